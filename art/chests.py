@@ -80,9 +80,9 @@ def rattle(seconds):
 
 def burst():
     """The lid flies open, a chime rises, and coins rain."""
-    chance = np.random.default_rng(6)
-    coins = [(at, 0.3 * (1.5 - at) * pluck(chance.choice((96, 100, 103, 105)), 0.25, 0.04, 1))
-             for at in chance.uniform(0.15, 1.3, 18)]
+    rng = np.random.default_rng(6)
+    coins = [(at, 0.3 * (1.5 - at) * pluck(rng.choice((96, 100, 103, 105)), 0.25, 0.04, 1))
+             for at in rng.uniform(0.15, 1.3, 18)]
     chime = tune((72, 76, 79, (84, 88, 91)), 0.07, 0.25, last=1.6)
     shimmer = noise(1.2, (7000, 2000)) * envelope(1.2, 0.01, 0.25)
     return mix(2, [(0, 1.6 * thump(420, 55, 0.6, 0.16)), (0, 0.12 * shimmer), (0.03, 0.7 * chime)] + coins)

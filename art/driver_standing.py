@@ -17,7 +17,7 @@ FIRM, LOOSE = 240, 110    # stiffness of a chain
 LIMBS = dict(shoulder=(0.14, 0.025, 0.305), elbow=(0.262, 0.035, 0.175), hand=(0.35, -0.01, 0.03),
              hip=(0.078, 0, 0.05), knee=(0.088, -0.015, -0.075), ankle=(0.094, 0, -0.195))
 JOINTS = {**driver_body.JOINTS, **{name: Vector(place) for name, place in LIMBS.items()}}
-ABOVE = dict(Head='DriverRig/Root/Hips/Spine/Head', Spine='DriverRig/Root/Hips/Spine',
+PARENT_PATHS = dict(Head='DriverRig/Root/Hips/Spine/Head', Spine='DriverRig/Root/Hips/Spine',
              Hips='DriverRig/Root/Hips')
 
 

@@ -25,12 +25,12 @@ def run(script):
     sys.path[:0] = [str(ART), str(script.parent)]
     spec = importlib.util.spec_from_file_location(script.stem, script)
     module = importlib.util.module_from_spec(spec)
-    chatter = io.StringIO()
-    with contextlib.redirect_stdout(chatter):
+    captured_output = io.StringIO()
+    with contextlib.redirect_stdout(captured_output):
         spec.loader.exec_module(module)
         module.make()
     sys.path[:] = path
-    for line in chatter.getvalue().splitlines():
+    for line in captured_output.getvalue().splitlines():
         if line.startswith('made '):
             print(line, flush=True)
 

@@ -9,15 +9,15 @@ sys.path.append(str(ART.parent / 'tools' / 'tables'))
 import drivers
 import writer
 
-PACKED, ALONE = ART / 'sprites' / 'Portraits', writer.CONTENT / 'Sprites' / 'Portraits'
+PACKED, SEPARATE = ART / 'sprites' / 'Portraits', writer.CONTENT / 'Sprites' / 'Portraits'
 
 
 def make():
     for driver in drivers.DRIVERS.values():
-        lender = writer.look_of(drivers.DRIVERS, driver)
-        if lender is driver:
+        look_owner = writer.look_of(drivers.DRIVERS, driver)
+        if look_owner is driver:
             continue
-        for folder, end in ((PACKED, ''), (PACKED, '_Profile'), (ALONE, '_Reward')):
+        for folder, end in ((PACKED, ''), (PACKED, '_Profile'), (SEPARATE, '_Reward')):
             shutil.copy(folder / f'Icon_Character_{lender.id}{end}.png',
                         folder / f'Icon_Character_{driver.id}{end}.png')
         print(f'made the portraits of {driver.name[0]}')

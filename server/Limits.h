@@ -28,7 +28,7 @@ inline constexpr std::chrono::milliseconds MaxSavedTime = 200 * TimePerMessage;
 // for a minute of the other players' messages.
 inline constexpr size_t UnsentBytes = 64 * 1024;
 // Item lists have one entry per car, plus one for the skill. They are forwarded unchanged.
-inline constexpr size_t ListLength = 7;
+inline constexpr size_t MaxItemListLength = 7;
 // The server measures up to this many laps of a time attack. No track has more.
 inline constexpr size_t Laps = 100;
 // The server remembers up to this many accounts that were chosen as host but haven't created a
@@ -46,7 +46,7 @@ inline constexpr size_t HeaderBytes = 8 * 1024;
 // A client's longest request, the report of a race, is under 1 KB.
 inline constexpr size_t BodyBytes = 64 * 1024;
 // The system buffers this much of a response for a slow reader: 0.1 s at 10 Mbit/s.
-inline constexpr int UnreadBytes = 128 * 1024;
+inline constexpr int SendBufferBytes = 128 * 1024;
 // An account can be signed in on several devices. Exceeding the limit ends the oldest session.
 inline constexpr int Sessions = 16;
 }    // namespace server::Limits

@@ -46,7 +46,8 @@ std::string HowToJoin(const game::ServerSettings& settings)
 }
 }    // namespace
 
-void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolder, bool isAttached)
+void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolder,
+           bool isStartedByGame)
 {
     FolderLock folderLock = LockFolder(dataFolder);
     Store store(dataFolder);
@@ -108,7 +109,7 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
         "(relay); accounts and certificate are in {4}",
         settings.web_port, settings.centre_port, settings.game_port, settings.relay_port,
         dataFolder.string()));
-    if (isAttached)
+    if (isStartedByGame)
     {
         game::LocalServer::Send(game::LocalServer::Channel, settings);
         loop.StopWhenClosed(game::LocalServer::Channel);

@@ -5,8 +5,9 @@
 
 namespace server
 {
-// `isAttached` is true if a game has started the server (game/protocol/LocalServer.h). That game
-// receives the ports, and the server stops when the game exits. Throws, with a message for the log,
-// if the server can't start.
-void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolder, bool isAttached);
+// `isStartedByGame` is true if a game has started the server (game/protocol/LocalServer.h). That
+// game receives the ports, and the server stops when the game exits. Throws, with a message for the
+// log, if the server can't start.
+void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolder,
+           bool isStartedByGame);
 }    // namespace server

@@ -46,13 +46,13 @@ def ball():
 
 def crystals(name, places, seed):
     """Clusters of crystals at (x, y, length), leaning outward."""
-    dice = random.Random(seed)
+    rng = random.Random(seed)
     art.new_scene()
     ice = art.Model('Crystals')
     for x, y, length in places:
         outward = math.degrees(math.atan2(x, -y))
         for share, lean, aside in ((1, 14, 0), (0.65, 42, 55), (0.55, 40, -60)):
-            add_crystal(ice, (x, y, 0), length * share * dice.uniform(0.85, 1.15), lean,
+            add_crystal(ice, (x, y, 0), length * share * rng.uniform(0.85, 1.15), lean,
                         outward + aside)
     ice.build()
     return name

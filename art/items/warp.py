@@ -8,7 +8,7 @@ from templates import RING, clip, component, flash, keys, node, playing, pop, st
 RADIUS, MIDDLE = 5.0, 1.8    # metres; the lower part of the ring is under the road
 COLOURS = dict(In=('#8B4DF0', '#7FF0D8'), Out=('#2FD8B4', '#FFFFFF'),
                UpgradeIn=('#FFB52E', '#FF7AD8'), UpgradeOut=('#FF7AD8', '#FFF0A0'))
-SHUT = dict(m_ActiveTimes=1.2)    # seconds until the exit opens
+EXIT_DELAY = dict(m_ActiveTimes=1.2)    # seconds until the exit opens
 
 
 def gate(name, rim, light, is_entrance):
@@ -84,7 +84,7 @@ def gates():
             ]
         else:
             parts.append(
-                component('HbPatternWarpGateOut', m_PrefabSpawnEffect=rising, m_StoredInfo=SHUT,
+                component('HbPatternWarpGateOut', m_PrefabSpawnEffect=rising, m_StoredInfo=EXIT_DELAY,
                           m_ArrayEffects=['Passing']))
         fields['m_PrefabWarp' + name] = template(node('WarpGate' + name, *parts))
     return fields

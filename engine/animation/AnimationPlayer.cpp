@@ -29,15 +29,16 @@ void AnimationPlayer::Players::Advance()
         }
 }
 
-void AnimationPlayer::QueueEvents(const Clip& clip, float from, float way, bool isLoop, bool begins)
+void AnimationPlayer::QueueEvents(const Clip& clip, float from, float timeStep, bool isLoop,
+                                  bool begins)
 {
     for (const ClipEvent& event : clip.events)
     {
-        float ahead = way < 0 ? from - event.time : event.time - from;
+        float ahead = timeStep < 0 ? from - event.time : event.time - from;
         const bool isBehind = ahead < 0 || (ahead == 0 && !begins);
         if (isBehind && isLoop)
             ahead += clip.length;
-        if ((!isBehind || (isLoop && ahead > 0)) && ahead <= std::abs(way))
+        if ((!isBehind || (isLoop && ahead > 0)) && ahead <= std::abs(timeStep))
             m_DueEvents.push_back(event);
     }
 }

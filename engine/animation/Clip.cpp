@@ -13,7 +13,7 @@ namespace engine
 {
 namespace
 {
-constexpr const char* TextEnding = ".clips.json";
+constexpr const char* ClipFileExtension = ".clips.json";
 
 // The rate of change at each key, chosen so that the curve is smooth, except where two keys have
 // the same time.
@@ -33,10 +33,10 @@ std::vector<glm::vec4> Speeds(const ClipTrack& track)
 }
 
 // Applies a clips file to a model's clips, or creates clips from it.
-class ClipText
+class ClipFileReader
 {
 public:
-    ClipText(std::vector<Clip>& clips, std::string_view place)
+    ClipFileReader(std::vector<Clip>& clips, std::string_view place)
         : m_Clips(clips), m_Place(place), m_Reader(place)
     {
     }
@@ -149,7 +149,7 @@ private:
 
 std::shared_ptr<Asset> ReadClips(const std::string& path)
 {
-    if (path.ends_with(TextEnding))
+    if (path.ends_with(ClipFileExtension))
         return ClipSet::FromText(ReadContentFile(path).value_or(""), path);
     const std::shared_ptr<const GltfFile> file = GltfFile::Read(path);
     return file ? ClipSet::FromModel(*file) : nullptr;
@@ -164,8 +164,8 @@ glm::vec4 ClipTrack::At(float seconds) const
     if (seconds >= times.back())
         return values.back();
     // Keys are mostly evenly spaced, so the search starts close to the right one.
-    const float share = (seconds - times.front()) / (times.back() - times.front());
-    size_t key = std::min(last - 1, static_cast<size_t>(share * float(last)));
+    const float fraction = (seconds - times.front()) / (times.back() - times.front());
+    size_t key = std::min(last - 1, static_cast<size_t>(fraction * float(last)));
     while (times[key] > seconds)
         --key;
     while (times[key + 1] <= seconds)
@@ -214,7 +214,7 @@ const Clip* ClipSet::Find(std::string_view name) const
 
 const AssetKind& ClipSet::Kind()
 {
-    static const AssetKind kind{"clips", {".glb", TextEnding}, &ReadClips};
+    static const AssetKind kind{"clips", {".glb", ClipFileExtension}, &ReadClips};
     return kind;
 }
 
@@ -224,7 +224,7 @@ std::shared_ptr<ClipSet> ClipSet::FromText(std::string_view text, std::string_vi
     if (!json)
         return nullptr;
     std::vector<Clip> clips;
-    ClipText(clips, place).Read(*json);
+    ClipFileReader(clips, place).Read(*json);
     return std::make_shared<ClipSet>(std::move(clips));
 }
 
@@ -234,10 +234,10 @@ std::shared_ptr<ClipSet> ClipSet::FromModel(const GltfFile& file)
     if (!clips)
         return nullptr;
     const std::string beside =
-        std::filesystem::path(file.Path()).replace_extension(TextEnding).string();
+        std::filesystem::path(file.Path()).replace_extension(ClipFileExtension).string();
     if (const std::optional<std::string> text = ReadContentFile(beside))
         if (const std::optional<Json> json = Json::Parse(*text, beside))
-            ClipText(*clips, beside).Read(*json);
+            ClipFileReader(*clips, beside).Read(*json);
     return std::make_shared<ClipSet>(std::move(*clips));
 }
 }    // namespace engine

@@ -132,11 +132,11 @@ void ClipPlayer::CrossFade(std::string_view clip, float seconds, FadeOut others)
     HoldPose(state->layer);
     Run* run = NewestRun(*state);
     // True if the clip is requested again, as some callers do each frame.
-    const bool goesOn = run && run->fade >= 0;
+    const bool isContinuing = run && run->fade >= 0;
     if (!run)
         run = &Begin(*state);
-    run->FadeTo(1, seconds, goesOn);
-    FadeOutOthers(*run, seconds, others, goesOn);
+    run->FadeTo(1, seconds, isContinuing);
+    FadeOutOthers(*run, seconds, others, isContinuing);
 }
 
 void ClipPlayer::StartNow(std::string_view clip, float seconds)
@@ -197,18 +197,18 @@ bool ClipPlayer::Run::IsPlaying() const
     return state != HeldPose && !hasEnded && (weight > 0 || fade > 0);
 }
 
-// Doesn't slow down a fade that `goesOn`, as a clip that is requested each frame would otherwise
-// never finish fading.
-void ClipPlayer::Run::FadeTo(float target, float seconds, bool goesOn)
+// Doesn't slow down a fade that `isContinuing`, as a clip that is requested each frame would
+// otherwise never finish fading.
+void ClipPlayer::Run::FadeTo(float target, float seconds, bool isContinuing)
 {
-    const float way = target - weight;
-    if (seconds <= 0 || way == 0)
+    const float change = target - weight;
+    if (seconds <= 0 || change == 0)
     {
         weight = target;
         fade = 0;
     }
-    else if (!goesOn || std::abs(way / seconds) > std::abs(fade))
-        fade = way / seconds;
+    else if (!isContinuing || std::abs(change / seconds) > std::abs(fade))
+        fade = change / seconds;
 }
 
 ClipPlayer::Run* ClipPlayer::NewestRun(const State& state)
@@ -240,11 +240,11 @@ void ClipPlayer::HoldPose(int layer)
     m_Runs.assign(1, Run{HeldPose, layer, 0, 1});
 }
 
-void ClipPlayer::FadeOutOthers(const Run& kept, float seconds, FadeOut others, bool goesOn)
+void ClipPlayer::FadeOutOthers(const Run& kept, float seconds, FadeOut others, bool isContinuing)
 {
     for (Run& run : m_Runs)
         if (&run != &kept && (others == FadeOut::AllLayers || run.layer == kept.layer))
-            run.FadeTo(0, seconds, goesOn && run.fade < 0);
+            run.FadeTo(0, seconds, isContinuing && run.fade < 0);
 }
 
 // --- each frame ---

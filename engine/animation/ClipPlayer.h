@@ -97,7 +97,7 @@ private:
         bool hasMoved = false;
 
         bool IsPlaying() const;
-        void FadeTo(float target, float seconds, bool goesOn);
+        void FadeTo(float target, float seconds, bool isContinuing);
     };
     static constexpr int HeldPose = -1;
 
@@ -109,7 +109,7 @@ private:
     Run* NewestRun(const State& state);
     Run& Begin(State& state);
     void HoldPose(int layer);
-    void FadeOutOthers(const Run& kept, float seconds, FadeOut others, bool goesOn);
+    void FadeOutOthers(const Run& kept, float seconds, FadeOut others, bool isContinuing);
     void Move(Run& run, float seconds);
     bool IsSeen() const;
     void Show();

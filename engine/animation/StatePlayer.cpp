@@ -22,7 +22,7 @@ const Clip* StatePlayer::ClipOf(std::string_view state) const
     return m_Clips ? m_Clips->Find(named == m_States.end() ? state : named->clip) : nullptr;
 }
 
-void StatePlayer::Play(std::string_view state, float fromShare)
+void StatePlayer::Play(std::string_view state, float startFraction)
 {
     const Clip* const clip = ClipOf(state);
     if (!clip)
@@ -33,7 +33,7 @@ void StatePlayer::Play(std::string_view state, float fromShare)
     m_State = state;
     m_Clip = clip;
     m_Channels = m_Pose.Bind(Object(), *clip);
-    m_Time = fromShare * clip->length;
+    m_Time = startFraction * clip->length;
     m_HasMoved = false;
     m_FirstFrame = World::Get().Time().FrameCount();
 }
@@ -73,9 +73,9 @@ void StatePlayer::Advance(float seconds)
         return;
     if (m_FirstFrame != World::Get().Time().FrameCount() && seconds > 0)
     {
-        const float way = seconds * m_Speed * m_Clip->speed;
-        QueueEvents(*m_Clip, m_Time, way, m_Clip->isLoop, !std::exchange(m_HasMoved, true));
-        m_Time += way;
+        const float timeStep = seconds * m_Speed * m_Clip->speed;
+        QueueEvents(*m_Clip, m_Time, timeStep, m_Clip->isLoop, !std::exchange(m_HasMoved, true));
+        m_Time += timeStep;
     }
     if (m_Clip->isLoop && m_Clip->length > 0)
         m_Time -= std::floor(m_Time / m_Clip->length) * m_Clip->length;

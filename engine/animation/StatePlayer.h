@@ -19,7 +19,7 @@ public:
     };
 
     // Starts the state immediately, from its beginning or from a fraction of its length.
-    void Play(std::string_view state, float fromShare = 0);
+    void Play(std::string_view state, float startFraction = 0);
     void StopPlayback() {}    // does nothing: the state keeps playing
 
     // The last state played, even if its clip has ended; empty if there is none.

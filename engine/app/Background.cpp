@@ -10,17 +10,18 @@ namespace engine
 void Background::HandleEvent(const SDL_Event& event)
 {
     const int change = event.type == SDL_WINDOWEVENT ? event.window.event : 0;
-    const bool goes =
+    const bool isLeaving =
         change == SDL_WINDOWEVENT_MINIMIZED || event.type == SDL_APP_WILLENTERBACKGROUND;
-    const bool comes = change == SDL_WINDOWEVENT_RESTORED || change == SDL_WINDOWEVENT_MAXIMIZED ||
-                       event.type == SDL_APP_DIDENTERFOREGROUND;
+    const bool isReturning = change == SDL_WINDOWEVENT_RESTORED ||
+                             change == SDL_WINDOWEVENT_MAXIMIZED ||
+                             event.type == SDL_APP_DIDENTERFOREGROUND;
     const auto now = TimeIncludingSleep();
-    if (goes && !std::exchange(m_IsAway, true))
+    if (isLeaving && !std::exchange(m_IsAway, true))
     {
         m_AwaySince = now;
         m_World.NotifyApplicationPause(true);
     }
-    else if (comes && std::exchange(m_IsAway, false))
+    else if (isReturning && std::exchange(m_IsAway, false))
     {
         const std::chrono::duration<float> away = now - m_AwaySince;
         m_World.NotifyApplicationPause(false, away.count());

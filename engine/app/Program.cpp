@@ -132,22 +132,22 @@ private:
 void RunMainLoop(const ProgramOptions& options, World& world, Input& input, Window& window,
                  const WindowStage& stage, std::optional<GlDevice>& device)
 {
-    std::optional<WindowInput> player;
+    std::optional<WindowInput> windowInput;
     if (options.acceptsInput)
     {
-        player.emplace(input);
+        windowInput.emplace(input);
         for (const auto& [part, key] : options.padKeys)
-            player->MapPad(part, key);
+            windowInput->MapPad(part, key);
     }
     Background background(world);
-    const auto take = [&](const SDL_Event& event)
+    const auto handleEvent = [&](const SDL_Event& event)
     {
         background.HandleEvent(event);
         // Phones lose the graphics device in the background.
         if (event.type == SDL_RENDER_DEVICE_RESET)
             device.emplace();
-        if (player)
-            player->HandleEvent(event);
+        if (windowInput)
+            windowInput->HandleEvent(event);
     };
     if (options.isFast)
         window.SetVerticalSync(false);
@@ -155,7 +155,7 @@ void RunMainLoop(const ProgramOptions& options, World& world, Input& input, Wind
     const EndWatch endWatch(Window::IsCloseRequested);
     FrameLimiter limiter(window);
     double workSeconds = 0;
-    while (!world.WantsToQuit() && window.TakeEvents(take))
+    while (!world.WantsToQuit() && window.HandleEvents(handleEvent))
     {
         const bool isFast = options.isFast || stage.IsFastForward();
         const double seconds = isFast ? FastFrame : limiter.WaitForNextFrame();
@@ -170,10 +170,10 @@ void RunMainLoop(const ProgramOptions& options, World& world, Input& input, Wind
 
 bool SaveFrame(const ProgramOptions& options, World& world, Stage& stage)
 {
-    constexpr double Drawn = Stage::FramesBeforeScreenshot * FastFrame;
-    world.RunSeconds(options.pictureAt - Drawn);
+    constexpr double DrawnSeconds = Stage::FramesBeforeScreenshot * FastFrame;
+    world.RunSeconds(options.pictureAt - DrawnSeconds);
     stage.SetWatched(true);
-    world.RunSeconds(Drawn);
+    world.RunSeconds(DrawnSeconds);
     return stage.SaveScreenshot(options.picture);
 }
 }    // namespace

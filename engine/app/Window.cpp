@@ -123,10 +123,10 @@ void Window::RequestSize(int width, int height)
     Parts& parts = *m_Parts;
     if (!parts.isOffScreen)
     {
-        int units = 0;    // the window's units may be larger than pixels
-        SDL_GetWindowSize(parts.window, &units, nullptr);
-        SDL_SetWindowSize(parts.window, width * units / Screen::Width(),
-                          height * units / Screen::Width());
+        int windowWidth = 0;    // the window's units may be larger than pixels
+        SDL_GetWindowSize(parts.window, &windowWidth, nullptr);
+        SDL_SetWindowSize(parts.window, width * windowWidth / Screen::Width(),
+                          height * windowWidth / Screen::Width());
         return;
     }
     // An off-screen image can't be resized, so the context moves to a new one.
@@ -156,21 +156,21 @@ int Window::RefreshRate() const
     return SDL_GetCurrentDisplayMode(display, &mode) == 0 ? mode.refresh_rate : 0;
 }
 
-bool Window::TakeEvents(const std::function<void(const SDL_Event&)>& take)
+bool Window::HandleEvents(const std::function<void(const SDL_Event&)>& handle)
 {
-    bool isToClose = false;
+    bool isCloseRequested = false;
     SDL_Event event;
     while (SDL_PollEvent(&event))
     {
         if (event.type == SDL_QUIT)
-            isToClose = true;
+            isCloseRequested = true;
         else if (event.type == SDL_WINDOWEVENT &&
                  event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
             m_Parts->UpdateScreenSize();
-        if (take)
-            take(event);
+        if (handle)
+            handle(event);
     }
-    return !isToClose;
+    return !isCloseRequested;
 }
 
 bool Window::IsCloseRequested()

@@ -40,8 +40,8 @@ public:
     bool SetVerticalSync(bool wanted);
     int RefreshRate() const;    // of the display; 0 if unknown
 
-    // Passes all new events to `take`. Returns false if one of them closes the window.
-    bool TakeEvents(const std::function<void(const SDL_Event&)>& take);
+    // Passes all new events to `handle`. Returns false if one of them closes the window.
+    bool HandleEvents(const std::function<void(const SDL_Event&)>& handle);
     static bool IsCloseRequested();    // leaves the events in the queue
 
 private:

@@ -64,17 +64,17 @@ public:
     }
 };
 
-AudioDevice* s_Used = nullptr;
+AudioDevice* s_CurrentDevice = nullptr;
 }    // namespace
 
 void AudioDevice::Use(AudioDevice* device)
 {
-    s_Used = device;
+    s_CurrentDevice = device;
 }
 
 AudioDevice& AudioDevice::Get()
 {
     static SilentDevice silent;
-    return s_Used ? *s_Used : silent;
+    return s_CurrentDevice ? *s_CurrentDevice : silent;
 }
 }    // namespace engine

@@ -30,11 +30,11 @@ void AudioSource::Play()
     Stop();
     MeasureDistance();
     if (m_Sound && IsRunning())
-        m_Voice = Begin(m_Sound, 1, m_Pitch, m_IsLoop);
+        m_Voice = StartVoice(m_Sound, 1, m_Pitch, m_IsLoop);
 }
 
-std::unique_ptr<Voice> AudioSource::Begin(const std::shared_ptr<Sound>& sound, float volume,
-                                          float pitch, bool isLoop) const
+std::unique_ptr<Voice> AudioSource::StartVoice(const std::shared_ptr<Sound>& sound, float volume,
+                                               float pitch, bool isLoop) const
 {
     std::unique_ptr<Voice> voice =
         AudioDevice::Get().Play(sound, AudibleVolume() * volume, pitch, isLoop);
@@ -76,7 +76,7 @@ void AudioSource::PlayOnce(const std::shared_ptr<Sound>& sound, float volume)
         return;
     MeasureDistance();
     volume = Clamp(volume, 0.0f, 1.0f);
-    if (auto voice = Begin(sound, volume, 1, false))
+    if (auto voice = StartVoice(sound, volume, 1, false))
         m_OneShots.push_back({std::move(voice), volume});
 }
 

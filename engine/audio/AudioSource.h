@@ -54,8 +54,8 @@ private:
         float volume;
     };
     float AudibleVolume() const { return m_IsMuted ? 0 : m_Volume * m_DistanceFactor; }
-    std::unique_ptr<Voice> Begin(const std::shared_ptr<Sound>& sound, float volume, float pitch,
-                                 bool isLoop) const;
+    std::unique_ptr<Voice> StartVoice(const std::shared_ptr<Sound>& sound, float volume,
+                                      float pitch, bool isLoop) const;
     void MeasureDistance();
     void ApplyVolume();
 

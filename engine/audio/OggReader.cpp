@@ -129,9 +129,9 @@ void OggReader::FadeSeam(int16_t* samples, size_t count) const
     const size_t first = static_cast<size_t>(m_Position * m_Channels);
     for (size_t i = 0; i < count && first + i < m_RepeatedSamples.size(); ++i)
     {
-        const float share = float(first + i) / float(m_RepeatedSamples.size());
-        samples[i] = static_cast<int16_t>(float(samples[i]) * share +
-                                          float(m_RepeatedSamples[first + i]) * (1 - share));
+        const float fraction = float(first + i) / float(m_RepeatedSamples.size());
+        samples[i] = static_cast<int16_t>(float(samples[i]) * fraction +
+                                          float(m_RepeatedSamples[first + i]) * (1 - fraction));
     }
 }
 }    // namespace engine

@@ -26,9 +26,9 @@ struct Decimal
         const int kept = point + decimals;
         if (kept >= static_cast<int>(digits.size()))
             return;
-        const bool goesUp = kept >= 0 && digits[static_cast<size_t>(kept)] >= '5';
+        const bool roundsUp = kept >= 0 && digits[static_cast<size_t>(kept)] >= '5';
         digits.resize(static_cast<size_t>(std::max(kept, 0)));
-        if (!goesUp)
+        if (!roundsUp)
             return;
         size_t i = digits.size();
         while (i > 0 && digits[i - 1] == '9')

@@ -117,7 +117,7 @@ LogCapture::~LogCapture()
 const std::string& LogCapture::Text() const
 {
     const std::lock_guard lock(s_Mutex);
-    return m_TextUntilNow = m_Text;
+    return m_TextSnapshot = m_Text;
 }
 
 int LogCapture::Lines() const

@@ -72,6 +72,6 @@ public:
 
 private:
     std::string m_Text;    // other threads may append to it
-    mutable std::string m_TextUntilNow;
+    mutable std::string m_TextSnapshot;
 };
 }    // namespace engine

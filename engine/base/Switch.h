@@ -15,10 +15,10 @@ class Switch
 public:
     enum Kind
     {
-        Picture,
+        DebugDrawing,
         Other    // anything that doesn't draw, such as extra logging
     };
-    Switch(std::string name, std::string description, Kind kind = Picture);
+    Switch(std::string name, std::string description, Kind kind = DebugDrawing);
     ~Switch();
     Switch(const Switch&) = delete;
     Switch& operator=(const Switch&) = delete;
@@ -27,7 +27,7 @@ public:
     void Set(bool on) { m_On = on; }
     const std::string& Name() const { return m_Name; }
     const std::string& Description() const { return m_Description; }
-    bool IsDebugDrawing() const { return m_Kind == Picture; }
+    bool IsDebugDrawing() const { return m_Kind == DebugDrawing; }
 
     static Switch* Find(std::string_view name);
     static const std::vector<Switch*>& All();

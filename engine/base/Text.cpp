@@ -92,7 +92,7 @@ char32_t Upper(char32_t c)
     return static_cast<char32_t>(towupper_l(static_cast<wint_t>(c), LetterLocale()));
 }
 
-template <class Change> std::string Changed(std::string_view text, Change change)
+template <class Change> std::string ConvertCharacters(std::string_view text, Change change)
 {
     std::string changed;
     changed.reserve(text.size());
@@ -122,7 +122,7 @@ size_t CharacterCount(std::string_view text)
     return text.size() - static_cast<size_t>(std::ranges::count_if(text, ContinuesCharacter));
 }
 
-std::string_view Cut(std::string_view text, size_t first, size_t count)
+std::string_view Substring(std::string_view text, size_t first, size_t count)
 {
     const auto skip = [text](size_t from, size_t characters)
     {
@@ -187,12 +187,12 @@ std::vector<std::string_view> Split(std::string_view text, char separator)
 
 std::string ToLower(std::string_view text)
 {
-    return Changed(text, Lower);
+    return ConvertCharacters(text, Lower);
 }
 
 std::string ToUpper(std::string_view text)
 {
-    return Changed(text, Upper);
+    return ConvertCharacters(text, Upper);
 }
 
 int CompareIgnoringCase(std::string_view a, std::string_view b)

@@ -15,7 +15,8 @@
 namespace engine
 {
 size_t CharacterCount(std::string_view text);
-std::string_view Cut(std::string_view text, size_t first, size_t count = std::string_view::npos);
+std::string_view Substring(std::string_view text, size_t first,
+                           size_t count = std::string_view::npos);
 
 // One code point per character. Invalid bytes become U+FFFD.
 std::u32string ToCharacters(std::string_view text);

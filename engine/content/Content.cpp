@@ -76,7 +76,7 @@ std::shared_ptr<Asset> ReadAsset(const AssetKind& kind, const std::filesystem::p
 }
 }    // namespace
 
-bool StaysInside(const std::string& name)
+bool IsSafeRelativePath(const std::string& name)
 {
     if (name.empty() || name.find('\\') != std::string::npos ||
         name.find('\0') != std::string::npos)
@@ -100,7 +100,7 @@ const std::filesystem::path& Content::Folder()
 std::optional<std::filesystem::path> Content::FindFile(const AssetKind& kind,
                                                        const std::string& name)
 {
-    if (!StaysInside(name))
+    if (!IsSafeRelativePath(name))
         return std::nullopt;
     for (const auto& source : MountedSources())
         if (const std::optional<std::string> file = source->FindFile(kind, name))

@@ -59,7 +59,7 @@ public:
 
 // True for a relative path without ".." or backslashes, which can't leave its folder. Check names
 // from tables and files with it.
-bool StaysInside(const std::string& name);
+bool IsSafeRelativePath(const std::string& name);
 
 // A plain text file.
 class TextAsset : public Asset

@@ -249,14 +249,14 @@ void ImmediateUi::Label(const Rect& place, std::string text, ImmediateStyle styl
 
 std::optional<Rect> ImmediateUi::FindButton(std::string_view caption)
 {
-    const auto isIt = [caption](const Element& element)
+    const auto isWantedButton = [caption](const Element& element)
     {
         std::string plain;
         for (const Piece& piece : SplitByColour(element.text, {}))
             plain += piece.text;
         return element.isButton && plain == caption;
     };
-    const Element* const button = FindElement(Surface::Get().Elements(), isIt);
+    const Element* const button = FindElement(Surface::Get().Elements(), isWantedButton);
     return button ? std::optional(button->pixels) : std::nullopt;
 }
 

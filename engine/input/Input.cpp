@@ -4,29 +4,29 @@
 
 namespace engine
 {
-static Input* s_Used = nullptr;
+static Input* s_CurrentInput = nullptr;
 
 Input::Input(World& world)
 {
-    s_Used = this;
+    s_CurrentInput = this;
     world.AddPart(Phase::Input,
                   [this]
                   {
-                      if (s_Used == this)
+                      if (s_CurrentInput == this)
                           Update();
                   });
 }
 
 Input::~Input()
 {
-    if (s_Used == this)
-        s_Used = nullptr;
+    if (s_CurrentInput == this)
+        s_CurrentInput = nullptr;
 }
 
 Input& Input::Get()
 {
     static Input none;
-    return s_Used ? *s_Used : none;
+    return s_CurrentInput ? *s_CurrentInput : none;
 }
 
 bool Input::PointerWasPressed() const

@@ -212,17 +212,17 @@ void WindowInput::HandleEvent(const SDL_Event& event)
         SDL_GameControllerOpen(event.cdevice.which);
         break;
     case SDL_CONTROLLERDEVICEREMOVED:
-        std::erase_if(m_HeldPadControls,
-                      [&](const PadControl& part) { return part.first == event.cdevice.which; });
-        for (const auto& [part, key] : m_PadKeys)
+        std::erase_if(m_HeldPadControls, [&](const PadControl& control)
+                      { return control.first == event.cdevice.which; });
+        for (const auto& [control, key] : m_PadKeys)
             UpdateKey(key);
         SDL_GameControllerClose(SDL_GameControllerFromInstanceID(event.cdevice.which));
         break;
     case SDL_CONTROLLERBUTTONDOWN:
     case SDL_CONTROLLERBUTTONUP:
-        if (const char* part = SDL_GameControllerGetStringForButton(
+        if (const char* control = SDL_GameControllerGetStringForButton(
                 SDL_GameControllerButton(event.cbutton.button)))
-            SetPadControl({event.cbutton.which, part}, event.type == SDL_CONTROLLERBUTTONDOWN);
+            SetPadControl({event.cbutton.which, control}, event.type == SDL_CONTROLLERBUTTONDOWN);
         break;
     case SDL_CONTROLLERAXISMOTION:
         TakePadAxis(event.caxis.which, event.caxis.axis, event.caxis.value);
@@ -293,22 +293,22 @@ void WindowInput::TakePadAxis(int pad, int axis, int value)
 
 // The threshold for releasing is lower. Otherwise, a control that trembles near the threshold would
 // press its key again and again.
-void WindowInput::SetPadControlValue(const PadControl& part, int value)
+void WindowInput::SetPadControlValue(const PadControl& control, int value)
 {
     constexpr int Pressed = 12000;    // of 32767, the value of a fully deflected stick
     constexpr int Released = 8000;    // well above the resting position of a worn stick
-    SetPadControl(part, value > (m_HeldPadControls.contains(part) ? Released : Pressed));
+    SetPadControl(control, value > (m_HeldPadControls.contains(control) ? Released : Pressed));
 }
 
-void WindowInput::SetPadControl(const PadControl& part, bool isDown)
+void WindowInput::SetPadControl(const PadControl& control, bool isDown)
 {
-    const auto key = m_PadKeys.find(part.second);
+    const auto key = m_PadKeys.find(control.second);
     if (key == m_PadKeys.end())
         return;
     if (isDown)
-        m_HeldPadControls.insert(part);
+        m_HeldPadControls.insert(control);
     else
-        m_HeldPadControls.erase(part);
+        m_HeldPadControls.erase(control);
     UpdateKey(key->second);
 }
 
@@ -327,8 +327,8 @@ void WindowInput::ReleaseAll()
 // A key counts as held while it is down on the keyboard or on any pad.
 void WindowInput::UpdateKey(Key key)
 {
-    const bool isOnPad = std::ranges::any_of(m_HeldPadControls, [&](const PadControl& part)
-                                             { return m_PadKeys.at(part.second) == key; });
+    const bool isOnPad = std::ranges::any_of(m_HeldPadControls, [&](const PadControl& control)
+                                             { return m_PadKeys.at(control.second) == key; });
     m_Input.SetKey(key, m_HeldKeys[size_t(key)] || isOnPad);
 }
 

@@ -22,7 +22,7 @@ public:
     // Maps a pad control to a key. Controls have SDL's names ("a", "dpleft", "leftshoulder",
     // "righttrigger"); sticks have two per axis ("leftx-", "leftx+"). By default the D-pad and the
     // left stick are the arrow keys, and "start" is Escape.
-    void MapPad(const std::string& part, Key key) { m_PadKeys[part] = key; }
+    void MapPad(const std::string& control, Key key) { m_PadKeys[control] = key; }
 
 private:
     using PadControl = std::pair<int, std::string>;    // the pad's id and the control's name
@@ -34,8 +34,8 @@ private:
 
     void TakeKey(const SDL_Event& event);
     void TakePadAxis(int pad, int axis, int value);
-    void SetPadControlValue(const PadControl& part, int value);
-    void SetPadControl(const PadControl& part, bool isDown);
+    void SetPadControlValue(const PadControl& control, int value);
+    void SetPadControl(const PadControl& control, bool isDown);
     void ReleaseAll();
     void UpdateKey(Key key);
     int FindOrAddTouchId(int64_t finger);

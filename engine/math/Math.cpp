@@ -8,9 +8,9 @@ namespace
 {
 constexpr float NearZero = 1e-5f;
 
-float ClampShare(float share)
+float ClampFraction(float fraction)
 {
-    return share > 0 ? std::min(share, 1.0f) : 0.0f;    // NaN counts as 0
+    return fraction > 0 ? std::min(fraction, 1.0f) : 0.0f;    // NaN counts as 0
 }
 
 float WrapDegrees(float degrees)
@@ -26,27 +26,27 @@ glm::vec3 AnyPerpendicular(const glm::vec3& direction)
 }
 }    // namespace
 
-float Lerp(float from, float to, float share)
+float Lerp(float from, float to, float fraction)
 {
-    return from + (to - from) * ClampShare(share);
+    return from + (to - from) * ClampFraction(fraction);
 }
 
-glm::vec3 Lerp(const glm::vec3& from, const glm::vec3& to, float share)
+glm::vec3 Lerp(const glm::vec3& from, const glm::vec3& to, float fraction)
 {
-    return from + (to - from) * ClampShare(share);
+    return from + (to - from) * ClampFraction(fraction);
 }
 
-Colour Lerp(const Colour& from, const Colour& to, float share)
+Colour Lerp(const Colour& from, const Colour& to, float fraction)
 {
-    return {Lerp(from.r, to.r, share), Lerp(from.g, to.g, share), Lerp(from.b, to.b, share),
-            Lerp(from.a, to.a, share)};
+    return {Lerp(from.r, to.r, fraction), Lerp(from.g, to.g, fraction),
+            Lerp(from.b, to.b, fraction), Lerp(from.a, to.a, fraction)};
 }
 
 float InverseLerp(float from, float to, float value)
 {
     if (from == to)
         return value > to ? 1.0f : 0.0f;
-    return ClampShare((value - from) / (to - from));
+    return ClampFraction((value - from) / (to - from));
 }
 
 float DeltaAngle(float from, float to)
@@ -55,9 +55,9 @@ float DeltaAngle(float from, float to)
     return turn > 180 ? turn - 360 : turn;
 }
 
-float LerpAngle(float from, float to, float share)
+float LerpAngle(float from, float to, float fraction)
 {
-    return from + DeltaAngle(from, to) * ClampShare(share);
+    return from + DeltaAngle(from, to) * ClampFraction(fraction);
 }
 
 float MoveTowards(float from, float to, float maxChange)
@@ -88,19 +88,19 @@ float Distance(const glm::vec3& a, const glm::vec3& b)
     return Length(a - b);
 }
 
-glm::vec3 Slerp(const glm::vec3& from, const glm::vec3& to, float share)
+glm::vec3 Slerp(const glm::vec3& from, const glm::vec3& to, float fraction)
 {
     const float fromLength = Length(from);
     const float toLength = Length(to);
     if (fromLength < NearZero || toLength < NearZero)
-        return Lerp(from, to, share);
+        return Lerp(from, to, fraction);
     const glm::vec3 start = from / fromLength;
     const glm::vec3 end = to / toLength;
-    const float angle = AngleBetween(start, end) * ClampShare(share);
+    const float angle = AngleBetween(start, end) * ClampFraction(fraction);
     glm::vec3 axis = Normalise(glm::cross(start, end));
     if (axis == glm::vec3(0))
         axis = AnyPerpendicular(start);
-    return AngleAxis(angle, axis) * start * Lerp(fromLength, toLength, share);
+    return AngleAxis(angle, axis) * start * Lerp(fromLength, toLength, fraction);
 }
 
 float AngleBetween(const glm::vec3& a, const glm::vec3& b)
@@ -182,15 +182,15 @@ glm::vec3 ToEuler(const glm::quat& rotation)
             WrapDegrees(glm::degrees(roll))};
 }
 
-glm::quat Slerp(const glm::quat& from, const glm::quat& to, float share)
+glm::quat Slerp(const glm::quat& from, const glm::quat& to, float fraction)
 {
-    return glm::normalize(glm::slerp(from, to, ClampShare(share)));
+    return glm::normalize(glm::slerp(from, to, ClampFraction(fraction)));
 }
 
-glm::quat Nlerp(const glm::quat& from, const glm::quat& to, float share)
+glm::quat Nlerp(const glm::quat& from, const glm::quat& to, float fraction)
 {
     const glm::quat near = glm::dot(from, to) < 0 ? -to : to;
-    return glm::normalize(from + (near + -from) * ClampShare(share));
+    return glm::normalize(from + (near + -from) * ClampFraction(fraction));
 }
 
 float AngleBetween(const glm::quat& a, const glm::quat& b)

@@ -39,17 +39,17 @@ template <class T> constexpr T Clamp(T value, T low, T high)
     return value > high ? high : value;
 }
 
-// `share` is clamped to 0..1, and callers rely on that.
-float Lerp(float from, float to, float share);
-glm::vec3 Lerp(const glm::vec3& from, const glm::vec3& to, float share);
-Colour Lerp(const Colour& from, const Colour& to, float share);
+// `fraction` is clamped to 0..1, and callers rely on that.
+float Lerp(float from, float to, float fraction);
+glm::vec3 Lerp(const glm::vec3& from, const glm::vec3& to, float fraction);
+Colour Lerp(const Colour& from, const Colour& to, float fraction);
 
 // The position of `value` between from and to, clamped to 0..1. If from and to are equal, 1 for
 // larger values, otherwise 0.
 float InverseLerp(float from, float to, float value);
 
 // Interpolates between two angles, the short way round.
-float LerpAngle(float from, float to, float share);
+float LerpAngle(float from, float to, float fraction);
 float DeltaAngle(float from, float to);    // -180 to 180
 
 float MoveTowards(float from, float to, float maxChange);
@@ -60,7 +60,7 @@ float Length(const glm::vec3& vector);
 float Distance(const glm::vec3& a, const glm::vec3& b);
 
 // Interpolates the direction along the arc, and the length linearly.
-glm::vec3 Slerp(const glm::vec3& from, const glm::vec3& to, float share);
+glm::vec3 Slerp(const glm::vec3& from, const glm::vec3& to, float fraction);
 
 // 0 to 180 degrees.
 float AngleBetween(const glm::vec3& a, const glm::vec3& b);
@@ -81,9 +81,9 @@ glm::quat FromToRotation(const glm::vec3& from, const glm::vec3& to);
 glm::quat FromEuler(const glm::vec3& degrees);
 glm::vec3 ToEuler(const glm::quat& rotation);    // each 0 to 360
 
-// Slerp and Nlerp take the shorter arc and clamp `share` to 0..1.
-glm::quat Slerp(const glm::quat& from, const glm::quat& to, float share);
-glm::quat Nlerp(const glm::quat& from, const glm::quat& to, float share);
+// Slerp and Nlerp take the shorter arc and clamp `fraction` to 0..1.
+glm::quat Slerp(const glm::quat& from, const glm::quat& to, float fraction);
+glm::quat Nlerp(const glm::quat& from, const glm::quat& to, float fraction);
 glm::quat RotateTowards(const glm::quat& from, const glm::quat& to, float maxDegrees);
 float AngleBetween(const glm::quat& a, const glm::quat& b);
 

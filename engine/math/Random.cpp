@@ -28,8 +28,8 @@ int32_t Random::Range(int32_t low, int32_t high)
 
 float Random::Range(float low, float high)
 {
-    const float share = static_cast<float>(Next() >> 40) / static_cast<float>((1 << 24) - 1);
-    return low + (high - low) * share;
+    const float fraction = static_cast<float>(Next() >> 40) / static_cast<float>((1 << 24) - 1);
+    return low + (high - low) * fraction;
 }
 
 Random& Random::Shared()

@@ -13,7 +13,7 @@ public:
     void Seed(uint64_t seed);
     int32_t Range(int32_t low, int32_t high);    // both ends included
     float Range(float low, float high);          // both ends included
-    float Share() { return Range(0.0f, 1.0f); }
+    float Fraction() { return Range(0.0f, 1.0f); }
 
     // The generator for whatever may affect a race, so that a seed reproduces the race. Visual
     // effects should use one of their own.

@@ -10,10 +10,10 @@ inline glm::vec2 SizeOf(const Rect& rect)
     return {rect.width, rect.height};
 }
 
-// `share` (0, 0) is the lower left corner, (1, 1) the upper right.
-inline glm::vec2 PointOf(const Rect& rect, const glm::vec2& share)
+// `fraction` (0, 0) is the lower left corner, (1, 1) the upper right.
+inline glm::vec2 PointOf(const Rect& rect, const glm::vec2& fraction)
 {
-    return glm::vec2(rect.x, rect.y) + SizeOf(rect) * share;
+    return glm::vec2(rect.x, rect.y) + SizeOf(rect) * fraction;
 }
 
 inline glm::vec2 CentreOf(const Rect& rect)

@@ -35,9 +35,9 @@ void Component::SetHookOrder(int order)
 
 void Component::Destroy()
 {
-    if (m_IsMarked)
+    if (m_IsMarkedForDestruction)
         return;
-    m_IsMarked = true;
+    m_IsMarkedForDestruction = true;
     World::Get().m_MarkedComponents.push_back(this);
 }
 

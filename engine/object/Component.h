@@ -158,7 +158,7 @@ private:
     // True once OnCreate has run on all components that were activated together with this one.
     bool m_IsAwake = false;
     bool m_IsStarted = false;
-    bool m_IsMarked = false;    // for destruction
+    bool m_IsMarkedForDestruction = false;    // for destruction
     bool m_HasDestroyRun = false;
 };
 

@@ -133,7 +133,7 @@ void Placement::RecordStep()
     m_DrawnPose->steps = hasJumped ? 1 : m_DrawnPose->steps + 1;
 }
 
-void Placement::InterpolateSteps(float shareOfStep)
+void Placement::InterpolateSteps(float stepFraction)
 {
     if (m_DrawnPose->steps < 2)
     {
@@ -141,9 +141,9 @@ void Placement::InterpolateSteps(float shareOfStep)
         return;
     }
     const glm::vec3 position =
-        Lerp(m_DrawnPose->position[0], m_DrawnPose->position[1], shareOfStep);
+        Lerp(m_DrawnPose->position[0], m_DrawnPose->position[1], stepFraction);
     const glm::mat3 turn =
-        glm::mat3_cast(Nlerp(m_DrawnPose->rotation[0], m_DrawnPose->rotation[1], shareOfStep) *
+        glm::mat3_cast(Nlerp(m_DrawnPose->rotation[0], m_DrawnPose->rotation[1], stepFraction) *
                        glm::conjugate(Rotation()));
     m_DrawnPose->blended = glm::mat4(turn) * WorldMatrix();    // with the current scale
     m_DrawnPose->blended[3] = glm::vec4(position, 1);

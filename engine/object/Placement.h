@@ -82,8 +82,8 @@ protected:
 
     bool IsInterpolated() const { return m_DrawnPose != nullptr; }
     void StartInterpolation();
-    void RecordStep();                           // called after each physics step
-    void InterpolateSteps(float shareOfStep);    // called before drawing
+    void RecordStep();                            // called after each physics step
+    void InterpolateSteps(float stepFraction);    // called before drawing
 
 private:
     // Marks the world transforms of this object and its subtree as stale. They are recomputed when

@@ -181,9 +181,9 @@ void SceneObject::Destroy(float afterSeconds)
     World& world = World::Get();
     if (afterSeconds > 0)
         world.CallAfter(this, afterSeconds, "Destroy", [this] { Destroy(); });
-    else if (!m_IsMarked)
+    else if (!m_IsMarkedForDestruction)
     {
-        m_IsMarked = true;
+        m_IsMarkedForDestruction = true;
         world.m_MarkedObjects.push_back(this);
     }
 }
@@ -195,7 +195,7 @@ void SceneObject::DestroyNow()
 
 bool SceneObject::IsMarkedForDestruction() const
 {
-    return m_IsMarked || (m_Parent && m_Parent->IsMarkedForDestruction());
+    return m_IsMarkedForDestruction || (m_Parent && m_Parent->IsMarkedForDestruction());
 }
 
 void SceneObject::EnableInterpolation()

@@ -167,7 +167,7 @@ private:
     bool m_IsStatic = false;
     bool m_IsActive = true;
     bool m_IsActiveInTree = false;
-    bool m_IsMarked = false;
+    bool m_IsMarkedForDestruction = false;
 };
 
 template <class T> T* Component::Get() const

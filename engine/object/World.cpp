@@ -193,7 +193,8 @@ void World::RunStarts()
             // Skips components that have been disabled or are about to be destroyed. Disabled ones
             // are listed again when they are enabled.
             if (!component || !component->m_IsRunning || component->m_IsStarted ||
-                component->m_IsMarked || component->m_Object->IsMarkedForDestruction())
+                component->m_IsMarkedForDestruction ||
+                component->m_Object->IsMarkedForDestruction())
                 continue;
             component->m_IsStarted = true;
             CallHook(*component, &Component::OnStart);

@@ -47,10 +47,10 @@ bool AddFile(zip_t* archive, const std::string& file, const std::string& bytes)
 
 std::optional<std::string> BytesOf(zip_source_t* source)
 {
-    zip_stat_t facts;
-    if (zip_source_stat(source, &facts) != 0 || zip_source_open(source) != 0)
+    zip_stat_t info;
+    if (zip_source_stat(source, &info) != 0 || zip_source_open(source) != 0)
         return std::nullopt;
-    std::string bytes(facts.size, '\0');
+    std::string bytes(info.size, '\0');
     const bool isRead = zip_source_read(source, bytes.data(), bytes.size()) == std::ssize(bytes);
     zip_source_close(source);
     return isRead ? std::optional(std::move(bytes)) : std::nullopt;
@@ -133,23 +133,23 @@ void Package::SetRoot(std::string root)
     {
         const char* const name = zip_get_name(m_Archive, zip_uint64_t(i), ZIP_FL_ENC_RAW);
         if (const std::string path = name ? name : ""; path.starts_with(m_Root))
-            if (std::string file = path.substr(m_Root.size()); StaysInside(file))
+            if (std::string file = path.substr(m_Root.size()); IsSafeRelativePath(file))
                 m_Files.insert(std::move(file));
     }
 }
 
 std::optional<std::string> Package::Read(const std::string& file) const
 {
-    zip_stat_t facts;
-    if (zip_stat(m_Archive, (m_Root + file).c_str(), ZIP_FL_ENC_RAW, &facts) != 0)
+    zip_stat_t info;
+    if (zip_stat(m_Archive, (m_Root + file).c_str(), ZIP_FL_ENC_RAW, &info) != 0)
         return std::nullopt;
     const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> entry(
-        facts.size <= MaxEntryBytes ? zip_fopen_index(m_Archive, facts.index, 0) : nullptr,
+        info.size <= MaxEntryBytes ? zip_fopen_index(m_Archive, info.index, 0) : nullptr,
         &zip_fclose);
     if (entry)
     {
         // libzip verifies the checksum when it reaches the end, which must be at the stated size.
-        std::string bytes(facts.size, '\0');
+        std::string bytes(info.size, '\0');
         char beyond = 0;
         if (zip_fread(entry.get(), bytes.data(), bytes.size()) == std::ssize(bytes) &&
             zip_fread(entry.get(), &beyond, 1) == 0)

@@ -23,7 +23,7 @@ void LightningLink::Reshape()
 {
     m_Age = 0;
     m_Swings.assign(size_t(std::max(m_Bends, 0)) + 2, 0);
-    float side = m_Random.Share() < 0.5f ? -1.0f : 1.0f;
+    float side = m_Random.Fraction() < 0.5f ? -1.0f : 1.0f;
     for (size_t bend = 1; bend + 1 < m_Swings.size(); ++bend, side = -side)
         m_Swings[bend] = side * m_Swing * m_Random.Range(-0.3f, 1.0f);
 }
@@ -71,11 +71,11 @@ void LightningLink::Draw(DrawList& list) const
                                  view.DepthOf(start + way * 0.5f));
     for (size_t bend = 0; bend < m_Swings.size(); ++bend)
     {
-        const float share = float(bend) / float(m_Swings.size() - 1);
+        const float fraction = float(bend) / float(m_Swings.size() - 1);
         const auto first = uint32_t(batch.corners.size());
         for (const auto& [across, colour] : lanes)
-            batch.AddVertex(start + way * share + side * (m_Swings[bend] + across * m_Width),
-                            {share, across + 0.5f}, colour);
+            batch.AddVertex(start + way * fraction + side * (m_Swings[bend] + across * m_Width),
+                            {fraction, across + 0.5f}, colour);
         for (uint32_t corner = first; bend > 0 && corner + 1 < first + Lanes; ++corner)
         {
             batch.AddTriangle(corner - Lanes, corner, corner + 1);

@@ -8,18 +8,18 @@ DESCRIBE(ParticleLook::ColourKey, at, colour)
 DESCRIBE(ParticleLook, m_Colour, m_OtherColour, m_ColourOverLife, m_SizeOverLife, m_Stretch,
          m_SheetGrid, m_Order)
 
-static Colour ColourAt(const std::vector<ParticleLook::ColourKey>& keys, float share)
+static Colour ColourAt(const std::vector<ParticleLook::ColourKey>& keys, float fraction)
 {
     if (keys.empty())
         return {};
-    const auto next = std::ranges::upper_bound(keys, share, {}, &ParticleLook::ColourKey::at);
+    const auto next = std::ranges::upper_bound(keys, fraction, {}, &ParticleLook::ColourKey::at);
     if (next == keys.begin() || next == keys.end())
         return next == keys.end() ? keys.back().colour : next->colour;
     const auto last = next - 1;
-    return Lerp(last->colour, next->colour, InverseLerp(last->at, next->at, share));
+    return Lerp(last->colour, next->colour, InverseLerp(last->at, next->at, fraction));
 }
 
-const ParticleLook::Moment& ParticleLook::At(float share) const
+const ParticleLook::Moment& ParticleLook::At(float fraction) const
 {
     if (m_Moments.empty())
         for (size_t i = 0; i <= Steps; ++i)
@@ -28,7 +28,7 @@ const ParticleLook::Moment& ParticleLook::At(float share) const
             m_Moments.push_back({m_SizeOverLife.Keys().empty() ? 1 : m_SizeOverLife.At(at),
                                  ColourAt(m_ColourOverLife, at)});
         }
-    return m_Moments[size_t(Clamp(share, 0.0f, 1.0f) * Steps)];
+    return m_Moments[size_t(Clamp(fraction, 0.0f, 1.0f) * Steps)];
 }
 
 void ParticleLook::Draw(DrawList& list, const std::shared_ptr<const Material>& material,
@@ -44,8 +44,8 @@ void ParticleLook::Draw(DrawList& list, const std::shared_ptr<const Material>& m
 
     for (const Particle& particle : particles)
     {
-        const float share = particle.age / particle.life;
-        const Moment& moment = At(share);
+        const float fraction = particle.age / particle.life;
+        const Moment& moment = At(fraction);
         const glm::vec3 place = placeOf(particle);
         const glm::vec3 flight =
             toWorld ? glm::mat3(*toWorld) * particle.velocity : particle.velocity;
@@ -55,7 +55,7 @@ void ParticleLook::Draw(DrawList& list, const std::shared_ptr<const Material>& m
         const Colour& now = moment.colour;
         batch.AddQuad(place, right, up,
                       {first.r * now.r, first.g * now.g, first.b * now.b, first.a * now.a},
-                      SheetRectAt(share));
+                      SheetRectAt(fraction));
     }
 }
 
@@ -78,11 +78,11 @@ std::pair<glm::vec3, glm::vec3> ParticleLook::AxesOf(const Particle& particle, f
 }
 
 // The texture's frames follow one another row by row, from the upper left.
-Rect ParticleLook::SheetRectAt(float share) const
+Rect ParticleLook::SheetRectAt(float fraction) const
 {
     const int columns = std::max(1, ToInt(m_SheetGrid.x));
     const int rows = std::max(1, ToInt(m_SheetGrid.y));
-    const int index = std::min(columns * rows - 1, int(share * float(columns * rows)));
+    const int index = std::min(columns * rows - 1, int(fraction * float(columns * rows)));
     return {float(index % columns) / float(columns), 1 - float(index / columns + 1) / float(rows),
             1 / float(columns), 1 / float(rows)};
 }

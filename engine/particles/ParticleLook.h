@@ -24,11 +24,11 @@ class ParticleLook
     GROUP(ParticleLook)
 
 public:
-    // The colour that a particle starts with. `share` mixes the two start colours, if there are
+    // The colour that a particle starts with. `fraction` mixes the two start colours, if there are
     // two.
-    Colour FirstColour(float share) const
+    Colour FirstColour(float fraction) const
     {
-        return m_OtherColour ? Lerp(m_Colour, *m_OtherColour, share) : m_Colour;
+        return m_OtherColour ? Lerp(m_Colour, *m_OtherColour, fraction) : m_Colour;
     }
 
     void SetOrder(int order) { m_Order = order; }
@@ -50,11 +50,11 @@ private:
         float size;
         Colour colour;
     };
-    const Moment& At(float share) const;
+    const Moment& At(float fraction) const;
     std::pair<glm::vec3, glm::vec3> AxesOf(const Particle& particle, float half,
                                            const glm::vec3& flight, const glm::vec3& place,
                                            const View& view) const;
-    Rect SheetRectAt(float share) const;
+    Rect SheetRectAt(float fraction) const;
 
     Colour m_Colour;
     std::optional<Colour> m_OtherColour;

@@ -26,10 +26,10 @@ void ParticleShape::PickStart(Random& random, glm::vec3& position, glm::vec3& di
     {
         // Particles that start farther from the centre fly off at a wider angle.
         const float angle = random.Range(0.0f, 6.2831853f);
-        const float share = std::sqrt(random.Share());
-        const float spread = share * glm::radians(m_Spread);
+        const float fraction = std::sqrt(random.Fraction());
+        const float spread = fraction * glm::radians(m_Spread);
         const glm::vec3 outward(std::cos(angle), std::sin(angle), 0);
-        position = outward * (share * m_Radius);
+        position = outward * (fraction * m_Radius);
         direction = outward * std::sin(spread) + Forward * std::cos(spread);
         break;
     }
@@ -38,11 +38,11 @@ void ParticleShape::PickStart(Random& random, glm::vec3& position, glm::vec3& di
         direction = RandomDirection(random);
         if (m_Source == ParticleSource::Dome)
             direction.y = std::abs(direction.y);
-        position = direction * (m_Radius * std::cbrt(random.Share()));
+        position = direction * (m_Radius * std::cbrt(random.Fraction()));
         break;
     case ParticleSource::Box:
-        position = m_BoxSize *
-                   glm::vec3(random.Share() - 0.5f, random.Share() - 0.5f, random.Share() - 0.5f);
+        position = m_BoxSize * glm::vec3(random.Fraction() - 0.5f, random.Fraction() - 0.5f,
+                                         random.Fraction() - 0.5f);
         break;
     }
 }

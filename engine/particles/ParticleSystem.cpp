@@ -223,7 +223,7 @@ void ParticleSystem::EmitOne(const glm::mat4& place, float age)
     particle.size = Pick(m_Size);
     particle.angle = Pick(m_Angle);
     particle.spin = Pick(m_Spin);
-    particle.colour = m_Look.FirstColour(s_Random.Share());
+    particle.colour = m_Look.FirstColour(s_Random.Fraction());
     m_Particles.push_back(particle);
 }
 

@@ -23,12 +23,12 @@ void Trail::LateFrame(float seconds)
     // The newest point moves with the object until it is far enough from the previous one.
     const glm::vec3 here(Object().InterpolatedMatrix()[3]);
     const size_t count = m_Points.size();
-    const bool goesOn = m_WasDrawing && count > 0;
-    if (m_IsDrawing && goesOn && count > 1 && !m_Points.back().isStart &&
+    const bool continuesRibbon = m_WasDrawing && count > 0;
+    if (m_IsDrawing && continuesRibbon && count > 1 && !m_Points.back().isStart &&
         Distance(m_Points[count - 2].position, here) < m_LeastStep)
         m_Points.back() = {here};
     else if (m_IsDrawing)
-        m_Points.push_back({here, 0, !goesOn});
+        m_Points.push_back({here, 0, !continuesRibbon});
     m_WasDrawing = m_IsDrawing;
 
     m_Bounds = {};
@@ -62,18 +62,19 @@ void Trail::DrawStretch(const glm::vec3& eye, Batch& batch, size_t first, size_t
         const Point& point = m_Points[i];
         const glm::vec3 along =
             m_Points[std::min(i + 1, end - 1)].position - m_Points[i > first ? i - 1 : i].position;
-        const float share = Clamp(point.age / m_Duration, 0.0f, 1.0f);
+        const float ageFraction = Clamp(point.age / m_Duration, 0.0f, 1.0f);
         const float width =
-            m_Width * (m_WidthOverTrail.Keys().empty() ? 1 : m_WidthOverTrail.At(share));
+            m_Width * (m_WidthOverTrail.Keys().empty() ? 1 : m_WidthOverTrail.At(ageFraction));
         const glm::vec3 side = Normalise(glm::cross(along, point.position - eye)) * (width * 0.5f);
-        edges.push_back({point.position, side, share, Lerp(m_Colour, m_EndColour, share)});
+        edges.push_back(
+            {point.position, side, ageFraction, Lerp(m_Colour, m_EndColour, ageFraction)});
     }
     for (size_t i = 0; i < edges.size(); ++i)
     {
         const Edge& edge = edges[i];
         const auto corner = uint32_t(batch.corners.size());
-        batch.AddVertex(edge.middle - edge.side, {edge.share, 0}, edge.colour);
-        batch.AddVertex(edge.middle + edge.side, {edge.share, 1}, edge.colour);
+        batch.AddVertex(edge.middle - edge.side, {edge.ageFraction, 0}, edge.colour);
+        batch.AddVertex(edge.middle + edge.side, {edge.ageFraction, 1}, edge.colour);
         if (i == 0)
             continue;
         batch.AddTriangle(corner - 2, corner, corner + 1);
@@ -92,12 +93,12 @@ void Trail::AddCap(Batch& batch, const Edge& edge, const glm::vec3& outward) con
         return;
     const glm::vec3 out = Normalise(outward) * Length(edge.side);
     const auto middle = uint32_t(batch.corners.size());
-    batch.AddVertex(edge.middle, {edge.share, 0.5f}, edge.colour);
+    batch.AddVertex(edge.middle, {edge.ageFraction, 0.5f}, edge.colour);
     for (int i = 0; i <= m_EndCaps + 1; ++i)
     {
         const float angle = 3.14159265f * float(i) / float(m_EndCaps + 1);
         batch.AddVertex(edge.middle - edge.side * std::cos(angle) + out * std::sin(angle),
-                        {edge.share, 0.5f - 0.5f * std::cos(angle)}, edge.colour);
+                        {edge.ageFraction, 0.5f - 0.5f * std::cos(angle)}, edge.colour);
         if (i > 0)
             batch.AddTriangle(middle, middle + uint32_t(i), middle + uint32_t(i) + 1);
     }

@@ -44,8 +44,8 @@ private:
     struct Edge    // a point of the ribbon, as seen from a camera
     {
         glm::vec3 middle;
-        glm::vec3 side;    // from the middle to the right edge
-        float share;       // fraction of its lifetime that has passed
+        glm::vec3 side;       // from the middle to the right edge
+        float ageFraction;    // fraction of its lifetime that has passed
         Colour colour;
     };
 

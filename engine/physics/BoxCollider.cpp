@@ -11,9 +11,9 @@ Collider::ShapeValues BoxCollider::Values() const
     return {size.x, size.y, size.z, centre.x, centre.y, centre.z};
 }
 
-BulletShape BoxCollider::MakeShape(const glm::mat4& toHolder) const
+BulletShape BoxCollider::MakeShape(const glm::mat4& toBulletObject) const
 {
-    const ShapePose placed(toHolder, centre);
+    const ShapePose placed(toBulletObject, centre);
     const glm::vec3 half = glm::max(glm::abs(size * placed.scale) / 2.0f, glm::vec3(0.001f));
     return {std::make_unique<btBoxShape>(ToBullet(half)), placed.place};
 }

@@ -41,9 +41,9 @@ protected:
     using ShapeValues = std::array<float, 8>;
     virtual ShapeValues Values() const = 0;
     // Creates the Bullet shape. A solid collider of a body has its shape in the space of the body's
-    // object, any other collider in the space of its own object. `toHolder` converts to that space,
-    // including the scale, as Bullet's objects have none.
-    virtual BulletShape MakeShape(const glm::mat4& toHolder) const = 0;
+    // object, any other collider in the space of its own object. `toBulletObject` converts to that
+    // space, including the scale, as Bullet's objects have none.
+    virtual BulletShape MakeShape(const glm::mat4& toBulletObject) const = 0;
 
     Collider();
     void OnEnable() override;

@@ -31,13 +31,13 @@ Collider::ShapeValues MeshCollider::Values() const
     return {float(m_Changes)};
 }
 
-BulletShape MeshCollider::MakeShape(const glm::mat4& toHolder) const
+BulletShape MeshCollider::MakeShape(const glm::mat4& toBulletObject) const
 {
-    return {MakeMesh(GetTriangles(), toHolder)};
+    return {MakeMesh(GetTriangles(), toBulletObject)};
 }
 
-BulletShape ConvexCollider::MakeShape(const glm::mat4& toHolder) const
+BulletShape ConvexCollider::MakeShape(const glm::mat4& toBulletObject) const
 {
-    return {MakeHull(GetTriangles().points, toHolder)};
+    return {MakeHull(GetTriangles().points, toBulletObject)};
 }
 }    // namespace engine

@@ -23,7 +23,7 @@ public:
 
 protected:
     ShapeValues Values() const override;
-    BulletShape MakeShape(const glm::mat4& toHolder) const override;
+    BulletShape MakeShape(const glm::mat4& toBulletObject) const override;
 
 private:
     Triangles triangles;    // without m_, as scenes and templates use this name
@@ -40,6 +40,6 @@ public:
     void SetPoints(std::vector<glm::vec3> points) { SetTriangles({std::move(points), {}}); }
 
 protected:
-    BulletShape MakeShape(const glm::mat4& toHolder) const override;
+    BulletShape MakeShape(const glm::mat4& toBulletObject) const override;
 };
 }    // namespace engine

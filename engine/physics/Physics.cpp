@@ -229,8 +229,8 @@ RaycastHit Physics::Raycast(const glm::vec3& origin, const glm::vec3& direction,
 RaycastHit Physics::Cast(const glm::vec3& origin, const glm::vec3& direction, float length,
                          uint32_t layers, const std::function<bool(const Collider&)>& isWanted)
 {
-    constexpr float Unlimited = 1e5f;    // beyond this, distances lose precision
-    const glm::vec3 end = origin + direction * std::min(length, Unlimited);
+    constexpr float MaxRayLength = 1e5f;    // beyond this, distances lose precision
+    const glm::vec3 end = origin + direction * std::min(length, MaxRayLength);
     const NearestHit nearest(m_Solids->Targets(), ToBullet(origin), ToBullet(end), layers,
                              isWanted);
 
@@ -242,9 +242,9 @@ RaycastHit Physics::Cast(const glm::vec3& origin, const glm::vec3& direction, fl
         hit.collider = nearest.m_Collider;
         hit.point = FromBullet(nearest.m_hitPointWorld);
         hit.normal = FromBullet(nearest.m_hitNormalWorld);
-        hit.distance = std::min(length, Unlimited) * nearest.m_closestHitFraction;
+        hit.distance = std::min(length, MaxRayLength) * nearest.m_closestHitFraction;
     }
-    if (IsShown())
+    if (IsDebugViewOn())
         m_Rays.push_back({origin, nearest.m_Collider ? hit.point : end, bool(hit)});
     return hit;
 }

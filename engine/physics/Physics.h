@@ -69,7 +69,7 @@ private:
 
     Physics();
     static Physics* Find();
-    static bool IsShown();
+    static bool IsDebugViewOn();
     static void DrawWheel(const Wheel& wheel, DebugLines& lines);
     void Simulate();
     void Push(float seconds, float impulseFraction);

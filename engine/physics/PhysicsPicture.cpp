@@ -41,7 +41,7 @@ private:
 };
 }    // namespace
 
-bool Physics::IsShown()
+bool Physics::IsDebugViewOn()
 {
     return s_Show;
 }
@@ -58,9 +58,9 @@ void Physics::DrawDebug(DebugLines& lines)
     {
         const btCollisionObject& object = *world.getCollisionObjectArray()[i];
         const BulletObject& solid = BulletObject::Of(object);
-        const Colour& colour = solid.isVolume ? VolumeColour
-                               : solid.body   ? BodyColour
-                                              : SceneryColour;
+        const Colour& colour = solid.isTriggerVolume ? VolumeColour
+                               : solid.body          ? BodyColour
+                                                     : SceneryColour;
         world.debugDrawObject(object.getWorldTransform(), object.getCollisionShape(),
                               {colour.r, colour.g, colour.b});
     }

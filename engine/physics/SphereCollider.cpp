@@ -11,9 +11,9 @@ Collider::ShapeValues SphereCollider::Values() const
     return {radius, centre.x, centre.y, centre.z};
 }
 
-BulletShape SphereCollider::MakeShape(const glm::mat4& toHolder) const
+BulletShape SphereCollider::MakeShape(const glm::mat4& toBulletObject) const
 {
-    const ShapePose placed(toHolder, centre);
+    const ShapePose placed(toBulletObject, centre);
     const float scale = std::max({placed.scale.x, placed.scale.y, placed.scale.z});
     return {std::make_unique<btSphereShape>(std::max(radius * scale, 0.001f)), placed.place};
 }

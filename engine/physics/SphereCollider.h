@@ -14,6 +14,6 @@ public:
 
 protected:
     ShapeValues Values() const override;
-    BulletShape MakeShape(const glm::mat4& toHolder) const override;
+    BulletShape MakeShape(const glm::mat4& toBulletObject) const override;
 };
 }    // namespace engine

@@ -95,9 +95,9 @@ void DrawList::Sort()
     }
     std::ranges::sort(m_Solid, {},
                       [](const Item& item) { return std::pair(item.queue, item.distance); });
-    const auto turn = [](const Item& item)
+    const auto sortKey = [](const Item& item)
     { return std::tuple(item.queue, item.order, -item.distance); };
-    std::ranges::stable_sort(m_Transparent, {}, turn);
-    std::ranges::stable_sort(m_BetweenWidgets, {}, turn);
+    std::ranges::stable_sort(m_Transparent, {}, sortKey);
+    std::ranges::stable_sort(m_BetweenWidgets, {}, sortKey);
 }
 }    // namespace engine

@@ -86,9 +86,9 @@ std::vector<float> GlyphOutline::SquaredDistances(const glm::vec2& first, const 
                 for (int i = 0; i < Block; ++i)
                 {
                     const float dx = float(x + i) - from.x;
-                    const float free = dx * share.x + dy * share.y;
-                    // Clamps `free` to 0..1.
-                    const float t = 0.5f * (1 + std::abs(free) - std::abs(free - 1));
+                    const float unclamped = dx * share.x + dy * share.y;
+                    // Clamps `unclamped` to 0..1.
+                    const float t = 0.5f * (1 + std::abs(unclamped) - std::abs(unclamped - 1));
                     const float awayX = dx - t * along.x;
                     const float awayY = dy - t * along.y;
                     const float square = awayX * awayX + awayY * awayY;

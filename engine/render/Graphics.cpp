@@ -99,7 +99,7 @@ void Graphics::AddDebugShapes(const Camera& camera, DrawList& list)
 
 void Graphics::DrawCamera(Camera& camera)
 {
-    std::vector<ImageEffect*> effects = ImageEffect::Beside(camera);
+    std::vector<ImageEffect*> effects = ImageEffect::EffectsOf(camera);
     std::erase_if(effects, [](const ImageEffect* effect) { return !effect->ChangesImage(); });
     for (ImageEffect* effect : effects)
         CallGuarded("image effect", [&] { effect->OnPreRender(); });
@@ -197,7 +197,7 @@ void Graphics::WarmUpCanvas()
 void Graphics::WarmUpEffects()
 {
     for (const Camera* camera : World::Get().FindComponents<Camera>())
-        for (ImageEffect* effect : ImageEffect::Beside(*camera))
+        for (ImageEffect* effect : ImageEffect::EffectsOf(*camera))
             if (CameraImage image(m_Device, *camera); !effect->ChangesImage())
                 CallGuarded("image effect", [&] { effect->OnRenderImage(image); });
 }

@@ -44,7 +44,9 @@ public:
     // Copies the target's viewport into a texture, scaled to the texture's size.
     virtual void Copy(const Pass& place, RenderTexture& into) {}
     virtual bool CanRun(const Material& imageMaterial) { return true; }
-    virtual void Cover(const Pass& place, const Texture& source, const ImagePass& how) {}
+    virtual void DrawImagePass(const Pass& place, const Texture& source, const ImagePass& imagePass)
+    {
+    }
 
     // Ends the frame. The GPU may still be drawing while the game continues.
     virtual void Flush() {}

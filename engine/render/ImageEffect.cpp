@@ -36,12 +36,12 @@ void CameraImage::Draw(const Texture& source, RenderTexture& destination,
 {
     GraphicsDevice::Pass place;
     place.target = &destination;
-    m_Device.Cover(place, source, pass);
+    m_Device.DrawImagePass(place, source, pass);
 }
 
 void CameraImage::Draw(const Texture& source, const ImagePass& pass) const
 {
-    m_Device.Cover(PlaceOf(m_Camera), source, pass);
+    m_Device.DrawImagePass(PlaceOf(m_Camera), source, pass);
 }
 
 bool ImageEffect::AreSupported()
@@ -50,7 +50,7 @@ bool ImageEffect::AreSupported()
     return ThisDevice().graphicsLevel >= CopyImageLevel;
 }
 
-std::vector<ImageEffect*> ImageEffect::Beside(const Camera& camera)
+std::vector<ImageEffect*> ImageEffect::EffectsOf(const Camera& camera)
 {
     std::vector<ImageEffect*> effects;
     for (Component* component : camera.Object().Components())

@@ -52,8 +52,8 @@ class ImageEffect : public Component
     COMPONENT(ImageEffect, Component)
 
 public:
-    static bool AreSupported();                                       // by this graphics device
-    static std::vector<ImageEffect*> Beside(const Camera& camera);    // enabled ones only
+    static bool AreSupported();                                          // by this graphics device
+    static std::vector<ImageEffect*> EffectsOf(const Camera& camera);    // enabled ones only
 
     // While this is false, OnPreRender isn't called, and OnRenderImage only to compile shaders.
     virtual bool ChangesImage() const { return true; }

@@ -46,7 +46,7 @@ static bool IsBeingDecoded(const Texture& picture)
 // UI textures are recognised by sides that aren't powers of two.
 std::vector<std::shared_ptr<Texture>> WarmUpList::TakeTextures(bool takesAll)
 {
-    if (std::exchange(m_ReadCountAtTextures, Content::ReadCount()) != Content::ReadCount())
+    if (std::exchange(m_ReadCountAtLastTextureSearch, Content::ReadCount()) != Content::ReadCount())
     {
         std::erase_if(m_Pictures, [](const auto& entry) { return entry.first.expired(); });
         for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(Texture::Kind()))
@@ -89,9 +89,9 @@ void WarmUpList::Add(DrawList& list, const Mesh* mesh,
 {
     const MaterialLook& look = material->Look();
     const size_t bones = mesh ? mesh->Data().toBones.size() : 0;
-    const DrawState way(look.shader, look.blending, look.isFading, mesh, bones > 0, look.texture,
-                        look.mirrored);
-    const bool isNewDrawState = m_DrawStates.insert(way).second;
+    const DrawState drawState(look.shader, look.blending, look.isFading, mesh, bones > 0,
+                              look.texture, look.mirrored);
+    const bool isNewDrawState = m_DrawStates.insert(drawState).second;
     const bool isNewMesh = mesh && m_ReturnedAssets.insert(mesh).second;
     if (!isNewDrawState && !isNewMesh)
         return;

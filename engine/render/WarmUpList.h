@@ -40,6 +40,6 @@ private:
     int64_t m_ReadCount = 0;
 
     std::map<std::weak_ptr<Texture>, bool, std::owner_less<>> m_Pictures;    // true once returned
-    int64_t m_ReadCountAtTextures = 0;
+    int64_t m_ReadCountAtLastTextureSearch = 0;
 };
 }    // namespace engine

@@ -73,9 +73,9 @@ struct Routine::promise_type
     // reference to a reference, so the requirement removes references twice.
     template <class Owner, class... Parameters>
     requires std::is_base_of_v<Thing, std::remove_cvref_t<std::remove_cvref_t<Owner>>>
-    explicit promise_type(Owner&& owner, Parameters&&...) : stay(owner) {}
+    explicit promise_type(Owner&& owner, Parameters&&...) : ownerKeepAlive(owner) {}
 
-    KeepAlive stay;
+    KeepAlive ownerKeepAlive;
     RoutineRun* run = nullptr;
     Frame parent;    // the routine that awaits this one in place
     std::exception_ptr error;

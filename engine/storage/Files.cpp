@@ -60,18 +60,18 @@ bool Replace(const std::filesystem::path& file, std::string_view content, bool w
     if (file.has_parent_path())
         std::filesystem::create_directories(file.parent_path(), failed);
 
-    std::filesystem::path aside = file;
-    aside += "." + std::to_string(getpid()) + ".new";
-    const int descriptor = ::open(aside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    std::filesystem::path newPath = file;
+    newPath += "." + std::to_string(getpid()) + ".new";
+    const int descriptor = ::open(newPath.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     if (descriptor < 0)
         return false;
     bool isWritten = WriteAll(descriptor, content) && (!waitsForDisk || ::fsync(descriptor) == 0);
     isWritten = ::close(descriptor) == 0 && isWritten;
     if (isWritten)
-        std::filesystem::rename(aside, file, failed);
+        std::filesystem::rename(newPath, file, failed);
     if (!isWritten || failed)
     {
-        std::filesystem::remove(aside, failed);
+        std::filesystem::remove(newPath, failed);
         return false;
     }
     return true;
@@ -113,12 +113,12 @@ bool FileExists(const std::filesystem::path& file)
 std::string RenameDamaged(const std::filesystem::path& file)
 {
     const std::string wanted = file.string() + ".damaged";
-    std::filesystem::path aside = wanted;
-    for (int number = 2; FileExists(aside); ++number)
-        aside = wanted + std::to_string(number);
+    std::filesystem::path newPath = wanted;
+    for (int number = 2; FileExists(newPath); ++number)
+        newPath = wanted + std::to_string(number);
     std::error_code failed;
-    std::filesystem::rename(file, aside, failed);
-    return aside.filename().string();
+    std::filesystem::rename(file, newPath, failed);
+    return newPath.filename().string();
 }
 
 std::vector<std::filesystem::path> ListFiles(const std::filesystem::path& folder)
@@ -141,11 +141,11 @@ std::optional<std::filesystem::file_time_type> LastWriteTime(const std::filesyst
 
 std::optional<std::filesystem::file_time_type> LastAccessTime(const std::filesystem::path& file)
 {
-    struct stat facts = {};
-    if (::stat(file.c_str(), &facts) != 0)
+    struct stat info = {};
+    if (::stat(file.c_str(), &info) != 0)
         return std::nullopt;
-    const auto sinceEpoch = std::chrono::seconds(facts.st_atim.tv_sec) +
-                            std::chrono::nanoseconds(facts.st_atim.tv_nsec);
+    const auto sinceEpoch =
+        std::chrono::seconds(info.st_atim.tv_sec) + std::chrono::nanoseconds(info.st_atim.tv_nsec);
     return std::chrono::file_clock::from_sys(
         std::chrono::sys_time<std::chrono::nanoseconds>(sinceEpoch));
 }

@@ -22,7 +22,7 @@ float Fall(float time)
 }
 
 // Defines the "In" form of each family. The "Out" and "InOut" forms mirror it.
-float Beginning(Ease family, float t)
+float EaseIn(Ease family, float t)
 {
     constexpr float Overshoot = 1.70158f;    // overshoots by a tenth of the distance
     switch (family)
@@ -64,9 +64,9 @@ float Eased(Ease ease, float shareOfTime)
     const int side = (int(ease) - int(Ease::SineIn)) % 3;
     const Ease family = Ease(int(ease) - side);
     if (side == 0)
-        return Beginning(family, t);
+        return EaseIn(family, t);
     if (side == 1)
-        return 1 - Beginning(family, 1 - t);
-    return t < 0.5f ? Beginning(family, 2 * t) / 2 : 1 - Beginning(family, 2 - 2 * t) / 2;
+        return 1 - EaseIn(family, 1 - t);
+    return t < 0.5f ? EaseIn(family, 2 * t) / 2 : 1 - EaseIn(family, 2 - 2 * t) / 2;
 }
 }    // namespace engine

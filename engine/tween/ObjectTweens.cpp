@@ -13,7 +13,7 @@ class TurnMotion : public Motion
 {
 public:
     TurnMotion(SceneObject& object, bool isLocal, const glm::vec3& degrees, RotationMode mode)
-        : m_Object(object), m_IsLocal(isLocal), m_Given(degrees), m_Mode(mode)
+        : m_Object(object), m_IsLocal(isLocal), m_Degrees(degrees), m_Mode(mode)
     {
     }
 
@@ -21,12 +21,12 @@ public:
     {
         m_Start = m_IsLocal ? m_Object.LocalRotation() : m_Object.Rotation();
         m_From = Adds() ? glm::vec3(0) : ToEuler(m_Start);
-        m_Turn = m_Given;
+        m_Turn = m_Degrees;
         if (!Adds() && !isRelative)
             for (int axis = 0; axis < 3; ++axis)
                 m_Turn[axis] = m_Mode == RotationMode::Shortest
-                                   ? DeltaAngle(m_From[axis], m_Given[axis])
-                                   : m_Given[axis] - m_From[axis];
+                                   ? DeltaAngle(m_From[axis], m_Degrees[axis])
+                                   : m_Degrees[axis] - m_From[axis];
         if (isFrom)
         {
             m_From += m_Turn;
@@ -52,7 +52,7 @@ private:
 
     SceneObject& m_Object;
     bool m_IsLocal;
-    glm::vec3 m_Given;
+    glm::vec3 m_Degrees;
     RotationMode m_Mode;
     glm::quat m_Start = NoRotation;
     glm::vec3 m_From{0};

@@ -10,12 +10,12 @@ class Timeline::Runner
 public:
     static std::shared_ptr<Runner> Get()
     {
-        static std::weak_ptr<Runner> ofWorld;
+        static std::weak_ptr<Runner> currentRunner;
         World* const world = World::Find();
-        std::shared_ptr<Runner> runner = world ? ofWorld.lock() : nullptr;
+        std::shared_ptr<Runner> runner = world ? currentRunner.lock() : nullptr;
         if (world && !runner)
         {
-            ofWorld = runner = std::make_shared<Runner>();
+            currentRunner = runner = std::make_shared<Runner>();
             world->AddPart(Phase::Tweens, [runner, world] { runner->Run(world->Time()); });
         }
         return runner;
@@ -153,7 +153,7 @@ void Timeline::Rewind()
     if (m_IsBegun || isSequence)
         m_Motion->Rewind();
     if (hadMoved)
-        Tell(TweenEvent::Rewind);
+        CallEventCallback(TweenEvent::Rewind);
 }
 
 void Timeline::ForgetStart()
@@ -172,7 +172,7 @@ void Timeline::Kill()
     m_IsPlaying = false;
     ++m_Interruptions;
     m_Motion->End();
-    Tell(TweenEvent::Kill);
+    CallEventCallback(TweenEvent::Kill);
 }
 
 // --- time ---
@@ -196,9 +196,9 @@ void Timeline::Seek(double time)
         return;
     m_IsComplete = false;
     m_Time = time;
-    if (!std::exchange(m_IsStartReported, true) && !Tell(TweenEvent::Start))
+    if (!std::exchange(m_IsStartReported, true) && !CallEventCallback(TweenEvent::Start))
         return;
-    if (!std::exchange(m_IsPlayReported, true) && !Tell(TweenEvent::Play))
+    if (!std::exchange(m_IsPlayReported, true) && !CallEventCallback(TweenEvent::Play))
         return;
 
     const int interruptions = m_Interruptions;
@@ -209,19 +209,20 @@ void Timeline::Seek(double time)
     if (round > m_Round)
     {
         Show(m_Round, 1);
-        if (goesOn() && Tell(TweenEvent::Step) && loop == Loop::Restart)
+        if (goesOn() && CallEventCallback(TweenEvent::Step) && loop == Loop::Restart)
             m_Motion->Rewind();
         if (!goesOn())
             return;
     }
     m_Round = round;
     Show(round, float(roundsGone - round));
-    if (!goesOn() || !Tell(TweenEvent::Update) || !isAtEnd)
+    if (!goesOn() || !CallEventCallback(TweenEvent::Update) || !isAtEnd)
         return;
 
     m_IsComplete = true;
     Pause();
-    if (Tell(TweenEvent::Step) && Tell(TweenEvent::Complete) && !isPersistent && !isInSequence)
+    if (CallEventCallback(TweenEvent::Step) && CallEventCallback(TweenEvent::Complete) &&
+        !isPersistent && !isInSequence)
         Kill();
 }
 
@@ -235,7 +236,7 @@ void Timeline::Show(int round, float shareOfRound)
 
 // Calls an event's callback. Returns false if that rewound or killed the tween, or destroyed its
 // target.
-bool Timeline::Tell(TweenEvent event)
+bool Timeline::CallEventCallback(TweenEvent event)
 {
     if (!callbacks[size_t(event)])
         return true;

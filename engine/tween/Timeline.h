@@ -57,7 +57,7 @@ private:
     void Begin();
     float RoundSeconds() const;
     void Show(int round, float shareOfRound);
-    bool Tell(TweenEvent event);
+    bool CallEventCallback(TweenEvent event);
 
     std::unique_ptr<Motion> m_Motion;
     double m_Elapsed = 0;            // includes the delay

@@ -13,12 +13,12 @@ struct NumbersMotion : Motion
 {
     std::function<Numbers()> get;
     std::function<void(const Numbers&)> set;
-    Numbers given{0}, from{0}, to{0};
+    Numbers endValue{0}, from{0}, to{0};
 
     void Begin() override
     {
         from = get();
-        to = isRelative ? from + given : given;
+        to = isRelative ? from + endValue : endValue;
         if (isFrom)
             std::swap(from, to);
     }
@@ -91,9 +91,9 @@ struct TextMotion : Motion
 {
     std::function<std::string()> get;
     std::function<void(const std::string&)> set;
-    std::string given;
+    std::string endValue;
     bool hasMarkup = false;
-    std::u32string scrambled;
+    std::u32string randomCharacters;
     Random random;    // a separate generator, so that a label can't change a race
 
     std::string before;    // the old text, which a relative tween keeps
@@ -103,7 +103,7 @@ struct TextMotion : Motion
     {
         before = isRelative ? get() : "";
         from = Letters(isRelative ? "" : get(), hasMarkup);
-        to = Letters(given, hasMarkup);
+        to = Letters(endValue, hasMarkup);
         if (isFrom)
             std::swap(from, to);
     }
@@ -114,11 +114,11 @@ struct TextMotion : Motion
         { return size_t(std::lround(Clamp(share, 0.0f, 1.0f) * float(letters.Count()))); };
         const size_t written = part(to);
         std::u32string text = to.First(written);
-        if (scrambled.empty())
+        if (randomCharacters.empty())
             text += from.After(std::max(written, part(from)));
         else
             for (size_t i = written; i < to.Count(); ++i)
-                text += scrambled[size_t(random.Range(0, int(scrambled.size()) - 1))];
+                text += randomCharacters[size_t(random.Range(0, int(randomCharacters.size()) - 1))];
         set(before + FromCharacters(text));
     }
 
@@ -133,7 +133,7 @@ Tween TweenNumbers(Thing& target, std::function<Numbers()> get,
     auto motion = std::make_unique<NumbersMotion>();
     motion->get = std::move(get);
     motion->set = std::move(set);
-    motion->given = end;
+    motion->endValue = end;
     return Tween(target, std::move(motion), seconds);
 }
 
@@ -144,9 +144,9 @@ Tween TweenText(Thing& target, std::function<std::string()> get,
     auto motion = std::make_unique<TextMotion>();
     motion->get = std::move(get);
     motion->set = std::move(set);
-    motion->given = std::move(end);
+    motion->endValue = std::move(end);
     motion->hasMarkup = reveal.hasMarkup;
-    motion->scrambled = CharactersOf(reveal);
+    motion->randomCharacters = CharactersOf(reveal);
     return Tween(target, std::move(motion), seconds);
 }
 }    // namespace engine

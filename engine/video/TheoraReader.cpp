@@ -114,8 +114,8 @@ std::vector<uint8_t> TheoraReader::Pixels() const
 {
     th_ycbcr_buffer planes;
     th_decode_ycbcr_out(m_Decoder, planes);
-    const int narrower = planes[1].width < planes[0].width;
-    const int lower = planes[1].height < planes[0].height;
+    const int chromaShiftX = planes[1].width < planes[0].width;
+    const int chromaShiftY = planes[1].height < planes[0].height;
     const auto byte = [](int value) { return uint8_t(std::clamp((value + 128) >> 8, 0, 255)); };
 
     std::vector<uint8_t> pixels(size_t(Width()) * size_t(Height()) * 4);
@@ -125,13 +125,13 @@ std::vector<uint8_t> TheoraReader::Pixels() const
     for (int y = int(m_Info.pic_y) + Height() - 1; y >= int(m_Info.pic_y); --y)
     {
         const uint8_t* const brightness = planes[0].data + y * planes[0].stride;
-        const uint8_t* const blueChroma = planes[1].data + (y >> lower) * planes[1].stride;
-        const uint8_t* const redChroma = planes[2].data + (y >> lower) * planes[2].stride;
+        const uint8_t* const blueChroma = planes[1].data + (y >> chromaShiftY) * planes[1].stride;
+        const uint8_t* const redChroma = planes[2].data + (y >> chromaShiftY) * planes[2].stride;
         for (int x = left; x < right; ++x)
         {
             const int grey = 298 * (brightness[x] - 16);
-            const int blue = blueChroma[x >> narrower] - 128;
-            const int red = redChroma[x >> narrower] - 128;
+            const int blue = blueChroma[x >> chromaShiftX] - 128;
+            const int red = redChroma[x >> chromaShiftX] - 128;
             *pixel++ = byte(grey + 409 * red);
             *pixel++ = byte(grey - 100 * blue - 208 * red);
             *pixel++ = byte(grey + 516 * blue);

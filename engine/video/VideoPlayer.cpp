@@ -121,8 +121,8 @@ void VideoPlayer::Open()
 void VideoPlayer::Decode(std::shared_ptr<Video> video, std::string name)
 {
     video->SetName(std::move(name));
-    m_Opened = std::move(video);
-    m_Stream = std::make_unique<VideoStream>(m_Opened);
+    m_OpenedVideo = std::move(video);
+    m_Stream = std::make_unique<VideoStream>(m_OpenedVideo);
 }
 
 void VideoPlayer::FinishPreparing()
@@ -193,14 +193,14 @@ void VideoPlayer::End()
 {
     const bool isWhole = m_Stream->GetEnd() == VideoStream::End::Whole;
     if (!isWhole && m_FramesShown == 0)
-        Warn(m_Opened->Name() + ": not a readable video, the game continues without it");
+        Warn(m_OpenedVideo->Name() + ": not a readable video, the game continues without it");
     else if (!isWhole)
-        Warn(m_Opened->Name() + ": the video is damaged or incomplete, it ends here");
+        Warn(m_OpenedVideo->Name() + ": the video is damaged or incomplete, it ends here");
     m_WantsToPlay = settings.isLoop && isWhole && m_FramesShown > 0;
     m_IsPreparing = false;
     Rewind();
     if (m_WantsToPlay)
-        Decode(m_Opened, m_Opened->Name());
+        Decode(m_OpenedVideo, m_OpenedVideo->Name());
     Ended(*this);
 }
 
@@ -217,11 +217,13 @@ void VideoPlayer::Draw(DrawList& list)
     material->SetQueue(isNear ? std::numeric_limits<int>::max() : Material::TransparentQueue);
 
     // The video's aspect ratio relative to the camera's.
-    const float wider = float(m_Texture->Width()) / float(m_Texture->Height()) / m_Camera->Aspect();
+    const float relativeAspect =
+        float(m_Texture->Width()) / float(m_Texture->Height()) / m_Camera->Aspect();
     glm::vec2 size(1);
     if (settings.fit != VideoFit::Stretch)
-        size = (wider > 1) == (settings.fit == VideoFit::Outside) ? glm::vec2(wider, 1)
-                                                                  : glm::vec2(1, 1 / wider);
+        size = (relativeAspect > 1) == (settings.fit == VideoFit::Outside)
+                   ? glm::vec2(relativeAspect, 1)
+                   : glm::vec2(1, 1 / relativeAspect);
     list.AddPane(material, isNear ? DrawList::Pane::Near : DrawList::Pane::Far,
                  RectAround(glm::vec2(0.5f), size), {1, 1, 1, settings.alpha});
 }

@@ -83,7 +83,7 @@ private:
     Handle<Camera> m_Camera;
 
     std::unique_ptr<HttpClient> m_Download;
-    std::shared_ptr<Video> m_Opened;
+    std::shared_ptr<Video> m_OpenedVideo;
     std::unique_ptr<VideoStream> m_Stream;    // null before the video is opened and after its end
     std::shared_ptr<Texture> m_Texture;
     std::shared_ptr<Sound> m_Sound;

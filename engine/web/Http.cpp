@@ -206,7 +206,7 @@ public:
         m_Completions[++m_LastId] = std::move(done);
         {
             const std::lock_guard lock(m_Mutex);
-            m_New.emplace_back(m_LastId, std::move(request), std::move(progress));
+            m_AddedTransfers.emplace_back(m_LastId, std::move(request), std::move(progress));
         }
         if (!m_Thread.joinable())
             m_Thread = std::thread(&Worker::Run, this);
@@ -249,7 +249,7 @@ private:
         Transfers added;
         {
             const std::lock_guard lock(m_Mutex);
-            added.swap(m_New);
+            added.swap(m_AddedTransfers);
         }
         while (!added.empty())
         {
@@ -296,7 +296,7 @@ private:
     uint64_t m_LastId = 0;
 
     std::mutex m_Mutex;
-    Transfers m_New;
+    Transfers m_AddedTransfers;
     std::atomic<bool> m_IsStopping = false;
 
     std::unique_ptr<CURLM, Deleter<curl_multi_cleanup>> m_Multi{curl_multi_init()};

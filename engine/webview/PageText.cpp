@@ -15,7 +15,7 @@ constexpr size_t MaxHeadings = 200;        // later ones are treated as plain te
 constexpr std::string_view Blanks = " \t\r\n\f";
 
 // Collects the text. As in a browser, white space is collapsed, and removed at both ends.
-class Blocks
+class PageBlockBuilder
 {
 public:
     void Add(std::string_view text)
@@ -94,7 +94,7 @@ std::optional<char32_t> CharacterNamed(std::string_view name)
     return read.ptr == name.end() && isCharacter ? std::optional<char32_t>(code) : std::nullopt;
 }
 
-void ReadEntity(std::string_view& html, Blocks& blocks)
+void ReadEntity(std::string_view& html, PageBlockBuilder& blocks)
 {
     constexpr size_t MaxEntityLength = 12;
     const size_t end = html.substr(0, MaxEntityLength).find(';');
@@ -123,7 +123,7 @@ void SkipRestOfTag(std::string_view& html)
     html = {};
 }
 
-void ReadTag(std::string_view& html, Blocks& blocks)
+void ReadTag(std::string_view& html, PageBlockBuilder& blocks)
 {
     using Names = std::set<std::string_view>;
     static const Names unseen = {"script", "style", "title", "template"};
@@ -157,7 +157,7 @@ bool BeginsWithTag(std::string_view html)
 
 std::vector<PageBlock> PageText(std::string_view html)
 {
-    Blocks blocks;
+    PageBlockBuilder blocks;
     while (!html.empty())
     {
         if (html.starts_with("<!--"))

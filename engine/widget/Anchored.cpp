@@ -107,7 +107,7 @@ void Anchored::FollowAnchors()
     const Anchor* const anchors[] = {&m_Anchors.left, &m_Anchors.bottom,  &m_Anchors.right,
                                      &m_Anchors.top,  &m_Anchors.middleX, &m_Anchors.middleY};
     const Rect parent = ParentRect(Object());
-    const Rect now = PlaceInParent();
+    const Rect now = RectInParent();
     std::array<float, 8> measures{0, 0, 0, 0, 0, 0, now.width, now.height};
     for (int i = 0; i < 6; ++i)
         measures[i] = EdgeOf(*anchors[i], i % 2, parent);
@@ -132,7 +132,7 @@ void Anchored::FollowAnchors()
     }
     PlaceAt(RectBetween(low, low + size));
 
-    const Rect placed = PlaceInParent();
+    const Rect placed = RectInParent();
     measures[6] = placed.width;
     measures[7] = placed.height;
     m_LastMeasures = measures;

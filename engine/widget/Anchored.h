@@ -42,7 +42,7 @@ protected:
     void OnCreate() override;
 
     virtual void PlaceAt(const Rect& inParent) = 0;
-    virtual Rect PlaceInParent() const = 0;
+    virtual Rect RectInParent() const = 0;
 
 private:
     float EdgeOf(const Anchor& anchor, int axis, const Rect& parent) const;

@@ -36,7 +36,7 @@ Rect Panel::LocalRect() const
     return widget ? widget->LocalRect() : ParentRect(Object());
 }
 
-Rect Panel::PlaceInParent() const
+Rect Panel::RectInParent() const
 {
     return RectAround(glm::vec2(Object().LocalPosition()) + m_ClipCentre + m_ClipOffset,
                       m_ClipSize);

@@ -45,7 +45,7 @@ public:
 
 protected:
     void PlaceAt(const Rect& inParent) override;
-    Rect PlaceInParent() const override;
+    Rect RectInParent() const override;
 
 private:
     static constexpr int NotRequested = std::numeric_limits<int32_t>::min();

@@ -40,7 +40,7 @@ Rect Widget::LocalRect() const
     return {low.x, low.y, size.x, size.y};
 }
 
-Rect Widget::PlaceInParent() const
+Rect Widget::RectInParent() const
 {
     Rect rect = LocalRect();
     rect.x += Object().LocalPosition().x;

@@ -80,7 +80,7 @@ protected:
     }
 
     void PlaceAt(const Rect& inParent) override;
-    Rect PlaceInParent() const override;
+    Rect RectInParent() const override;
 
     glm::vec2 m_Size{0};
 

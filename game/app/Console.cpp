@@ -73,12 +73,12 @@ int Run(bool readsCommands, const std::function<bool(engine::World&)>& begin)
     engine::Input input(world);
     if (!begin(world))
         return 1;
-    ConsoleCommands words;
+    ConsoleCommands commands;
     for (Clock::time_point last = Clock::now(); !world.WantsToQuit() && !s_IsInterrupted;)
     {
         std::this_thread::sleep_until(last + Frame);
         if (readsCommands)
-            words.Read();
+            commands.Read();
         const Clock::time_point now = Clock::now();
         world.RunFrame(std::chrono::duration<double>(now - std::exchange(last, now)).count());
     }

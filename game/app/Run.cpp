@@ -144,7 +144,8 @@ std::string WhyNotStandalone(const std::string& scene)
 
 int Run(const Arguments& arguments)
 {
-    engine::Content::SetFolder(SourceContentFolder().value_or(Packed::OfThisBuild().BuiltIn()));
+    engine::Content::SetFolder(
+        SourceContentFolder().value_or(PackedFolders::OfThisBuild().BuiltIn()));
     const bool isScript = !arguments.script.empty();
     const bool isTool = !arguments.scene.empty() && arguments.scene != Arguments::WholeGame;
     // Scripts and tools neither depend on the player's saved data nor change it.

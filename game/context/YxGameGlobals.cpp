@@ -26,16 +26,17 @@ bool IsCarPaint(const engine::Material* material)
            (material->IsPaint() || material->Shader() == YxGameGlobals::CarShader);
 }
 
-// `take` returns a renderer's material for a slot.
-template <class Take> auto CollectCarPaint(const engine::SceneObject* object, Take take)
+// `getMaterial` returns a renderer's material for a slot.
+template <class GetMaterial>
+auto CollectCarPaint(const engine::SceneObject* object, GetMaterial getMaterial)
 {
-    std::vector<std::invoke_result_t<Take, engine::Renderer*, size_t>> materials;
+    std::vector<std::invoke_result_t<GetMaterial, engine::Renderer*, size_t>> materials;
     if (!object)
         return materials;
     for (engine::Renderer* renderer : object->GetAllInSubtree<engine::Renderer>())
         for (size_t slot = 0; slot < renderer->MaterialCount(); ++slot)
             if (IsCarPaint(renderer->SharedMaterial(slot).get()))
-                materials.push_back(std::invoke(take, renderer, slot));
+                materials.push_back(std::invoke(getMaterial, renderer, slot));
     return materials;
 }
 }    // namespace

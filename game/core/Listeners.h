@@ -36,7 +36,7 @@ public:
         m_Call(owner, m_Method, argument);
     }
     // Calls the method. If it rejects its argument by throwing, the error is only logged.
-    void Offer(engine::Component& owner, Argument argument) const
+    void CallOrLog(engine::Component& owner, Argument argument) const
     {
         try
         {
@@ -102,7 +102,7 @@ public:
     // Calls `call` with each listener and its handler. An exception ends the loop.
     template <class Call> void ForEach(Call&& call)
     {
-        const Pass pass(*this);
+        const CallScope scope(*this);
         const size_t count = m_Entries.size();
         for (size_t i = 0; i < count; ++i)
         {
@@ -119,10 +119,10 @@ private:
         Handler handler;
     };
 
-    struct Pass
+    struct CallScope
     {
-        explicit Pass(ListenerList& walked) : list(walked) { ++list.m_RunningCalls; }
-        ~Pass()
+        explicit CallScope(ListenerList& calledList) : list(calledList) { ++list.m_RunningCalls; }
+        ~CallScope()
         {
             --list.m_RunningCalls;
             list.RemoveDestroyed();

@@ -24,7 +24,7 @@ public:
         const auto found = m_DicEvent.find(name);
         if (found != m_DicEvent.end() && !name.empty())
             found->second.ForEach([&value](engine::Component& listener, const auto& action)
-                                  { action.Offer(listener, value); });
+                                  { action.CallOrLog(listener, value); });
     }
 
     void EventRemove(const engine::Component& listener, std::string_view name)

@@ -91,16 +91,16 @@ void YxEventManager::ObserverVehicle(const engine::SceneObject& car,
 
 void YxEventManager::ObserverVehicle(int32_t carId, const YxVehicleNotify& notification)
 {
-    struct Pass
+    struct CallScope
     {
-        explicit Pass(int& passes) : running(passes) { ++running; }
-        ~Pass() { --running; }
+        explicit CallScope(int& runningCalls) : running(runningCalls) { ++running; }
+        ~CallScope() { --running; }
         int& running;
     };
 
     bool hasDestroyed = false;
     {
-        const Pass pass(m_RunningVehicleCalls);
+        const CallScope scope(m_RunningVehicleCalls);
         for (size_t i = 0;; ++i)
         {
             // Looks up the list each time, because the previous listener may have changed it.
@@ -109,7 +109,7 @@ void YxEventManager::ObserverVehicle(int32_t carId, const YxVehicleNotify& notif
                 break;
             const VehicleListener entry = found->second[i];
             if (engine::Component* const listener = entry.listener.Get())
-                entry.action.Offer(*listener, notification);
+                entry.action.CallOrLog(*listener, notification);
             else
                 hasDestroyed = true;
         }

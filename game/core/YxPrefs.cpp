@@ -12,12 +12,12 @@ namespace
 {
 constexpr const char* m_PrefsNone = "%sQ!";    // marks a missing encrypted text
 
-template <class T> T GetLongNumber(const std::string& key, T otherwise, const char* complaint)
+template <class T> T GetLongNumber(const std::string& key, T otherwise, const char* errorText)
 {
     const std::string text = YxPrefs::GetString(key, std::to_string(otherwise));
     if (const auto number = engine::ParseNumber<T>(text))
         return number.value;
-    YxLog::Toast(complaint, key);
+    YxLog::Toast(errorText, key);
     YxPrefs::DeleteKey(key);
     return otherwise;
 }
@@ -67,10 +67,10 @@ void YxPrefs::SetUInt64(const std::string& key, uint64_t value)
 
 std::string YxPrefs::GetACEString(const std::string& key)
 {
-    const std::string secret = GetText(key, m_PrefsNone);
-    if (secret.empty() || secret == m_PrefsNone)
+    const std::string ciphertext = GetText(key, m_PrefsNone);
+    if (ciphertext.empty() || ciphertext == m_PrefsNone)
         return {};
-    std::string value = AESCryptor::Decrypt(std::string_view(secret));
+    std::string value = AESCryptor::Decrypt(std::string_view(ciphertext));
     if (value.empty())
     {
         engine::Warn("the preference " + key + " can't be decrypted and is deleted");
@@ -83,8 +83,8 @@ void YxPrefs::SetACEString(const std::string& key, std::string_view value)
 {
     if (value.empty())
         return;
-    if (std::string secret = AESCryptor::Encrypt(value); !secret.empty())
-        SetText(key, std::move(secret));
+    if (std::string ciphertext = AESCryptor::Encrypt(value); !ciphertext.empty())
+        SetText(key, std::move(ciphertext));
 }
 
 std::optional<std::string> YxPrefs::SimpleEncryptString(std::string_view message,

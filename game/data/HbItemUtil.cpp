@@ -125,11 +125,11 @@ ItemClass GetItemClass(int32_t item)
     return static_cast<ItemClass>(HbItemDB::Instance().GetItemDB(item, KEY_ITEMDB::i_Class).Int());
 }
 
-const tagSetItemInfo* GetSetItemInfo(int32_t item, bool isSet)
+const tagSetItemInfo* GetSetItemInfo(int32_t item, bool isItemSet)
 {
     YxCSVDataPool& tables = YxCSVDataPool::Init();
     tables.LoadAllData();
-    return tables.IfSetItemInfo.GetValue(isSet ? item : 0);
+    return tables.IfSetItemInfo.GetValue(isItemSet ? item : 0);
 }
 
 const tagSetItemInfo* GetAllInOneInfo(int32_t item)

@@ -35,7 +35,7 @@ std::string LanguageOfLocale(YxLocale locale)
     return place < Languages.size() ? std::string(Languages[place]) : "";
 }
 
-size_t YxLocalization::AnyCaseHash::operator()(std::string_view key) const
+size_t YxLocalization::CaseInsensitiveHash::operator()(std::string_view key) const
 {
     uint64_t hash = 14695981039346656037u;
     for (const char letter : key)
@@ -43,7 +43,7 @@ size_t YxLocalization::AnyCaseHash::operator()(std::string_view key) const
     return hash;
 }
 
-bool YxLocalization::AnyCaseEqual::operator()(std::string_view a, std::string_view b) const
+bool YxLocalization::CaseInsensitiveEqual::operator()(std::string_view a, std::string_view b) const
 {
     return std::ranges::equal(a, b, {}, ToLowerLetter, ToLowerLetter);
 }

@@ -66,19 +66,19 @@ public:
 
 private:
     // Keys are case-insensitive.
-    struct AnyCaseHash
+    struct CaseInsensitiveHash
     {
         using is_transparent = void;
         size_t operator()(std::string_view key) const;
     };
-    struct AnyCaseEqual
+    struct CaseInsensitiveEqual
     {
         using is_transparent = void;
         bool operator()(std::string_view a, std::string_view b) const;
     };
 
     YxLocale m_Locale;
-    std::unordered_map<std::string, std::string, AnyCaseHash, AnyCaseEqual> m_Text;
+    std::unordered_map<std::string, std::string, CaseInsensitiveHash, CaseInsensitiveEqual> m_Text;
     std::vector<std::string> m_LoadedTables;
 };
 }    // namespace game

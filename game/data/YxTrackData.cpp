@@ -17,10 +17,10 @@ eGameMode GameModeOf(int32_t mode)
     return static_cast<eGameMode>(mode == 2 ? itemTeam : mode == 5 ? timeAttack : speed);
 }
 
-std::string TranslateIfKey(const std::string& words)
+std::string TranslateIfKey(const std::string& keyOrText)
 {
-    const std::string* const text = YxLocalization::Get().GetText(words);
-    return text ? *text : words;
+    const std::string* const text = YxLocalization::Get().GetText(keyOrText);
+    return text ? *text : keyOrText;
 }
 }    // namespace
 

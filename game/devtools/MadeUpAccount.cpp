@@ -15,7 +15,7 @@ DESCRIBE(MadeUpAccount)
 
 namespace
 {
-constexpr auto KnownState = YxInvenItem::State::Default;
+constexpr auto NotNew = YxInvenItem::State::Default;
 constexpr int32_t SampleUuid = 7;
 
 template <class Row> std::vector<Row> ServerRows(const std::string& table)
@@ -71,25 +71,21 @@ void AddSampleGarage()
     for (const S_CHARACTER& driver : ServerRows<S_CHARACTER>("character"))
         if (driver.index % 2 == 1)
             inventory.AddCharacterInventoryItem({.index = driver.index, .cch_index = driver.index},
-                                                KnownState);
+                                                NotNew);
 
     int64_t chips = 0;
     for (const S_CHIP& chip : ServerRows<S_CHIP>("chip"))
         for (int count = 4 - chip.grade; count > 0; --count)
-            inventory.AddChipInventoryItem({.index = ++chips, .cchi_index = chip.index},
-                                           KnownState);
+            inventory.AddChipInventoryItem({.index = ++chips, .cchi_index = chip.index}, NotNew);
 
     std::vector<R_INVENTORY> sets;
     for (const S_CARSET& set : ServerRows<S_CARSET>("car_set"))
     {
         if (set.index % 2 == 0)
             continue;
-        inventory.AddBodyInventoryItem({.index = set.index, .cca_index = set.cle_index},
-                                       KnownState);
-        inventory.AddSpoilerInventoryItem({.index = set.index, .csp_index = set.csp_index},
-                                          KnownState);
-        inventory.AddWheelInventoryItem({.index = set.index, .cti_index = set.cti_index},
-                                        KnownState);
+        inventory.AddBodyInventoryItem({.index = set.index, .cca_index = set.cle_index}, NotNew);
+        inventory.AddSpoilerInventoryItem({.index = set.index, .csp_index = set.csp_index}, NotNew);
+        inventory.AddWheelInventoryItem({.index = set.index, .cti_index = set.cti_index}, NotNew);
         sets.push_back({.index = set.index,
                         .rca_index = set.index,
                         .rsp_index = set.index,
@@ -113,7 +109,7 @@ void AddSampleChests()
                 R_CHEST{.index = ++index,
                         .cche_index = 1 + place,
                         .open_unlock_timer = ToDateText(unlocked)},
-                KnownState);
+                NotNew);
             YxInventory::Get().AddChestInventoryItem(mode, place, index);
         }
 }

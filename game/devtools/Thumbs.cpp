@@ -35,7 +35,7 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
     { return YxGameGlobals::m_ScriptTrackM->GetForwardPosition(car.Object(), metres); };
     // Left and right are as seen from the car, even on a wall or in a pipe.
     const glm::vec3 up = car.Object().UpDirection();
-    const auto turn = [up](const glm::vec3& from, const glm::vec3& to)
+    const auto signedAngle = [up](const glm::vec3& from, const glm::vec3& to)
     {
         return engine::SignedAngle(engine::ProjectOnPlane(from, up), engine::ProjectOnPlane(to, up),
                                    up);
@@ -46,12 +46,13 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
     // In a drift, the nose points further into the bend than the car travels.
     const glm::vec3 course =
         drifts ? glm::mix(engine::Normalise(car.Velocity()), nose, 0.3f) : nose;
-    const float off = turn(course, roadAhead(drifts ? 35 : 25).position - car.BodyPosition());
-    steersLeft = off < -1.5f;
-    steersRight = off > 1.5f;
+    const float courseError =
+        signedAngle(course, roadAhead(drifts ? 35 : 25).position - car.BodyPosition());
+    steersLeft = courseError < -1.5f;
+    steersRight = courseError > 1.5f;
 
-    const float bend =
-        turn(car.m_Progress->m_DriveDirection, roadAhead(45).position - roadAhead(40).position);
+    const float bend = signedAngle(car.m_Progress->m_DriveDirection,
+                                   roadAhead(45).position - roadAhead(40).position);
     // Doesn't drift on steeply banked road, because the car would leave the road.
     const bool isLevel = std::min(up.y, roadAhead(45).normal.y) > 0.85f;
     const bool entersBend = isLevel && ((bend < -20 && steersLeft) || (bend > 20 && steersRight));

@@ -145,10 +145,10 @@ SceneObject* YxFactory::CreateVehicle(int bodyId, int spoilerId, int wheelId, in
     return CreateVehicle(std::array{bodyId, spoilerId, wheelId, 0, paintId}, playerType);
 }
 
-SceneObject* YxFactory::CreateVehicleTest(std::span<const int> partIds, bool isDisplayPath)
+SceneObject* YxFactory::CreateVehicleTest(std::span<const int> partIds, bool isDisplayModel)
 {
     constexpr int BodyWithTestWheels = 20021001;
-    SceneObject* const bone = CreateVehicleBone(!isDisplayPath);
+    SceneObject* const bone = CreateVehicleBone(!isDisplayModel);
     if (!bone)
         return nullptr;
     const std::vector<int> ids = CompletePartIds(partIds);
@@ -156,13 +156,13 @@ SceneObject* YxFactory::CreateVehicleTest(std::span<const int> partIds, bool isD
         YxCSVDataPool::Init().IfWheelRadiusInfo.TryGetData(BodyWithTestWheels);
 
     VehicleAssembly kart(*bone);
-    kart.AddBody(LoadPart(eVehicleParts::BODY, ids, !isDisplayPath));
+    kart.AddBody(LoadPart(eVehicleParts::BODY, ids, !isDisplayModel));
     kart.ForgetBodyContainer();
-    kart.AddSpoiler(LoadPart(eVehicleParts::SPOILER, ids, !isDisplayPath));
-    kart.AddWheels(LoadPart(eVehicleParts::WHEEL, ids, !isDisplayPath),
+    kart.AddSpoiler(LoadPart(eVehicleParts::SPOILER, ids, !isDisplayModel));
+    kart.AddWheels(LoadPart(eVehicleParts::WHEEL, ids, !isDisplayModel),
                    {wheels.m_Width, wheels.m_Ratio, wheels.m_Ratio}, false);
     kart.SwitchOffWheelEffects();
-    kart.AddPartAnimators(!isDisplayPath);
+    kart.AddPartAnimators(!isDisplayModel);
     bone->Add<YxVehicleAnimation>();
     CountVehicle();
     return bone;

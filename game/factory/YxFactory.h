@@ -55,7 +55,8 @@ public:
     static engine::SceneObject* CreateVehicle(int bodyId, int spoilerId, int wheelId, int paintId,
                                               DqPlayerType playerType);
     // Creates only the model with its animation, for developers to inspect.
-    static engine::SceneObject* CreateVehicleTest(std::span<const int> partIds, bool isDisplayPath);
+    static engine::SceneObject* CreateVehicleTest(std::span<const int> partIds,
+                                                  bool isDisplayModel);
 
     // When ms_nVehicleCreateCount exceeds this, the factory releases unused assets and resets the
     // count. hbPrefabLoadUtil::ClearCache does the same at any time.

@@ -31,12 +31,12 @@ bool IsTrack(SceneType type)
     return type > SceneType::Lobby;
 }
 
-Routine Cover(float seconds)
+Routine CoverScreen(float seconds)
 {
     return ScreenFader::Get() ? ScreenFader::Get()->FadeIn(seconds, 0) : Routine();
 }
 
-Routine Uncover()
+Routine UncoverScreen()
 {
     return ScreenFader::Get() ? ScreenFader::Get()->FadeOut(FadeSeconds, 0) : Routine();
 }
@@ -120,11 +120,11 @@ void YxSceneMgr::SetSceneType(SceneType type)
 Routine YxSceneMgr::StartChangeScene(bool showLoadingScreen)
 {
     NoticeMessageUI::Hide();
-    co_await Cover(m_PrevSceneType == SceneType::None ? 0 : FadeSeconds);
+    co_await CoverScreen(m_PrevSceneType == SceneType::None ? 0 : FadeSeconds);
     if (showLoadingScreen && YxUIMgr::Get())
     {
         YxUIMgr::Get()->ShowLoadingUI(LoadingScreen::LoadingType::Scene);
-        co_await Uncover();
+        co_await UncoverScreen();
     }
 
     engine::RoutineHandle step = Start(&YxSceneMgr::UnloadScene, m_PrevSceneType);
@@ -141,10 +141,10 @@ Routine YxSceneMgr::StartChangeScene(bool showLoadingScreen)
     }
 
     if (showLoadingScreen)
-        co_await Cover(FadeSeconds);
+        co_await CoverScreen(FadeSeconds);
     if (YxUIMgr::Get())
         YxUIMgr::Get()->HideLoadingUI();
-    co_await Uncover();
+    co_await UncoverScreen();
     if (isTrackMissing)
         ShowCommonError();
     EndChange();

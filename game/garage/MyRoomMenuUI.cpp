@@ -274,8 +274,8 @@ void MyRoomMenuUI::OnViewFaded()
 void MyRoomMenuUI::RestoreTaskBar()
 {
     m_ViewFade.Kill();
-    if (engine::Widget* const purse = UINeighbours::taskBar->RightAnchor())
-        purse->SetAlpha(1);
+    if (engine::Widget* const moneyDisplay = UINeighbours::taskBar->RightAnchor())
+        moneyDisplay->SetAlpha(1);
     if (m_ShowRoomType != RoomType::Type_None)
         UINeighbours::taskBar->EnableTaskbarEffects(true);
 }

@@ -72,7 +72,7 @@ void YxIngameUI::OnCreate()
     };
     MinimapRenderTexture = engine::RenderTexture::Temporary({128, 128});
     m_MinimapTexture->SetTexture(MinimapRenderTexture);
-    YxIngameUIMiniMap::PutIntoScene();
+    YxIngameUIMiniMap::AddToActiveScene();
 }
 
 void YxIngameUI::OnStart()
@@ -101,7 +101,7 @@ void YxIngameUI::OnDestroy()
 }
 
 // Nullopt for NONE, CAREER and MAX.
-static std::optional<YxIngameUITimes::eGameMode> ElementSetOf(eGameMode mode)
+static std::optional<YxIngameUITimes::eGameMode> HudModeOf(eGameMode mode)
 {
     switch (mode)
     {
@@ -132,7 +132,7 @@ void YxIngameUI::CheckMode()
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     const eGameMode mode = master ? master->GetGameMode() : eGameMode::NONE;
-    const std::optional<YxIngameUITimes::eGameMode> elements = ElementSetOf(mode);
+    const std::optional<YxIngameUITimes::eGameMode> elements = HudModeOf(mode);
     if (!elements)
         return YxLog::Error(YxLog::E_Category::None, "잘못된 게임모드 타입! - ",
                             engine::EnumName(mode));
@@ -256,8 +256,8 @@ int YxIngameUI::AddWarningUI(const std::string& icon)
 {
     SceneObject* const warning = engine::Instantiate(m_Warning.Get(), m_Warning->Parent());
     warning->Get<YxIngameUIWarringAlam>()->ChangeIcon(icon);
-    m_Warnings[++m_LastMarker] = warning;
-    return m_LastMarker;
+    m_Warnings[++m_LastWarningNumber] = warning;
+    return m_LastWarningNumber;
 }
 
 void YxIngameUI::UpdateWarningUI(int marker, const glm::vec3&, float blinkSeconds, bool shown)

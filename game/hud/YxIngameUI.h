@@ -168,6 +168,6 @@ private:
     Objects m_listNickName;
     // The keys are the numbers that AddWarningUI returned.
     std::map<int, engine::Handle<engine::SceneObject>> m_Warnings;
-    int m_LastMarker = 0;
+    int m_LastWarningNumber = 0;
 };
 }    // namespace game

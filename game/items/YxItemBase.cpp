@@ -92,7 +92,7 @@ SharedPatternInfo YxItemBase::MakePatternInfo()
 {
     SharedPatternInfo info = std::make_shared<PatternInfo>();
     info->m_YxItemBase = this;
-    info->m_HoldOnItem = m_Hold;
+    info->m_HoldOnItem = m_UseToken;
     info->m_PacketSkillUse = m_PacketSkillUse;
     info->m_Upgraded = m_Upgraded;
     info->m_EffectInfo = m_EffectInfo;
@@ -134,7 +134,7 @@ void YxItemBase::Call_UnActivate(const SharedPatternInfo& info, YxVehicleBase* c
 
 void YxItemBase::Perform(Routine step)
 {
-    Run(Holding(m_Hold, std::move(step)));
+    Run(Holding(m_UseToken, std::move(step)));
 }
 
 Routine YxItemBase::Holding(std::shared_ptr<const void> hold, Routine step)
@@ -150,7 +150,7 @@ void YxItemBase::ClearWhenDone()
 
 Routine YxItemBase::WaitUntilDone()
 {
-    co_await Until([this] { return m_Hold.use_count() == 1 && !(IsUse && HasThrowsLeft()); });
+    co_await Until([this] { return m_UseToken.use_count() == 1 && !(IsUse && HasThrowsLeft()); });
     ClearAll();
 }
 

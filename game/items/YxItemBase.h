@@ -147,7 +147,7 @@ private:
     engine::Handle<YxVehicleBase> m_TargetVehicle;
     std::optional<Packet_SkillUse> m_PacketSkillUse;
     // Held by all routines started with Perform and by all pattern records.
-    std::shared_ptr<const void> m_Hold = std::make_shared<char>();
+    std::shared_ptr<const void> m_UseToken = std::make_shared<char>();
     engine::RoutineHandle m_ClearRoutine;
 };
 }    // namespace game

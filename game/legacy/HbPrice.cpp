@@ -9,12 +9,12 @@ namespace
 {
 constexpr int32_t DefaultRatio = 800;
 
-int32_t CachedRatio(int32_t& kept, std::string_view name)
+int32_t CachedRatio(int32_t& cached, std::string_view name)
 {
-    if (int64_t value = 0; kept == 0)
-        kept = YxCSVDataPool::Init().IfConstValueInfo.TryGetValue(name, value) ? int32_t(value)
-                                                                               : DefaultRatio;
-    return kept;
+    if (int64_t value = 0; cached == 0)
+        cached = YxCSVDataPool::Init().IfConstValueInfo.TryGetValue(name, value) ? int32_t(value)
+                                                                                 : DefaultRatio;
+    return cached;
 }
 
 int32_t RatioFor(bool isForWaitingTime)

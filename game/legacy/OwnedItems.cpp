@@ -147,9 +147,9 @@ void OwnedItems::AddVehiclePartsItem(const UserItem& item)
 void OwnedItems::ChangeVehiclePartsItem(VEHICLE_PARTS slot, const UserItem& changeItem)
 {
     UserItems* const list = VehiclePartsItemList.Find(slot);
-    const UserItem kept = changeItem;    // `changeItem` may refer to the list's own entry
-    if (list && RemoveFirst(*list, kept->itemUid))
-        list->push_back(kept);
+    const UserItem newItem = changeItem;    // `changeItem` may refer to the list's own entry
+    if (list && RemoveFirst(*list, newItem->itemUid))
+        list->push_back(newItem);
 }
 
 std::optional<VEHICLE_PARTS> OwnedItems::RemoveVehiclePartsItem(int64_t uid)
@@ -271,8 +271,8 @@ UserItem OwnedItems::GetDefaultVehicleItem(VEHICLE_PARTS slot) const
 
 bool OwnedItems::IsDefaultVehicleParts(int32_t itemId) const
 {
-    const int32_t* const usual = DefaultVehicle.Find(HbItemUtil::GetPartsType(itemId));
-    return usual && *usual == itemId;
+    const int32_t* const defaultId = DefaultVehicle.Find(HbItemUtil::GetPartsType(itemId));
+    return defaultId && *defaultId == itemId;
 }
 
 int32_t OwnedItems::GetDefaultCostume(DqAvatarClass avatarClass) const

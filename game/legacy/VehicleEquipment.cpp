@@ -140,8 +140,8 @@ void VehicleEquipment::CheckingEmptyParts(PartsMap& parts) const
     {
         if (parts.Has(slot))
             continue;
-        if (const UserItem usual = m_Owned.GetDefaultVehicleItem(slot))
-            parts.Set(slot, usual)->isEquip = true;
+        if (const UserItem defaultItem = m_Owned.GetDefaultVehicleItem(slot))
+            parts.Set(slot, defaultItem)->isEquip = true;
         else
             YxLog::Nor("Vehicle item is empty");
     }

@@ -21,7 +21,7 @@ DESCRIBE(TaskBarUI, m_LeftAnchor, m_RightAnchor, m_BackButton, m_ProfileButton, 
 REQUIRED(TaskBarUI, m_LeftAnchor, m_RightAnchor, m_BackButton, m_ProfileButton, m_TitleObject,
          m_TrackGroup, m_CurrencyGroup, m_TrackLabel, m_GoldText, m_StarText)
 
-static YxAccountInfo& Purse()
+static YxAccountInfo& PlayerAccount()
 {
     return YxUserInfo::Get().Account();
 }
@@ -44,8 +44,8 @@ void TaskBarUI::OnCreate()
     Super::OnCreate();
     s_Instance = this;
     UINeighbours::taskBar = std::shared_ptr<TaskBar>(this, [](TaskBar*) {});    // the scene owns it
-    Purse().OnSetGold.Add({this, &TaskBarUI::OnGoldChanged});
-    Purse().OnSetDiamond.Add({this, &TaskBarUI::OnDiamondChanged});
+    PlayerAccount().OnSetGold.Add({this, &TaskBarUI::OnGoldChanged});
+    PlayerAccount().OnSetDiamond.Add({this, &TaskBarUI::OnDiamondChanged});
 }
 
 void TaskBarUI::CheckContent(engine::FieldReader& file) const
@@ -66,8 +66,8 @@ void TaskBarUI::OnDestroy()
 {
     if (UINeighbours::taskBar.get() == this)
         UINeighbours::taskBar = std::make_shared<TaskBar>();
-    Purse().OnSetGold.Remove({this, &TaskBarUI::OnGoldChanged});
-    Purse().OnSetDiamond.Remove({this, &TaskBarUI::OnDiamondChanged});
+    PlayerAccount().OnSetGold.Remove({this, &TaskBarUI::OnGoldChanged});
+    PlayerAccount().OnSetDiamond.Remove({this, &TaskBarUI::OnDiamondChanged});
     Super::OnDestroy();
 }
 
@@ -164,18 +164,18 @@ void TaskBarUI::ShowCurrency(bool show)
 
 void TaskBarUI::RefreshCurrency()
 {
-    m_GoldText->SetRawText(std::to_string(Purse().Gold()));
-    m_StarText->SetRawText(std::to_string(Purse().Diamond()));
+    m_GoldText->SetRawText(std::to_string(PlayerAccount().Gold()));
+    m_StarText->SetRawText(std::to_string(PlayerAccount().Diamond()));
 }
 
 void TaskBarUI::OnGoldChanged(int32_t previous)
 {
-    Count(m_GoldTextAnimator.Get(), previous, Purse().Gold());
+    Count(m_GoldTextAnimator.Get(), previous, PlayerAccount().Gold());
 }
 
 void TaskBarUI::OnDiamondChanged(int32_t previous)
 {
-    Count(m_StarTextAnimator.Get(), previous, Purse().Diamond());
+    Count(m_StarTextAnimator.Get(), previous, PlayerAccount().Diamond());
 }
 
 void TaskBarUI::Count(UILabelNumberAnimator* animator, int32_t from, int32_t to)

@@ -32,7 +32,7 @@ bool IsLocal(const YxVehicleBase* car)
     return car && car->IsVehicleLocal();
 }
 
-void PlayFor(const YxVehicleBase* car, SOUND_FX sound)
+void PlayIfLocal(const YxVehicleBase* car, SOUND_FX sound)
 {
     if (IsLocal(car))
         YxGameGlobals::Sound().PlaySoundFx(sound);

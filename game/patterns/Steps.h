@@ -25,7 +25,7 @@ YxVehicleBase* InRace(const engine::Handle<YxVehicleBase>& car);    // null once
 // True for the local player's car.
 bool IsLocal(const YxVehicleBase* car);
 // Plays the sound if this is the local player's car.
-void PlayFor(const YxVehicleBase* car, SOUND_FX sound);
+void PlayIfLocal(const YxVehicleBase* car, SOUND_FX sound);
 void NotifyIfSimulated(YxVehicleBase* car, YxVehicleEvent::Type type);
 
 void Attach(engine::SceneObject& object, const YxVehicleBase* car);    // at the car's origin

@@ -179,7 +179,7 @@ protected:
     bool WasWardedOff() const { return m_IsShield_Defence_Block || m_IsReflect; }
     void SwapUserAndTarget();    // call this after a reflection
     void ReportSuccess(DqItemType type) const;
-    void StampTarget() const;    // stores the time of this hit on the target
+    void RecordHitTime() const;    // stores the time of this hit on the target
     // Puts a curse on the target if the attacker's driver has the follow-up skill, unless the
     // attack was warded off.
     void FollowUp(YxVehicleBase* attacker) const;
@@ -206,11 +206,12 @@ protected:
     void RemoveWarning();
     // If `car` is the local player's, plays the sound for `seconds` (0: no limit), but not beyond
     // the end of the pattern.
-    void PlayLasting(const YxVehicleBase* car, SOUND_FX sound, float seconds = 0);
+    void PlayPatternSound(const YxVehicleBase* car, SOUND_FX sound, float seconds = 0);
     // Starts the sound if `car` is the local player's, unless the sound is already playing or the
     // race is paused.
     void KeepPlaying(const YxVehicleBase* car, SOUND_FX sound);
-    void StopLasting(SOUND_FX sound);    // does nothing if another pattern keeps the sound playing
+    void
+    StopPatternSound(SOUND_FX sound);    // does nothing if another pattern keeps the sound playing
     // Call this before attaching any part of the pattern to the car, or that part is hidden, too.
     void HideCar(const YxVehicleBase& car, bool withDriver);
     void ShowCar();    // the car stays hidden if another pattern still hides it

@@ -78,7 +78,7 @@ void YxPatternItemBase::SendSuccessItemMessage(DqItemType type)
                                                       static_cast<int32_t>(type));
 }
 
-void YxPatternItemBase::StampTarget() const
+void YxPatternItemBase::RecordHitTime() const
 {
     if (YxVehicleBase* const target = TargetVehicle())
         target->m_Effects.m_ItemLastTimeAffected = float(engine::World::Get().Time().GameTime());
@@ -182,7 +182,7 @@ void YxPatternItemBase::RemoveWarning()
         YxGameGlobals::Hud().UpdateWarningUI(marker, glm::vec3(0), 0, false);
 }
 
-void YxPatternItemBase::PlayLasting(const YxVehicleBase* car, SOUND_FX sound, float seconds)
+void YxPatternItemBase::PlayPatternSound(const YxVehicleBase* car, SOUND_FX sound, float seconds)
 {
     if (!IsLocal(car))
         return;
@@ -199,7 +199,7 @@ void YxPatternItemBase::KeepPlaying(const YxVehicleBase* car, SOUND_FX sound)
     m_Sounds[sound] = YxGameGlobals::Sound().KeepSoundFx(sound);
 }
 
-void YxPatternItemBase::StopLasting(SOUND_FX sound)
+void YxPatternItemBase::StopPatternSound(SOUND_FX sound)
 {
     m_Sounds.erase(sound);
 }

@@ -4,10 +4,10 @@
 
 namespace game
 {
-template <class From, class Turn>
-static auto ConvertAllFour(const std::array<From, 4>& all, Turn turn)
+template <class From, class Convert>
+static auto ConvertAllFour(const std::array<From, 4>& all, Convert convert)
 {
-    return std::array{turn(all[0]), turn(all[1]), turn(all[2]), turn(all[3])};
+    return std::array{convert(all[0]), convert(all[1]), convert(all[2]), convert(all[3])};
 }
 
 static const YxItemData* DataOfItem(const InvenItem& item)
@@ -49,11 +49,11 @@ void Equipments::Equip(eRESOURCE_INDEX slot, int64_t inventoryIndex)
 
 void Equipments::Unequip(eRESOURCE_INDEX slot)
 {
-    const int64_t held = GetInventoryIndex(slot);
-    if (held <= 0)
+    const int64_t equipped = GetInventoryIndex(slot);
+    if (equipped <= 0)
         return;
     if (OnUnequipItem)
-        OnUnequipItem(slot, held);
+        OnUnequipItem(slot, equipped);
     m_Equipments[slot] = Empty;
 }
 

@@ -5,10 +5,10 @@
 
 namespace game
 {
-static void SetAndNotify(int32_t& held, int32_t value,
+static void SetAndNotify(int32_t& current, int32_t value,
                          const engine::CallbackList<int32_t>& listeners)
 {
-    if (const int32_t before = std::exchange(held, value); before != value)
+    if (const int32_t before = std::exchange(current, value); before != value)
         listeners(before);
 }
 

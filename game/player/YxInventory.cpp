@@ -227,23 +227,23 @@ bool YxInventory::IsSelectedItem(const InvenItem& item) const
 
 // --- chests ---
 
-static bool IsChestSlot(int place)
+static bool IsChestSlot(int chestSlot)
 {
-    return place >= 0 && place < YxInventory::MaxChestCount;
+    return chestSlot >= 0 && chestSlot < YxInventory::MaxChestCount;
 }
 
-void YxInventory::AddChestInventoryItem(eGameMode mode, int place, int64_t index)
+void YxInventory::AddChestInventoryItem(eGameMode mode, int chestSlot, int64_t index)
 {
-    if (!IsChestSlot(place))
+    if (!IsChestSlot(chestSlot))
         engine::Warn(
-            engine::Format("there is no chest slot {0}, chest {1} is skipped", place, index));
-    else if (m_ChestInventory[mode][place] != 0)
+            engine::Format("there is no chest slot {0}, chest {1} is skipped", chestSlot, index));
+    else if (m_ChestInventory[mode][chestSlot] != 0)
         Log::Quorin.Print("Already have chest in same slot");
     else
-        m_ChestInventory[mode][place] = index;
+        m_ChestInventory[mode][chestSlot] = index;
 }
 
-void YxInventory::AddChestInventoryItem(int place, std::string_view indices)
+void YxInventory::AddChestInventoryItem(int chestSlot, std::string_view indices)
 {
     const std::vector<std::string_view> parts = engine::Split(indices, ':');
     if (parts.size() < 2)
@@ -252,18 +252,18 @@ void YxInventory::AddChestInventoryItem(int place, std::string_view indices)
     const auto items = engine::ParseNumber<int64_t>(parts[1]);
     if (!speed || !items)
         engine::Warn(
-            engine::Format("chest slot {0}: values that aren't numbers are ignored", place));
+            engine::Format("chest slot {0}: values that aren't numbers are ignored", chestSlot));
     if (speed)
-        AddChestInventoryItem(eGameMode::SPEED, place, speed.value);
+        AddChestInventoryItem(eGameMode::SPEED, chestSlot, speed.value);
     if (items)
-        AddChestInventoryItem(eGameMode::ITEMTEAM, place, items.value);
+        AddChestInventoryItem(eGameMode::ITEMTEAM, chestSlot, items.value);
 }
 
-void YxInventory::RemoveChestInvenItem(eGameMode mode, int place)
+void YxInventory::RemoveChestInvenItem(eGameMode mode, int chestSlot)
 {
-    if (!IsChestSlot(place))
+    if (!IsChestSlot(chestSlot))
         return;
-    RemoveInventoryItem(Slot::CHEST, std::exchange(m_ChestInventory[mode][place], 0));
+    RemoveInventoryItem(Slot::CHEST, std::exchange(m_ChestInventory[mode][chestSlot], 0));
     OnRemoveChestListeners();
 }
 
@@ -272,11 +272,12 @@ YxInventory::ChestShelf YxInventory::GetChestInventory(eGameMode mode) const
     return m_ChestInventory.contains(mode) ? m_ChestInventory.at(mode) : ChestShelf();
 }
 
-std::shared_ptr<YxInvenChestItem> YxInventory::GetChestInvenItem(eGameMode mode, int place) const
+std::shared_ptr<YxInvenChestItem> YxInventory::GetChestInvenItem(eGameMode mode,
+                                                                 int chestSlot) const
 {
-    if (!IsChestSlot(place))
+    if (!IsChestSlot(chestSlot))
         return nullptr;
-    return GetInventoryItem<YxInvenChestItem>(Slot::CHEST, GetChestInventory(mode)[place]);
+    return GetInventoryItem<YxInvenChestItem>(Slot::CHEST, GetChestInventory(mode)[chestSlot]);
 }
 
 bool YxInventory::IsChestInventoryFull(eGameMode mode) const

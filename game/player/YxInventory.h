@@ -78,16 +78,16 @@ public:
     // The chests' item indices; 0 for none.
     using ChestShelf = std::array<int64_t, MaxChestCount>;
 
-    // `place` is the chest's slot on the shelf. Does nothing if this slot doesn't exist or is
+    // `chestSlot` is the chest's slot on the shelf. Does nothing if this slot doesn't exist or is
     // taken.
-    void AddChestInventoryItem(eGameMode mode, int place, int64_t index);
+    void AddChestInventoryItem(eGameMode mode, int chestSlot, int64_t index);
     // Adds one chest for each league. `indices` has the format "speed:items".
-    void AddChestInventoryItem(int place, std::string_view indices);
-    void RemoveChestInvenItem(eGameMode mode, int place);
+    void AddChestInventoryItem(int chestSlot, std::string_view indices);
+    void RemoveChestInvenItem(eGameMode mode, int chestSlot);
     void ClearChestInventory() { m_ChestInventory.clear(); }
 
     ChestShelf GetChestInventory(eGameMode mode) const;
-    std::shared_ptr<YxInvenChestItem> GetChestInvenItem(eGameMode mode, int place) const;
+    std::shared_ptr<YxInvenChestItem> GetChestInvenItem(eGameMode mode, int chestSlot) const;
     bool IsChestInventoryFull(eGameMode mode) const;
 
     engine::CallbackList<> OnRemoveChestListeners;

@@ -13,7 +13,7 @@ void YxInventory::SetEquipmentsList(const std::vector<YxNetwork::R_INVENTORY>& r
     m_BodyIndexToEquipmentMap.clear();
     for (const YxNetwork::R_INVENTORY& row : rows)
     {
-        const auto [place, isNew] = m_EquipmentsList.try_emplace(
+        const auto [entry, isNew] = m_EquipmentsList.try_emplace(
             row.index, row.index, std::bind_front(&YxInventory::OnItemEquipped, this),
             std::bind_front(&YxInventory::OnItemUnequipped, this));
         if (!isNew)
@@ -24,7 +24,7 @@ void YxInventory::SetEquipmentsList(const std::vector<YxNetwork::R_INVENTORY>& r
         }
         m_BodyIndexToEquipmentMap[row.rca_index] = row.index;
 
-        Equipments& set = place->second;
+        Equipments& set = entry->second;
         set.Equip(Slot::CAR, row.rca_index);
         set.Equip(Slot::SPOILER, row.rsp_index);
         set.Equip(Slot::TIRE, row.rti_index);

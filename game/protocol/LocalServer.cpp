@@ -180,7 +180,7 @@ std::error_code LocalServer::Spawn()
 
     const std::filesystem::path program = Program();
     // The game's built-in content lacks the server's tables.
-    const Packed packed = Packed::OfThisBuild();
+    const PackedFolders packed = PackedFolders::OfThisBuild();
     const std::filesystem::path content =
         engine::Content::Folder() == packed.BuiltIn() ? packed.Server() : engine::Content::Folder();
     const char* const arguments[] = {

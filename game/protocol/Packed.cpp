@@ -25,7 +25,7 @@ std::optional<std::filesystem::path> SourceContentFolder()
     return missing ? std::nullopt : std::optional(std::move(folder));
 }
 
-Packed Packed::OfThisBuild()
+PackedFolders PackedFolders::OfThisBuild()
 {
     return {BuildFolder() / "packed"};
 }

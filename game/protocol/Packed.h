@@ -6,10 +6,10 @@
 
 namespace game
 {
-struct Packed
+struct PackedFolders
 {
     // The folders of the build that this program belongs to.
-    static Packed OfThisBuild();
+    static PackedFolders OfThisBuild();
 
     // Content that is needed before packages are loaded.
     std::filesystem::path BuiltIn() const { return root / "BuiltIn"; }

@@ -28,19 +28,19 @@ namespace
 constexpr char FileName[] = "Servers.json";
 constexpr float MaxIdleSeconds = 24 * 60 * 60;
 
-bool LogInvalidSetting(std::string_view place, const std::string& why)
+bool LogInvalidSetting(std::string_view source, const std::string& why)
 {
-    engine::LogError(engine::Format("{0}: {1}", place, why));
+    engine::LogError(engine::Format("{0}: {1}", source, why));
     return false;
 }
 
-bool Set(ServerSettings& settings, const std::string& name, std::string_view place, auto setField)
+bool Set(ServerSettings& settings, const std::string& name, std::string_view source, auto setField)
 {
     const engine::Field* const field = ServerSettings::StaticClass().FindField(name);
     if (!field)
-        return LogInvalidSetting(place, "unknown setting " + name);
+        return LogInvalidSetting(source, "unknown setting " + name);
     if (!setField(*field))
-        return LogInvalidSetting(place, "invalid value for " + name);
+        return LogInvalidSetting(source, "invalid value for " + name);
     settings.isServerOverridden |= name == "front_web_server";
     settings.isRelayPortOverridden |= name == "relay_port";
     return true;
@@ -116,15 +116,15 @@ std::string ServerSettings::CipherKey() const
 std::string ServerSettings::PackageAddress() const
 {
     return cdn_address.empty()
-               ? "http://" + front_web_server + Packed::Route + Packed::PackagesFolder
+               ? "http://" + front_web_server + PackedFolders::Route + PackedFolders::PackagesFolder
                : cdn_address;
 }
 
 std::string ServerSettings::PatchRoot(size_t index) const
 {
-    return content_roots.empty()
-               ? "http://" + front_web_server + Packed::Route + Packed::PatchFolder + "/"
-               : content_roots[index % content_roots.size()];
+    return content_roots.empty() ? "http://" + front_web_server + PackedFolders::Route +
+                                       PackedFolders::PatchFolder + "/"
+                                 : content_roots[index % content_roots.size()];
 }
 
 std::string ServerSettings::NoticePageAddress() const

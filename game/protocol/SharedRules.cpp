@@ -9,15 +9,15 @@ using namespace std::chrono;
 // Parses "20:30" or "20:30:00". Returns midnight for anything else.
 static seconds ParseTimeOfDay(std::string_view text)
 {
-    constexpr int32_t ends[] = {24, 60, 60};
+    constexpr int32_t limits[] = {24, 60, 60};
     const std::vector<std::string_view> parts = engine::Split(text, ':');
     if (parts.size() != 2 && parts.size() != 3)
         return {};
     int32_t total = 0;
-    for (size_t i = 0; i < std::size(ends); ++i)
+    for (size_t i = 0; i < std::size(limits); ++i)
     {
         const auto number = engine::ParseNumber<int32_t>(i < parts.size() ? parts[i] : "0");
-        if (!number || number.value < 0 || number.value >= ends[i])
+        if (!number || number.value < 0 || number.value >= limits[i])
             return {};
         total = total * 60 + number.value;
     }
@@ -53,7 +53,7 @@ int32_t ChestPrice(int32_t fullPrice, int32_t waitingTime, double secondsLeft)
 {
     if (secondsLeft <= 0)
         return 0;
-    const double share = secondsLeft < waitingTime ? secondsLeft / waitingTime : 1;
-    return std::max(int32_t(std::ceil(share * fullPrice)), 1);
+    const double fraction = secondsLeft < waitingTime ? secondsLeft / waitingTime : 1;
+    return std::max(int32_t(std::ceil(fraction * fullPrice)), 1);
 }
 }    // namespace game

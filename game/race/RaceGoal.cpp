@@ -42,11 +42,11 @@ void RaceGoal::FinishLocal(YxVehicleBase& car)
     GoalCeremony(car);
     if (YxGameGlobals::OnMultiPlay())
         YxLog::Nor("[GOALIN] UpdateLocalLapCount");
-    ReportGoal(car);
+    ReportFinish(car);
 }
 
 // A computer driver is reported online only if it finishes first.
-void RaceGoal::ReportGoal(const YxVehicleBase& car)
+void RaceGoal::ReportFinish(const YxVehicleBase& car)
 {
     const bool isBot = !car.IsVehicleLocal();
     if (!YxGameGlobals::OnMultiPlay())
@@ -56,7 +56,7 @@ void RaceGoal::ReportGoal(const YxVehicleBase& car)
 }
 
 // Equal times are ordered by slot, so that all devices agree.
-void RaceGoal::RankByRecord()
+void RaceGoal::RankByTime()
 {
     auto cars = m_Master.Cars();
     std::erase_if(cars, [](const auto* car) { return std::isinf(car->m_Progress->m_FinalRecord); });

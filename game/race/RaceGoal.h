@@ -23,10 +23,10 @@ public:
     void FinishLocal(YxVehicleBase& car);    // like Finish, but also ends the player's race
     // Called when a car driven on this device finishes. Offline, starts the retire countdown;
     // online, reports the finish to the server.
-    void ReportGoal(const YxVehicleBase& car);
+    void ReportFinish(const YxVehicleBase& car);
     // Ranks the finished cars by time. In a close race they may have finished in a different order
     // on this device.
-    void RankByRecord();
+    void RankByTime();
 
     void EndLocalRace();    // stops the local car and resets its displays
 

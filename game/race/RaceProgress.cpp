@@ -97,10 +97,10 @@ void RaceProgress::UpdateLaps(float seconds)
 // over the line is therefore ranked first.
 YxGM::CarList RaceProgress::CarsDueForLapCheck(float seconds)
 {
-    m_LapTimer += seconds;
-    if (m_LapTimer < YxInGameOption::Get().m_LocalLapUpdateTime)
+    m_LapCheckTimer += seconds;
+    if (m_LapCheckTimer < YxInGameOption::Get().m_LocalLapUpdateTime)
         return {};
-    m_LapTimer = 0;
+    m_LapCheckTimer = 0;
     YxGM::CarList cars = m_Master.m_Ranking.TakeCurrentRankList();
     std::erase_if(cars, [](const auto& car) { return car->m_Progress->m_IsGoal; });
     std::ranges::stable_sort(cars, {}, [](const auto& car) { return RaceTimeAtLastLap(*car); });
@@ -144,7 +144,7 @@ void RaceProgress::UpdateAICheckGoal(YxVehicleRemoteController& car)
     }
     YxLog::Nor("AI Final Record ", car.m_Progress->m_FinalRecord);
     car.m_Computer.Goal_AI();
-    m_Master.m_Goal.ReportGoal(car);
+    m_Master.m_Goal.ReportFinish(car);
 }
 
 bool RaceProgress::CountLap(YxVehicleBase& car)

@@ -47,7 +47,7 @@ private:
     void UpdateLocalLapCount(YxVehicleBase& car);
     void UpdateAICheckGoal(YxVehicleRemoteController& car);
 
-    float m_LapTimer = 0;
+    float m_LapCheckTimer = 0;
     float m_UITimeTimer = 0;
     bool m_IsFirstLap = true;    // the first lap's banner hasn't been shown yet
 };

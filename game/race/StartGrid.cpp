@@ -35,20 +35,20 @@ void StartGrid::FindStartPoints()
     SceneObject* const root = SceneObject::Find(StartPointRoot);
     if (SceneObject* const career = root ? root->FindPath("CareerStartPoint") : nullptr)
         career->SetActive(false);
-    const SceneObject* const usual = root ? root->FindPath("StartPoint") : nullptr;
-    m_ListStartPoint = CarSetUp::FindStartPoints(usual ? usual : root);
+    const SceneObject* const standard = root ? root->FindPath("StartPoint") : nullptr;
+    m_ListStartPoint = CarSetUp::FindStartPoints(standard ? standard : root);
 }
 
 void StartGrid::FindStartPointsForCareer()
 {
     const SceneObject* const root = SceneObject::Find(StartPointRoot);
     SceneObject* const career = root ? root->FindPath("CareerStartPoint") : nullptr;
-    SceneObject* const usual = root ? root->FindPath("StartPoint") : nullptr;
+    SceneObject* const standard = root ? root->FindPath("StartPoint") : nullptr;
     if (career)
         career->SetActive(true);
-    if (career && usual)
-        usual->SetActive(false);
-    m_ListStartPoint = CarSetUp::FindStartPoints(career ? career : usual);
+    if (career && standard)
+        standard->SetActive(false);
+    m_ListStartPoint = CarSetUp::FindStartPoints(career ? career : standard);
 }
 
 // If the slot has no start point, the car is placed on the road behind the start line.
@@ -64,9 +64,9 @@ void StartGrid::PlaceOnGrid(SceneObject& car, int slot) const
     const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     if (track && track->GetMainRoadInfo())
     {
-        const RoadPoint place = track->PointInLap(track->GetLapDistance() - behindLine);
-        car.SetPose(place.position + place.normal * 0.3f,
-                    LookRotation(place.forward, place.normal));
+        const RoadPoint roadPoint = track->PointInLap(track->GetLapDistance() - behindLine);
+        car.SetPose(roadPoint.position + roadPoint.normal * 0.3f,
+                    LookRotation(roadPoint.forward, roadPoint.normal));
     }
     else
         car.SetPosition(Forward * -behindLine);
@@ -96,11 +96,11 @@ void StartGrid::InstantiatePlayersByPlayerM()
 // Spoiler and wheels can be 0.
 YxRoomPlayer StartGrid::ReplaceUnknownIds(YxRoomPlayer player)
 {
-    const auto replace = [&](int& id, const char* what, int usual)
+    const auto replace = [&](int& id, const char* what, int standard)
     {
         Warn(Format("{0} has the unknown {1} {2}, the default is shown", player.m_Nickname, what,
                     id));
-        id = usual;
+        id = standard;
     };
     const YxCSVDataPool& tables = YxCSVDataPool::Init();
     std::vector<int>& parts = player.m_ArrayVehicleParts;
@@ -202,12 +202,12 @@ static LeagueClass PlayerLeagueClass(eGameMode mode)
 // Computer drivers get bodies of the player's class, so that they are worth beating.
 const tagCarPartsInfo* StartGrid::BodyOf(const YxRoomPlayer& player) const
 {
-    constexpr int ClassStep = 10000;
+    constexpr int IdsPerClass = 10000;
     const int playerClass = int(PlayerLeagueClass(m_Master.GetGameMode()));
     const auto& bodies = YxCSVDataPool::Init().IfCarParts.data();
     const int body = player.m_ArrayVehicleParts.front();
     if (player.m_PlayerType == DqPlayerType::AI)
-        for (const int bodyId : {body + playerClass * ClassStep, body + ClassStep})
+        for (const int bodyId : {body + playerClass * IdsPerClass, body + IdsPerClass})
             if (const tagCarPartsInfo* const row = bodies.Find(bodyId))
                 return row;
     return CarSetUp::RowOfBody(body);
@@ -292,8 +292,9 @@ std::array<float, 4> StartGrid::StatsOf(const YxRoomPlayer& player,
         stats = {custom(m_ArrayAIMaxSpeed), custom(m_ArrayAIAcceleration),
                  custom(m_ArrayAIHandlingAccum), custom(m_ArrayAITurboAccum)};
     }
-    std::array<float, 4> held{};
-    std::ranges::transform(stats, held.begin(), [](int stat) { return float(std::max(stat, 0)); });
-    return held;
+    std::array<float, 4> nonNegative{};
+    std::ranges::transform(stats, nonNegative.begin(),
+                           [](int stat) { return float(std::max(stat, 0)); });
+    return nonNegative;
 }
 }    // namespace game

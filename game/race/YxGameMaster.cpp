@@ -34,7 +34,7 @@ DESCRIBE(YxGameMaster, m_Grid, m_Begin, m_Progress, m_Goal, m_End, m_Pause, m_It
          m_PrefabActorLight)
 
 // Returns data of the room's track, or else of the active scene's track. Null if there is none.
-static std::optional<YxTrackData> FindTrackRecord()
+static std::optional<YxTrackData> FindTrackData()
 {
     if (const YxRoomData* const room = YxPlayerManager::ActiveRoom(); room && room->TrackData())
         return room->TrackData();
@@ -64,7 +64,7 @@ void YxGameMaster::OnCreate()
     YxGameGlobals::m_ScriptGM = this;
     YxCSVDataPool::Init().LoadAllData();
     HbItemDB::Instance().Load();
-    if (const std::optional<YxTrackData> track = FindTrackRecord())
+    if (const std::optional<YxTrackData> track = FindTrackData())
         m_TotalLaps = track->LapCount();
     if (const YxRoomData* const room = YxPlayerManager::ActiveRoom())
         m_GameMode = room->CurrentGameMode();
@@ -99,7 +99,7 @@ void YxGameMaster::OnStart()
 {
     InstantiateActor();
     PlayIngameBgm();
-    const std::optional<YxTrackData> record = FindTrackRecord();
+    const std::optional<YxTrackData> record = FindTrackData();
     m_Items.CreateSkillBox(record && YxGameGlobals::OnMultiPlay()
                                ? record->SceneName()
                                : World::Get().ActiveScene().Name());
@@ -150,7 +150,7 @@ void YxGameMaster::LoadIngameUI()
 
 void YxGameMaster::PlayIngameBgm()
 {
-    const std::optional<YxTrackData> track = FindTrackRecord();
+    const std::optional<YxTrackData> track = FindTrackData();
     std::string scene = World::Get().ActiveScene().Name();
     std::erase(scene, '_');
     YxGameGlobals::Sound().PlayMAINBGM(track ? track->TrackBgmName() : "YX_BGM_" + scene);

@@ -213,13 +213,13 @@ Routine YxStartCameraControl::FlyAndHandOver(Handle<SceneObject> raceCamera, con
     for (float flown = 0; flown <= m_TimeFlytoVehicleCamera && m_MovingCamera && raceCamera;)
     {
         const float seconds = World::Get().Time().FrameTime();
-        const float share = seconds * m_LerpRatioFlytoVehicleCamera;
+        const float fraction = seconds * m_LerpRatioFlytoVehicleCamera;
         if (const Camera* const target = raceCamera->Get<Camera>())
             m_MovingCamera->SetFieldOfView(
-                Lerp(m_MovingCamera->FieldOfView(), target->FieldOfView(), share));
+                Lerp(m_MovingCamera->FieldOfView(), target->FieldOfView(), fraction));
         SceneObject& camera = m_MovingCamera->Object();
-        camera.SetPose(Slerp(camera.Position(), raceCamera->Position(), share),
-                       Slerp(camera.Rotation(), raceCamera->Rotation(), share));
+        camera.SetPose(Slerp(camera.Position(), raceCamera->Position(), fraction),
+                       Slerp(camera.Rotation(), raceCamera->Rotation(), fraction));
         flown += seconds;
         co_await EndOfFrame();
     }

@@ -140,9 +140,9 @@ Routine LobbyScene::ReturnToLeague(eGameMode mode)
     const bool wasFinished =
         !room.IsLeaver() && room.CurrentStatus() == YxRoomData::Status::GameStarted;
     LeagueClass promotedTo = wasFinished ? league.GetPromotedLeagueClass(mode) : LeagueClass::None;
-    const LeagueClass known = league.GetUserLeagueClass(mode);
+    const LeagueClass previousClass = league.GetUserLeagueClass(mode);
     co_await RequestMyLeagueInfo();
-    if (league.GetUserLeagueClass(mode) > known)
+    if (league.GetUserLeagueClass(mode) > previousClass)
         promotedTo = league.GetUserLeagueClass(mode);
 
     if (promotedTo != LeagueClass::None)

@@ -63,7 +63,7 @@ bool StartGame(std::span<const std::string> overrides)
 {
     static DownloadScreens downloads;
     BundleMgr::Screens = &downloads;
-    engine::Content::SetFolder(Packed::OfThisBuild().BuiltIn());
+    engine::Content::SetFolder(PackedFolders::OfThisBuild().BuiltIn());
     if (!Servers::Create(overrides, std::make_shared<WebScreens>(), std::make_shared<RoomScenes>()))
         return false;
     const bool isLoaded = engine::World::Get().LoadScene("Global") != nullptr;

@@ -34,7 +34,7 @@ PopupUI* ShowSystemMessage(const std::string& textKey, std::function<void()> onO
 
 // Shows a popup after the scene change, because a popup shown earlier would be closed before the
 // player could read it.
-engine::Routine ShowAfterChange(std::function<void()> show)
+engine::Routine ShowAfterSceneChange(std::function<void()> show)
 {
     while (YxSceneMgr::IsChangingScene())
         co_await engine::NextFrame();
@@ -47,7 +47,7 @@ engine::Routine ShowAfterChange(std::function<void()> show)
 void WebScreens::ShowMessage(const std::string& textKey, std::function<void()> onOk)
 {
     if (IsAtTitle() && YxSceneMgr::IsChangingScene())    // for example after a failed sign-out
-        YxGlobals::login->Run(ShowAfterChange([=] { ShowSystemMessage(textKey, onOk); }));
+        YxGlobals::login->Run(ShowAfterSceneChange([=] { ShowSystemMessage(textKey, onOk); }));
     else
         ShowSystemMessage(textKey, std::move(onOk));
 }
@@ -58,7 +58,7 @@ void WebScreens::ShowQuestion(const std::string& textKey, std::function<void()> 
     if (YxSceneMgr::IsChangingScene())
     {
         YxGlobals::login->Run(
-            ShowAfterChange([=, this] { ShowQuestion(textKey, onOk, onCancel); }));
+            ShowAfterSceneChange([=, this] { ShowQuestion(textKey, onOk, onCancel); }));
         return;
     }
     BasicPopupUI::PopupInfo info;
@@ -84,10 +84,10 @@ void WebScreens::ShowBulletin(const Bulletin& bulletin, std::function<void()> on
     YxUIMgr::Get()->ShowSystemPopup<YxWhiteListPopupUI>(std::move(info));
 }
 
-void WebScreens::UpdateLoadingProgress(float share)
+void WebScreens::UpdateLoadingProgress(float fraction)
 {
     if (YxUIMgr* const screens = YxUIMgr::Get())
-        screens->UpdateLoadingProgress(share);
+        screens->UpdateLoadingProgress(fraction);
 }
 
 // --- the application ---

@@ -21,7 +21,7 @@ public:
     void ShowError(const std::string& textKey) override;
     void ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk) override;
 
-    void UpdateLoadingProgress(float share) override;
+    void UpdateLoadingProgress(float fraction) override;
 
     bool IsAtTitle() const override;
     void StartConnectServer() override;

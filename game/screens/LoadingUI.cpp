@@ -118,10 +118,10 @@ void LoadingUI::ShowEmptyBar()
         m_LoadingProgress->SetSliderInfo("", 0, 1, false);
 }
 
-void LoadingUI::UpdateLoadingProgress(float share)
+void LoadingUI::UpdateLoadingProgress(float fraction)
 {
     if (!IsClosed() && m_LoadingType != LoadingType::None && m_LoadingProgress)
-        m_LoadingProgress->UpdateSliderValue(share, true);
+        m_LoadingProgress->UpdateSliderValue(fraction, true);
 }
 
 void LoadingUI::SetLoadingMessage(const std::string& text)

@@ -23,7 +23,7 @@ public:
     void HideLoadingUI() override;
     void ShowNetworkLoadingImage(bool isShown);
 
-    void UpdateLoadingProgress(float share) override;    // animates the bar
+    void UpdateLoadingProgress(float fraction) override;    // animates the bar
     void SetLoadingMessage(const std::string& text);
     void SetBundleDownloadingMessage(int64_t bytesDone, int64_t bytes, int filesDone, int files);
 

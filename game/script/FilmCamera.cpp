@@ -6,12 +6,12 @@ namespace game
 {
 DESCRIBE(FilmCamera)
 
-static glm::vec3 PointOnPath(const std::vector<glm::vec3>& way, float share)
+static glm::vec3 PointOnPath(const std::vector<glm::vec3>& points, float fraction)
 {
-    const float place = share * float(way.size() - 1);
-    const size_t last = size_t(place);
-    const size_t next = std::min(last + 1, way.size() - 1);
-    return glm::mix(way[last], way[next], place - float(last));
+    const float position = fraction * float(points.size() - 1);
+    const size_t last = size_t(position);
+    const size_t next = std::min(last + 1, points.size() - 1);
+    return glm::mix(points[last], points[next], position - float(last));
 }
 
 void FilmCamera::Film(const FilmShot& shot)
@@ -31,10 +31,10 @@ void FilmCamera::Film(const FilmShot& shot)
 
 void FilmCamera::LateFrame(float seconds)
 {
-    m_Seconds += seconds;
-    const float share = std::min(m_Seconds / m_Shot.seconds, 1.0f);
-    Object().SetPosition(PointOnPath(m_Shot.eye, share));
-    Object().LookAt(PointOnPath(m_Shot.aim, share));
+    m_ElapsedSeconds += seconds;
+    const float fraction = std::min(m_ElapsedSeconds / m_Shot.seconds, 1.0f);
+    Object().SetPosition(PointOnPath(m_Shot.eye, fraction));
+    Object().LookAt(PointOnPath(m_Shot.aim, fraction));
 }
 
 void FilmCamera::OnDestroy()

@@ -30,7 +30,7 @@ protected:
 
 private:
     FilmShot m_Shot;
-    float m_Seconds = 0;
+    float m_ElapsedSeconds = 0;
     std::vector<engine::Handle<engine::Camera>> m_DisabledCameras;
 };
 }    // namespace game

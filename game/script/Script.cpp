@@ -102,7 +102,7 @@ private:
     ScriptStep ReadStep(const Json& json)
     {
         ScriptStep step;
-        step.place = m_Place;
+        step.location = m_Place;
         step.timeout = m_Timeout;
         Members members = json.IsObject() ? json.Members() : Members();
         const auto actionOf = [](const auto& member)
@@ -226,10 +226,10 @@ private:
 };
 }    // namespace
 
-std::optional<Script> Script::FromText(std::string_view text, const std::string& place)
+std::optional<Script> Script::FromText(std::string_view text, const std::string& location)
 {
-    const std::optional<Json> json = Json::Parse(text, place);
-    return json ? ScriptReader(place).ReadScript(*json) : std::nullopt;
+    const std::optional<Json> json = Json::Parse(text, location);
+    return json ? ScriptReader(location).ReadScript(*json) : std::nullopt;
 }
 
 std::optional<Script> Script::FromFile(const std::string& path)

@@ -65,7 +65,7 @@ DESCRIBED_ENUM(ScriptPace, Fast, Real)
 struct ScriptStep
 {
     ScriptAction action = ScriptAction::Wait;
-    std::string place;    // file, step number and text, for error messages
+    std::string location;    // file, step number and text, for error messages
 
     WidgetQuery widget;
     WidgetQuery to;
@@ -89,7 +89,7 @@ struct Script
     std::vector<ScriptStep> steps;
 
     // Nullopt if there are mistakes, each of which is logged.
-    static std::optional<Script> FromText(std::string_view text, const std::string& place);
+    static std::optional<Script> FromText(std::string_view text, const std::string& location);
     static std::optional<Script> FromFile(const std::string& path);
 };
 }    // namespace game

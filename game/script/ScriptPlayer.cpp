@@ -68,7 +68,7 @@ void ScriptPlayer::End(const std::string& whyFailed)
 {
     const bool isFinished = m_Step == m_Script.steps.size();
     if (const EndCallback onEnd = std::exchange(m_OnEnd, nullptr))
-        onEnd(isFinished ? "" : Step().place + ": " + whyFailed);
+        onEnd(isFinished ? "" : Step().location + ": " + whyFailed);
 }
 
 // Returns when the game has processed the step.
@@ -221,12 +221,13 @@ Routine ScriptPlayer::Slide(const WidgetQuery* to)
         co_await AwaitTouchable(to);
     const glm::vec2 end = Step().by ? from + InPixels(*Step().by) : m_Pixel;
     const double start = Now();
-    for (double share = 0; share < 1;)
+    for (double fraction = 0; fraction < 1;)
     {
-        const double gone = Now() - start + engine::World::Get().Time().UnscaledFrameTime();
-        share =
-            gone + engine::Clock::RoundingTolerance < Step().seconds ? gone / Step().seconds : 1;
-        Finger() = glm::mix(from, end, float(share));
+        const double elapsed = Now() - start + engine::World::Get().Time().UnscaledFrameTime();
+        fraction = elapsed + engine::Clock::RoundingTolerance < Step().seconds
+                       ? elapsed / Step().seconds
+                       : 1;
+        Finger() = glm::mix(from, end, float(fraction));
         Input::Get().MoveTouch(Step().finger, Finger());
         co_await NextFrame();
     }
@@ -234,9 +235,9 @@ Routine ScriptPlayer::Slide(const WidgetQuery* to)
 
 Routine ScriptPlayer::Release()
 {
-    const glm::vec2 place = Finger();
+    const glm::vec2 location = Finger();
     if (Step().finger == 0)
-        Input::Get().MovePointer(place);
+        Input::Get().MovePointer(location);
     m_Fingers.erase(Step().finger);
     Input::Get().EndTouch(Step().finger);
     co_await NextFrame();

@@ -26,7 +26,7 @@ std::string Quoted(const std::string& text)
 {
     constexpr size_t MaxCharacters = 200;
     JsonWriter json;
-    json.Value(FromCharacters(ToCharacters(Cut(text, 0, MaxCharacters))));
+    json.Value(FromCharacters(ToCharacters(Substring(text, 0, MaxCharacters))));
     return json.Text();
 }
 
@@ -136,8 +136,10 @@ std::vector<glm::vec2> TouchCandidates(const SceneObject& object,
     }
     else if (const std::optional<Rect> area = ScreenRectOf(object))
     {
-        const auto add = [&](const glm::vec2& share)
-        { pixels.emplace_back(area->x + share.x * area->width, area->y + share.y * area->height); };
+        const auto add = [&](const glm::vec2& fraction) {
+            pixels.emplace_back(area->x + fraction.x * area->width,
+                                area->y + fraction.y * area->height);
+        };
         if (at)
             add(*at);
         else

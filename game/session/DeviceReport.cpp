@@ -12,7 +12,7 @@ void YxApplicationMgr::WriteDeviceInfo()
 {
     const engine::Device& device = engine::ThisDevice();
     const engine::GraphicsLimits& graphics = engine::ThisGraphics();
-    const auto yesIf = [](bool isSo) { return std::string(isSo ? "True" : "False"); };
+    const auto yesIf = [](bool condition) { return std::string(condition ? "True" : "False"); };
     const std::string yes = yesIf(true);
     const std::string no = yesIf(false);
     const std::string unknown = "Unknown";

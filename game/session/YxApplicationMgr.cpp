@@ -136,11 +136,11 @@ void YxApplicationMgr::OnApplicationPause(bool paused)
     if (!paused)
         return;
     AppPauseListeners(float(engine::World::Get().Time().RealTime()));
-    LeaveRaceOfRoom();
+    LeaveOnlineRace();
 }
 
 // Other players can't wait for somebody who has switched to another app before finishing.
-void YxApplicationMgr::LeaveRaceOfRoom() const
+void YxApplicationMgr::LeaveOnlineRace() const
 {
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
     YxGM* const master = YxGameGlobals::m_ScriptGM.Get();

@@ -51,7 +51,7 @@ private:
     void SetUpLogs() const;
     void SetUpGraphics() const;
     void SetUpPackages() const;
-    void LeaveRaceOfRoom() const;
+    void LeaveOnlineRace() const;
     void OnTrackMissing();
     engine::Routine ExitRoutine();
 

@@ -28,7 +28,7 @@ GraphicsQuality RecommandQuality(const engine::Device& device)
                                                              : GraphicsQuality::High;
 }
 
-int RenderHeight(int screenWidth, int screenHeight, bool isWhole)
+int RenderHeight(int screenWidth, int screenHeight, bool isNative)
 {
     constexpr float PreferWidth = 1280;
     constexpr float PreferHeight = 1080;
@@ -36,7 +36,7 @@ int RenderHeight(int screenWidth, int screenHeight, bool isWhole)
 
     const auto width = static_cast<float>(screenWidth);
     const auto height = static_cast<float>(screenHeight);
-    if (isWhole || width <= 0)
+    if (isNative || width <= 0)
         return static_cast<int>(std::min(height, PreferHeight));
     return static_cast<int>(height / width * std::min(PreferWidth, width * ScreenDivision));
 }
@@ -92,21 +92,22 @@ void YxInGameOption::ReduceParticles(engine::ParticleSystem& system) const
 
 void YxInGameOption::SetParticleSystem(const engine::SceneObject& effect) const
 {
-    constexpr float least = 0.02f;
-    constexpr float most = 20;
+    constexpr float minValue = 0.02f;
+    constexpr float maxValue = 20;
     using engine::Search::WithInactive;    // some parts are enabled later
     for (auto* const system : effect.GetAllInSubtree<engine::ParticleSystem>(WithInactive))
         ReduceParticles(*system);
     for (auto* const trail : effect.GetAllInSubtree<engine::Trail>(WithInactive))
     {
         if (trail->Duration() > 0 && m_TrailTimeDivision > 1)
-            trail->SetDuration(engine::Clamp(trail->Duration() / m_TrailTimeDivision, least, most));
+            trail->SetDuration(
+                engine::Clamp(trail->Duration() / m_TrailTimeDivision, minValue, maxValue));
         if (trail->MinVertexDistance() > 0 && m_TrailMinVertexDisMultiply > 1)
             trail->SetMinVertexDistance(engine::Clamp(
-                trail->MinVertexDistance() * m_TrailMinVertexDisMultiply, least, most));
+                trail->MinVertexDistance() * m_TrailMinVertexDisMultiply, minValue, maxValue));
         if (trail->EndCaps() >= 2 && m_TrailEndCapDivision > 1)
             trail->SetEndCaps(static_cast<int>(
-                std::min(static_cast<float>(trail->EndCaps()) / m_TrailEndCapDivision, most)));
+                std::min(static_cast<float>(trail->EndCaps()) / m_TrailEndCapDivision, maxValue)));
     }
 }
 

@@ -61,5 +61,5 @@ private:
 
 // Returns the height at which the 3D world is rendered: the screen's height (at most 1080), or a
 // reduced one.
-int RenderHeight(int screenWidth, int screenHeight, bool isWhole);
+int RenderHeight(int screenWidth, int screenHeight, bool isNative);
 }    // namespace game

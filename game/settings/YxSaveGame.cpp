@@ -40,7 +40,7 @@ bool FinishChange(const std::string& path, bool isDone)
 
 bool YxSaveGame::IsAllowed(const std::string& path)
 {
-    const bool isInside = engine::StaysInside(path);
+    const bool isInside = engine::IsSafeRelativePath(path);
     if (!isInside)
         engine::Warn('"' + path + "\" is outside the player's folder and is ignored");
     return isInside;

@@ -20,7 +20,7 @@ public:
     void Init(engine::SceneObject& model);
     // Ignored if the previous clip hasn't ended, or if the car has no clip called `name`.
     void PlayAnimation(const std::string& name);
-    const std::string& CurrentIdleSequence() const { return m_CurrentIdleSequence; }
+    const std::string& CurrentClip() const { return m_CurrentIdleSequence; }
 
 private:
     engine::Routine PlayOnce();

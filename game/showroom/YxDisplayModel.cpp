@@ -75,12 +75,12 @@ void YxDisplayModel::SetTouchBox(const glm::vec3& centre, const glm::vec3& size)
     box.size = size;
 }
 
-void YxDisplayModel::SetTransformInfo(const TransformInfo& place)
+void YxDisplayModel::SetTransformInfo(const TransformInfo& pose)
 {
     if (!IsModelLoaded())
         return;
-    Object().SetLocalPosition(place.Position);
-    Object().SetLocalEuler(place.Rotation);
+    Object().SetLocalPosition(pose.Position);
+    Object().SetLocalEuler(pose.Rotation);
 }
 
 void YxDisplayModel::HideModel()

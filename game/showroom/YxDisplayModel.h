@@ -38,7 +38,7 @@ public:
     virtual void ResetModel() { m_CurrentAnimationName.clear(); }
     virtual void DestroyLoadedModel();
 
-    void SetTransformInfo(const TransformInfo& place);
+    void SetTransformInfo(const TransformInfo& pose);
     void HideModel();    // until SetTransformInfo is called
 
     // --- clips; the current one is never restarted ---

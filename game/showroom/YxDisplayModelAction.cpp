@@ -71,7 +71,7 @@ void YxDisplayModelAction::UpdateActionEnd()
 
 glm::vec3 YxDisplayModelAction::GetDistance() const
 {
-    const glm::vec3 way = TargetPos - StartPos;
-    return {std::abs(way.x), way.y, std::abs(way.z)};
+    const glm::vec3 offset = TargetPos - StartPos;
+    return {std::abs(offset.x), offset.y, std::abs(offset.z)};
 }
 }    // namespace game

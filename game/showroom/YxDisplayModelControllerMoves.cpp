@@ -9,11 +9,11 @@
 
 namespace game
 {
-template <class Place> static TransformConfigInfo TargetTransform(const std::optional<Place>& place)
+template <class Place> static TransformConfigInfo TargetTransform(const std::optional<Place>& pose)
 {
     TransformConfigInfo move;
     move._duration = 0.35f;
-    move.CopyData(place.value_or(Place()));
+    move.CopyData(pose.value_or(Place()));
     return move;
 }
 

@@ -322,10 +322,10 @@ void YxRoadSidePlane::MakeTrackData()
 
 void YxRoadSidePlane::DataCopy(HbRoadSidePlane& older)
 {
-    const engine::CopyMap sameObjects;
+    const engine::CopyMap noReplacements;
     for (const engine::Field& field : StaticClass().Fields())
         field.type->Copy(field.locate(this), field.locate(static_cast<YxRoadSidePlane*>(&older)),
-                         sameObjects);
+                         noReplacements);
     older.SetEnabled(false);
     older.Destroy();
 }

@@ -12,13 +12,13 @@ constexpr int MaxSegmentsWalked = 1000;    // enough for all roads of a track
 // Returns the index reached by advancing from `start`, `stride` points at a time, until the
 // distance begins to grow. The first stride is always taken.
 int FindNearestIndex(const std::vector<glm::vec3>& points, int start, int stride,
-                     const glm::vec3& goal)
+                     const glm::vec3& searchedPoint)
 {
     int index = std::max(0, start);
     float best = engine::Infinity;
     for (; index + stride < std::ssize(points); index += stride)
     {
-        const float distance = glm::distance(points[index + stride], goal);
+        const float distance = glm::distance(points[index + stride], searchedPoint);
         if (distance > best)
             break;
         best = distance;
@@ -75,22 +75,22 @@ RoadPoint YxRoadPlane::WalkForward(const YxMovingTarget& target, float metres, b
     const auto isSkipped = [&](const YxRoadPlane& segment)
     { return (segment.m_EmptyRoad && !raw) || segment.m_StepVector.empty(); };
     const YxRoadPlane* segment = this;
-    float into = metres;
+    float metresIntoSegment = metres;
     if (!isSkipped(*this))
-        into += target.m_AccDistance - StartOfSegment();
+        metresIntoSegment += target.m_AccDistance - StartOfSegment();
     for (int walked = 0; segment->m_NextRoad && walked < MaxSegmentsWalked; ++walked)
     {
         if (!isSkipped(*segment))
         {
-            if (into < segment->m_SegLength)
+            if (metresIntoSegment < segment->m_SegLength)
                 break;
-            into -= segment->m_SegLength;
+            metresIntoSegment -= segment->m_SegLength;
         }
         const YxRoadPlane& next = *segment->m_NextRoad;
-        into += std::max(0, segment->m_NextSegStep) * next.m_StepLength;
+        metresIntoSegment += std::max(0, segment->m_NextSegStep) * next.m_StepLength;
         segment = &next;
     }
-    return segment->PointAt(into);
+    return segment->PointAt(metresIntoSegment);
 }
 
 RoadPoint YxRoadPlane::GetForwardPositionRaw(const YxMovingTarget& target, float metres) const
@@ -108,16 +108,17 @@ RoadPoint YxRoadPlane::GetForwardPosition(const YxMovingTarget& target, float me
 RoadPoint YxRoadPlane::GetBackwardPosition(const YxMovingTarget& target, float metres) const
 {
     const YxRoadPlane* segment = this;
-    float into = target.m_AccDistance - StartOfSegment() - metres;
-    for (int walked = 0; into < 0 && segment->m_PrevRoad && walked < MaxSegmentsWalked; ++walked)
+    float metresIntoSegment = target.m_AccDistance - StartOfSegment() - metres;
+    for (int walked = 0; metresIntoSegment < 0 && segment->m_PrevRoad && walked < MaxSegmentsWalked;
+         ++walked)
     {
         const YxRoadPlane& previous = *segment->m_PrevRoad;
         const int join = segment->m_PrevSegStep;
         if (!previous.m_StepVector.empty())    // segments without steps add no length
-            into += join < 0 ? previous.m_SegLength : join * previous.m_StepLength;
+            metresIntoSegment += join < 0 ? previous.m_SegLength : join * previous.m_StepLength;
         segment = &previous;
     }
-    return segment->PointAt(into);
+    return segment->PointAt(metresIntoSegment);
 }
 
 ResetPoint YxRoadPlane::GetResetPoint(const YxMovingTarget& target) const
@@ -157,7 +158,7 @@ glm::vec3 YxRoadPlane::GetUpVector(const YxMovingTarget& target) const
 std::optional<glm::vec3> YxRoadPlane::GetUpVector(const glm::vec3& point,
                                                   const std::optional<OBB>& box) const
 {
-    const std::optional<FoundStep> place = FindStep(point, box);
-    return place ? std::optional(GetUpVector(place->step, point)) : std::nullopt;
+    const std::optional<FoundStep> foundStep = FindStep(point, box);
+    return foundStep ? std::optional(GetUpVector(foundStep->step, point)) : std::nullopt;
 }
 }    // namespace game

@@ -68,14 +68,14 @@ bool YxRoadPlane::CheckOBB(const std::optional<OBB>& box, int step) const
 
 const YxRoadSidePlane* YxRoadPlane::FindSideAt(int step, const glm::vec3& point) const
 {
-    const auto among = [&](const auto& sides) -> const YxRoadSidePlane*
+    const auto findIn = [&](const auto& sides) -> const YxRoadSidePlane*
     {
         for (const auto& side : sides)
             if (side && side->CheckItOnTheStep(step, point))
                 return side.Get();
         return nullptr;
     };
-    return m_NewRoadSides.empty() ? among(m_RoadSides) : among(m_NewRoadSides);
+    return m_NewRoadSides.empty() ? findIn(m_RoadSides) : findIn(m_NewRoadSides);
 }
 
 std::optional<YxRoadPlane::FoundStep> YxRoadPlane::CheckStep(int step, const glm::vec3& point,
@@ -98,36 +98,36 @@ std::optional<YxRoadPlane::FoundStep> YxRoadPlane::FindStep(const glm::vec3& poi
 {
     const int steps = static_cast<int>(m_ListArrayPlanes[FRONT].size());
     for (int step = 0; step < steps; ++step)
-        if (const std::optional<FoundStep> place = CheckStep(step, point, box))
-            return place;
+        if (const std::optional<FoundStep> foundStep = CheckStep(step, point, box))
+            return foundStep;
     return std::nullopt;
 }
 
-void YxRoadPlane::StorePosition(const FoundStep& place, YxMovingTarget& target) const
+void YxRoadPlane::StorePosition(const FoundStep& foundStep, YxMovingTarget& target) const
 {
     const glm::vec3 position = target.Position();
-    const glm::vec3& start = m_StepVector[place.step];
-    const glm::vec3& forward = m_StepForwardVector[place.step];
+    const glm::vec3& start = m_StepVector[foundStep.step];
+    const glm::vec3& forward = m_StepForwardVector[foundStep.step];
     const float along = std::max(0.0f, glm::dot(forward, position - start));
 
-    target.m_CurPos = PositionCode::Of(RoadID(), m_SegNum, place.step);
+    target.m_CurPos = PositionCode::Of(RoadID(), m_SegNum, foundStep.step);
     if (RoadID() == YxTrackSystem::MAINROAD_INDEX)
         target.m_Progress = target.m_CurPos;
-    target.m_CurStep = place.step;
+    target.m_CurStep = foundStep.step;
     target.m_ClosestPoint = start + forward * along;
-    target.m_AccDistance = StartOfSegment() + place.step * m_StepLength + along;
+    target.m_AccDistance = StartOfSegment() + foundStep.step * m_StepLength + along;
     target.m_RoadForwardVector = forward;
-    if (place.step + 1 < m_NumberOfStep)
-        target.m_RoadForwardVectorNext = m_StepForwardVector[place.step + 1];
+    if (foundStep.step + 1 < m_NumberOfStep)
+        target.m_RoadForwardVectorNext = m_StepForwardVector[foundStep.step + 1];
     else if (m_NextRoad && !m_NextRoad->m_StepForwardVector.empty())
         target.m_RoadForwardVectorNext = m_NextRoad->m_StepForwardVector.front();
     else
         target.m_RoadForwardVectorNext = forward;
-    target.m_Layer = place.layer;
+    target.m_Layer = foundStep.layer;
     target.m_Found = true;
 }
 
-YxRoadPlane* YxRoadPlane::SearchForward(YxMovingTarget& target, bool byBox)
+YxRoadPlane* YxRoadPlane::SearchForward(YxMovingTarget& target, bool testsBox)
 {
     target.m_Found = false;
     target.m_CheckSegmentCount = 0;
@@ -138,13 +138,13 @@ YxRoadPlane* YxRoadPlane::SearchForward(YxMovingTarget& target, bool byBox)
             (segment->m_SegNum == 1 || target.m_CheckSegmentCount > MaxSegments))
             return nullptr;
         const auto box = segment->m_IsUseOBBCheck ? target.GetOBB() : std::nullopt;
-        if (!segment->CheckAABB(target.Position()) && !(byBox && segment->CheckOBB(box, -1)))
+        if (!segment->CheckAABB(target.Position()) && !(testsBox && segment->CheckOBB(box, -1)))
             continue;
-        const std::optional<FoundStep> place = segment->FindStep(target.Position(), box);
-        target.m_RoadPropertyList = place ? place->properties : nullptr;
-        if (place)
+        const std::optional<FoundStep> foundStep = segment->FindStep(target.Position(), box);
+        target.m_RoadPropertyList = foundStep ? foundStep->properties : nullptr;
+        if (foundStep)
         {
-            segment->StorePosition(*place, target);
+            segment->StorePosition(*foundStep, target);
             return segment;
         }
     }
@@ -198,11 +198,11 @@ bool YxRoadPlane::TraceTarget(YxMovingTarget& target)
         if (segment->CheckAABB(target.Position()) ||
             segment->CheckOBB(box, PositionCode::Step(before)))
         {
-            const std::optional<FoundStep> place = segment->FindStep(target.Position(), box);
-            target.m_RoadPropertyList = place ? place->properties : nullptr;
-            if (place)
+            const std::optional<FoundStep> foundStep = segment->FindStep(target.Position(), box);
+            target.m_RoadPropertyList = foundStep ? foundStep->properties : nullptr;
+            if (foundStep)
             {
-                segment->StorePosition(*place, target);
+                segment->StorePosition(*foundStep, target);
                 target.CountLap(before, *m_Parent->m_TrackSystem);
                 return true;
             }
@@ -218,16 +218,16 @@ bool YxRoadPlane::IsTargetInRoad(YxMovingTarget& target)
     const int step = target.GetRoadNumber() == RoadID() ? target.GetStepNumber() : -1;
     if (!CheckAABB(target.Position()) && !CheckOBB(box, step))
         return false;
-    const std::optional<FoundStep> place = FindStep(target.Position(), box);
-    if (place)
-        StorePosition(*place, target);
-    return place.has_value();
+    const std::optional<FoundStep> foundStep = FindStep(target.Position(), box);
+    if (foundStep)
+        StorePosition(*foundStep, target);
+    return foundStep.has_value();
 }
 
 std::optional<int> YxRoadPlane::IsTargetPositionInRoad(const glm::vec3& point) const
 {
-    const auto place = CheckAABB(point) ? FindStep(point, std::nullopt) : std::nullopt;
-    return place ? std::optional(place->step) : std::nullopt;
+    const auto foundStep = CheckAABB(point) ? FindStep(point, std::nullopt) : std::nullopt;
+    return foundStep ? std::optional(foundStep->step) : std::nullopt;
 }
 
 // --- distances ---

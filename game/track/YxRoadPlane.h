@@ -166,8 +166,8 @@ private:
     std::optional<FoundStep> CheckStep(int step, const glm::vec3& point,
                                        const std::optional<OBB>& box) const;
     std::optional<FoundStep> FindStep(const glm::vec3& point, const std::optional<OBB>& box) const;
-    void StorePosition(const FoundStep& place, YxMovingTarget& target) const;
-    YxRoadPlane* SearchForward(YxMovingTarget& target, bool byBox);
+    void StorePosition(const FoundStep& foundStep, YxMovingTarget& target) const;
+    YxRoadPlane* SearchForward(YxMovingTarget& target, bool testsBox);
 
     int RoadID() const;
     float StartOfSegment() const;    // metres from the start of the lap

@@ -170,10 +170,10 @@ void YxWayPointManager::SettingInfoPerPPlane()
                 else
                     group.m_NextSeg = isMainRoad ? line.points.front().m_CurrentSeg
                                                  : line.points.back().m_NextSeg;
-                if (const WayPoint* leaving =
+                if (const WayPoint* branchPoint =
                         isMainRoad ? FindOnOtherRoads(road, static_cast<SET>(set), segment.Get())
                                    : nullptr)
-                    group.m_ShortcutSeg = leaving->m_NextSeg;
+                    group.m_ShortcutSeg = branchPoint->m_NextSeg;
                 if (!line.segments.emplace(segment.Id(), group).second)
                     engine::Warn(Object().Name() + ": line " +
                                  engine::EnumName(static_cast<SET>(set)) + " passes through " +

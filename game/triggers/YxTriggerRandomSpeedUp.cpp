@@ -107,7 +107,7 @@ float YxTriggerRandomSpeedUp::CheckDistance(const YxVehicleBase& car) const
     const float behind = DistanceBehindLeader(car);
     for (int band = Levels - 1; band >= 0; --band)
         if (behind >= s_Tuning[band].distance)
-            return s_Tuning[band].share[m_CurrentIndex] * s_Tuning[m_CurrentIndex].speed;
+            return s_Tuning[band].bonusFactors[m_CurrentIndex] * s_Tuning[m_CurrentIndex].speed;
     return 0;
 }
 

@@ -41,10 +41,10 @@ private:
     static constexpr int Levels = 3;
     struct Tuning
     {
-        float speed = 0;                 // km/h
-        float accel = 0;                 // km/h per second
-        float distance = 0;              // minimum metres behind the leader for extra speed
-        std::array<float, 3> share{};    // extra speed as a fraction, by the pad's level
+        float speed = 0;                        // km/h
+        float accel = 0;                        // km/h per second
+        float distance = 0;                     // minimum metres behind the leader for extra speed
+        std::array<float, 3> bonusFactors{};    // extra speed as a fraction, by the pad's level
     };
     static const std::array<Tuning, Levels> DefaultTuning;
     static std::array<Tuning, Levels> s_Tuning;

@@ -17,8 +17,9 @@ void YxTriggerSlowDown::OnTriggerEnter(engine::Collider& other)
     YxVehicleBase* const car = SimulatedCarOf(other);
     if (!car)
         return;
-    const float share = std::max(0.0f, 1 - car->m_Performance->m_fSlowDownTriggerOverComeRatio);
-    Brake(*car, m_SlowDownPercent * share);
+    const float effectFraction =
+        std::max(0.0f, 1 - car->m_Performance->m_fSlowDownTriggerOverComeRatio);
+    Brake(*car, m_SlowDownPercent * effectFraction);
     YxTrigger::OnTriggerEnter(other);
 }
 

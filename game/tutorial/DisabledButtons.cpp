@@ -4,7 +4,7 @@
 
 namespace game
 {
-void DisabledButtons::Disable(const Names& paths, int32_t activeTID)
+void DisabledButtons::Disable(const Names& paths, int32_t untilTID)
 {
     std::vector<engine::TouchArea*> areas;
     for (const std::string& path : paths)
@@ -16,7 +16,7 @@ void DisabledButtons::Disable(const Names& paths, int32_t activeTID)
     {
         engine::Sprite* const sprite = area->Get<engine::Sprite>();
         _disableButtonBackupList.push_back(
-            {area, sprite, sprite ? sprite->GetColour() : engine::Colour(), activeTID});
+            {area, sprite, sprite ? sprite->GetColour() : engine::Colour(), untilTID});
         area->SetEnabled(false);
         if (sprite)
             sprite->SetColour({0.5f, 0.5f, 0.5f, 1});

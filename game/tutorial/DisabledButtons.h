@@ -11,7 +11,7 @@ class DisabledButtons
 {
 public:
     // Throws RowFailure if a control is missing.
-    void Disable(const Names& paths, int32_t activeTID);
+    void Disable(const Names& paths, int32_t untilTID);
     // Restores the controls that were disabled until step `tid`.
     void CheckingDisableButton(int32_t tid);
     void EnableAll();

@@ -16,17 +16,17 @@ void PupilRescue::Frame(float seconds)
     if (!TutorialLink::Get().IsUnderWay() || !car || !master ||
         !master->IsGameState(GameState::ON_GAME))
     {
-        m_MetresToGoal = engine::Infinity;
+        m_MetresToFinish = engine::Infinity;
         return;
     }
-    const float toGoal = car->m_Progress->m_DistanceToGoal;
-    const bool hasAdvanced = toGoal < m_MetresToGoal - m_MinProgress;
+    const float toFinish = car->m_Progress->m_DistanceToGoal;
+    const bool hasAdvanced = toFinish < m_MetresToFinish - m_MinProgress;
     m_SecondsWithoutProgress += seconds;
     if (!hasAdvanced && m_SecondsWithoutProgress < m_MaxSeconds)
         return;
     if (!hasAdvanced)
         car->m_Respawn.ForceReset();
-    m_MetresToGoal = toGoal;
+    m_MetresToFinish = toFinish;
     m_SecondsWithoutProgress = 0;
 }
 }    // namespace game

@@ -19,7 +19,7 @@ private:
     float m_MinProgress = 5;    // metres toward the finish line that count as progress
 
     // Distance to the finish line at the last progress or reset.
-    float m_MetresToGoal = engine::Infinity;
+    float m_MetresToFinish = engine::Infinity;
     float m_SecondsWithoutProgress = 0;    // since the last progress or reset
 };
 }    // namespace game

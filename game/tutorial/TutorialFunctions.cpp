@@ -40,8 +40,8 @@ class HeldButton
 public:
     explicit HeldButton(const engine::SceneObject& button)
     {
-        if (const std::optional<engine::Rect> place = engine::ScreenRectOf(button))
-            engine::Input::Get().BeginTouch(Finger, engine::CentreOf(*place));
+        if (const std::optional<engine::Rect> area = engine::ScreenRectOf(button))
+            engine::Input::Get().BeginTouch(Finger, engine::CentreOf(*area));
     }
     ~HeldButton() { engine::Input::Get().EndTouch(Finger); }
     HeldButton(const HeldButton&) = delete;
@@ -150,13 +150,13 @@ void TutorialManager::CloseStartBooster()
 Routine TutorialManager::AwaitCar(bool (*isReady)(const YxVehicleBase& car))
 {
     constexpr float Timeout = 5;    // seconds; some cars are never ready
-    const std::function<bool()> isSo =
+    const std::function<bool()> condition =
         [isReady, end = engine::World::Get().Time().GameTime() + Timeout]
     {
         const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
         return (car && isReady(*car)) || engine::World::Get().Time().GameTime() > end;
     };
-    co_await Await(isSo);
+    co_await Await(condition);
 }
 
 // Waits until the car can drift. It is too slow while it scrapes along a fence, or after it was put

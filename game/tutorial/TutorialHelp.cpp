@@ -122,12 +122,12 @@ TutorialHelpPrefab& TutorialHelp::CreateHelpPrefab(const std::string& name)
     return *panel;
 }
 
-void TutorialHelp::HideHelpPrefabAll(SceneObject& keeper)
+void TutorialHelp::HideHelpPrefabAll(SceneObject& parentWhileHidden)
 {
     for (const auto& [name, panel] : _helpPrefabList)
         if (panel && panel->Object().IsActive())
         {
-            panel->Object().SetParent(&keeper);
+            panel->Object().SetParent(&parentWhileHidden);
             panel->CloseUI();
         }
 }

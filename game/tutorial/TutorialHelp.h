@@ -48,8 +48,8 @@ public:
     // if a panel can't be loaded.
     void HelpPrefabe(const Names& names,
                      std::span<const engine::Handle<engine::SceneObject>> targets, bool withHand);
-    // Hides the panels and moves them to `keeper`, where they outlive the scene.
-    void HideHelpPrefabAll(engine::SceneObject& keeper);
+    // Hides the panels and moves them to `parentWhileHidden`, where they outlive the scene.
+    void HideHelpPrefabAll(engine::SceneObject& parentWhileHidden);
     void DestroyAll();
 
 private:

@@ -125,7 +125,7 @@ Routine TutorialManager::CheckingStep()
     m_HasRaced |= master != nullptr;
     YxLog::Nor("**** Tutorial TiD:", Row().TID,
                "  GameState :", master ? engine::EnumName(master->GetGameState()) : "");
-    co_await RunKind(eTutorialType(Row().PlayType));
+    co_await RunStep(eTutorialType(Row().PlayType));
 }
 
 void TutorialManager::UndoStep()
@@ -169,11 +169,11 @@ void TutorialManager::OnTriggerEvent(const TutorialTrigger& trigger)
 
 bool TutorialManager::CanStartStep() const
 {
-    const auto place = ManagedUI::ViewID(Row().ModeType);
+    const auto view = ManagedUI::ViewID(Row().ModeType);
     const MenuUI* const menu = YxUIMgr::Get()->CurrentMenu();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    return place == ManagedUI::ViewID::None || (menu && menu->ID() == place) ||
-           (place == ManagedUI::ViewID::IngameUI && master &&
+    return view == ManagedUI::ViewID::None || (menu && menu->ID() == view) ||
+           (view == ManagedUI::ViewID::IngameUI && master &&
             master->IsGameState(GameState(Row().SubModeType)));
 }
 
@@ -186,9 +186,9 @@ bool TutorialManager::IsRaceOver() const
     return master ? master->GetGameState() > GameState(Row().SubModeType) : m_HasRaced;
 }
 
-Routine TutorialManager::Await(std::function<bool()> isSo)
+Routine TutorialManager::Await(std::function<bool()> condition)
 {
-    while (!isSo())
+    while (!condition())
     {
         if (IsRaceOver())
             throw RowFailure("its part of the race is over");

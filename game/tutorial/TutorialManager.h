@@ -59,9 +59,9 @@ private:
     const TutorialRow& Row() const { return CurrentTableData.value(); }
     bool CanStartStep() const;
     bool IsRaceOver() const;
-    // Waits until `isSo` returns true. Throws RowFailure if the race moves past the row's state or
-    // the player leaves the race.
-    Routine Await(std::function<bool()> isSo);
+    // Waits until `condition` returns true. Throws RowFailure if the race moves past the row's
+    // state or the player leaves the race.
+    Routine Await(std::function<bool()> condition);
     Routine SetPause() { return Pause(true); }
     Routine ReleasePause() { return Pause(false); }
     Routine Pause(bool isPause);
@@ -71,7 +71,7 @@ private:
     void OnRestart();
 
     // --- TutorialSteps.cpp ---
-    Routine RunKind(eTutorialType kind);
+    Routine RunStep(eTutorialType kind);
     Routine TouchTutorial();
     Routine ExplanationTutorial();
     Routine WaitTutorial();

@@ -12,7 +12,7 @@ static int32_t ToIntOrZero(float value)
     return std::abs(value) < 2e9f ? int32_t(value) : 0;
 }
 
-Routine TutorialManager::RunKind(eTutorialType kind)
+Routine TutorialManager::RunStep(eTutorialType kind)
 {
     switch (kind)
     {
@@ -108,7 +108,7 @@ Routine TutorialManager::TriggerTutorial()
     using enum eTutorialType;
     if (const auto next = eTutorialType(ToIntOrZero(Row().Value));
         next == Touch || next == Explanation || next == CallFunction)
-        co_await RunKind(next);
+        co_await RunStep(next);
 }
 
 Routine TutorialManager::CallFunctionTutorial()

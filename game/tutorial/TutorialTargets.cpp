@@ -76,7 +76,7 @@ static bool IsHeldSteeringButton(const SceneObject& control)
     return button && button->IsHeld() && keys && keys->m_ActsWhileHeld;
 }
 
-void TutorialTargets::HookTarget(size_t index, eTouchType touch, bool byButton)
+void TutorialTargets::HookTarget(size_t index, eTouchType touch, bool usesButton)
 {
     BackupData& record = _originBackupDataList[index];
     const auto hook = [&record]<class Control>(Control& control, auto list, auto callback)
@@ -101,7 +101,7 @@ void TutorialTargets::HookTarget(size_t index, eTouchType touch, bool byButton)
             complete();
     };
 
-    Button* const button = byButton ? record.target->GetInSubtree<Button>() : nullptr;
+    Button* const button = usesButton ? record.target->GetInSubtree<Button>() : nullptr;
     if (button)
         record.target = button->Object();
     const bool isClick = touch == eTouchType::Click;

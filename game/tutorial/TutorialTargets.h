@@ -43,7 +43,7 @@ private:
         std::vector<std::function<void()>> unhooks = {};
     };
 
-    void HookTarget(size_t index, eTouchType touch, bool byButton);
+    void HookTarget(size_t index, eTouchType touch, bool usesButton);
     void Raise(engine::SceneObject& target);
 
     std::vector<BackupData> _originBackupDataList;

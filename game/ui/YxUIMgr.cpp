@@ -230,9 +230,9 @@ void YxUIMgr::HideLoadingUI()
         m_LoadingUI->HideLoadingUI();
 }
 
-void YxUIMgr::UpdateLoadingProgress(float share)
+void YxUIMgr::UpdateLoadingProgress(float fraction)
 {
     if (m_LoadingUI)
-        m_LoadingUI->UpdateLoadingProgress(share);
+        m_LoadingUI->UpdateLoadingProgress(fraction);
 }
 }    // namespace game

@@ -179,7 +179,7 @@ public:
     LoadingScreen* LoadingUI() const { return m_LoadingUI.Get(); }
     void ShowLoadingUI(LoadingScreen::LoadingType loadingType);
     void HideLoadingUI();
-    void UpdateLoadingProgress(float share);    // 0 to 1
+    void UpdateLoadingProgress(float fraction);    // 0 to 1
 
 protected:
     void OnCreate() override;

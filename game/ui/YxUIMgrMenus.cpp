@@ -89,8 +89,8 @@ bool YxUIMgr::HandleBackButton()
 
 bool YxUIMgr::UpdateInput() const
 {
-    const auto isMoving = [](const BaseUI* screen)
+    const auto isOpeningOrClosing = [](const BaseUI* screen)
     { return screen && (screen->IsShowing() || screen->IsClosing()); };
-    return !isMoving(m_CurrentMenu.Get()) && !isMoving(m_CurrentPopup.Get());
+    return !isOpeningOrClosing(m_CurrentMenu.Get()) && !isOpeningOrClosing(m_CurrentPopup.Get());
 }
 }    // namespace game

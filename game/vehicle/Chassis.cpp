@@ -73,10 +73,10 @@ struct Chassis::Suspension
     float distance, spring, damper, targetPosition, forceAppPointDistance;
     glm::vec3 centre;
 
-    void BlendInto(engine::Wheel& wheel, float share) const
+    void BlendInto(engine::Wheel& wheel, float fraction) const
     {
-        const auto ease = [share](auto& value, const auto& target)
-        { value = share >= 1 ? target : engine::Lerp(value, target, share); };
+        const auto ease = [fraction](auto& value, const auto& target)
+        { value = fraction >= 1 ? target : engine::Lerp(value, target, fraction); };
         ease(wheel.suspensionDistance, distance);
         ease(wheel.spring, spring);
         ease(wheel.damper, damper);
@@ -132,10 +132,10 @@ void Chassis::SetUpHull(engine::SceneObject* node)
         m_ColliderBody = hull.Add<engine::ConvexCollider>();
         hull.SetLocalPosition(m_LocalPosMainRoot);
         hull.SetLocalScale({hull.LocalScale().x * 1.2f, 1.63f, 1.2f});
-        engine::CapsuleCollider& near = hull.Add<engine::CapsuleCollider>();
-        near.centre = {0, 0.3f, 0};
-        near.radius = 0.4f;
-        near.trigger = true;
+        engine::CapsuleCollider& innerTrigger = hull.Add<engine::CapsuleCollider>();
+        innerTrigger.centre = {0, 0.3f, 0};
+        innerTrigger.radius = 0.4f;
+        innerTrigger.trigger = true;
     }
     hull.SetLayer(m_LayerVehicle);
     if (!m_ColliderBody->material)
@@ -180,11 +180,11 @@ void Chassis::SetUpWheel(Axle axle, size_t side)
         (isFront ? m_ArrayFWheelTransform : m_ArrayRWheelTransform)[side].Get();
     const char* const markerName = isFront ? "PosFWCollider" : "PosRWCollider";
 
-    glm::vec3 place = (isFront ? m_FWheelColliderPos : m_RWheelColliderPos)[side];
+    glm::vec3 hubPosition = (isFront ? m_FWheelColliderPos : m_RWheelColliderPos)[side];
     if (disc)
-        place.y = car.PointToLocal(disc->Position()).y;
+        hubPosition.y = car.PointToLocal(disc->Position()).y;
     const std::string name = disc ? disc->Name() : std::string(markerName);
-    engine::SceneObject& hub = AddChild(car, (name + "Collider").c_str(), place);
+    engine::SceneObject& hub = AddChild(car, (name + "Collider").c_str(), hubPosition);
     if (disc)
         hub.SetRotation(disc->Rotation());
     hub.SetLayer(m_LayerWheel);
@@ -194,17 +194,17 @@ void Chassis::SetUpWheel(Axle axle, size_t side)
     wheel.m_TireGraphic = disc ? FindTyre(axle, *disc) : nullptr;
     wheel.m_WheelRadius = RadiusOf(wheel.m_TireGraphic.Get());
 
-    engine::Wheel& support = hub.Add<engine::Wheel>();
-    support.radius = wheel.m_WheelRadius;
-    support.mass = m_ConstWheelMass;
-    SuspensionOf(axle, false).BlendInto(support, 1);
-    support.forwardFriction =
-        support.sidewaysFriction = {.extremumSlip = 1,
-                                    .extremumValue = 0.02f,
-                                    .asymptoteSlip = 2,
-                                    .asymptoteValue = 0.01f,
-                                    .stiffness = m_Car.m_Grip->m_DefaultStiffness};
-    wheel.m_Collider = support;
+    engine::Wheel& wheelCollider = hub.Add<engine::Wheel>();
+    wheelCollider.radius = wheel.m_WheelRadius;
+    wheelCollider.mass = m_ConstWheelMass;
+    SuspensionOf(axle, false).BlendInto(wheelCollider, 1);
+    wheelCollider.forwardFriction =
+        wheelCollider.sidewaysFriction = {.extremumSlip = 1,
+                                          .extremumValue = 0.02f,
+                                          .asymptoteSlip = 2,
+                                          .asymptoteValue = 0.01f,
+                                          .stiffness = m_Car.m_Grip->m_DefaultStiffness};
+    wheel.m_Collider = wheelCollider;
 
     engine::SceneObject& marker = AddChild(hub, markerName, {0, 0, 0});
     if (disc)
@@ -226,11 +226,11 @@ Chassis::Suspension Chassis::SuspensionOf(Axle axle, bool isDrifting) const
             m_WheelColliderCenter};
 }
 
-void Chassis::ChangeWheelSuspension(float share)
+void Chassis::ChangeWheelSuspension(float fraction)
 {
     if (m_IsChangeWheelTimer)
         return;
-    m_ChangeWheelTimer += share;
+    m_ChangeWheelTimer += fraction;
     for (const Axle axle : {Front, Rear})
         for (const auto& wheel : axle == Front ? GetForwardWheel() : GetRearWheel())
             if (wheel)
@@ -271,9 +271,9 @@ engine::SceneObject* Chassis::FindTyre(Axle axle, engine::SceneObject& disc)
 float Chassis::RadiusOf(const engine::SceneObject* tyre)
 {
     constexpr float DefaultRadius = 0.26f;
-    const auto* const shown =
+    const auto* const renderer =
         tyre ? tyre->GetInSubtree<engine::Renderer>(engine::Search::WithInactive) : nullptr;
-    const float height = shown ? shown->Bounds().Size().y : 0;
+    const float height = renderer ? renderer->Bounds().Size().y : 0;
     return height > 0 ? height / 2 : DefaultRadius;
 }
 

@@ -87,7 +87,7 @@ public:
     void RefreshWheelData();
     // Changes the suspension of all wheels gradually to the values for driving or drifting. Pass a
     // fraction of the change with each call; it is complete when the fractions add up to 1.
-    void ChangeWheelSuspension(float share);
+    void ChangeWheelSuspension(float fraction);
     bool SetWheelSuspentionFront(float length);
     bool SetWheelSuspentionRear(float length);
     void ActiveSideBreak(bool active);

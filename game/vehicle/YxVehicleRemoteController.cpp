@@ -185,7 +185,7 @@ void YxVehicleRemoteController::ChangeAutoAI()
 void YxVehicleRemoteController::ChangeAI()
 {
     m_PlayerType = DqPlayerType::AI;
-    SimulateHere(true);
+    SetSimulatedHere(true);
     m_Drift.LeaveStraightLine();
     m_Computer.StartDriving();
 }
@@ -193,7 +193,7 @@ void YxVehicleRemoteController::ChangeAI()
 void YxVehicleRemoteController::ChangePlayer()
 {
     m_PlayerType = DqPlayerType::REMOTE;
-    SimulateHere(false);
+    SetSimulatedHere(false);
     m_Computer.StopDriving();
     m_Computer.SetFixedLine(0);
 }
@@ -203,7 +203,7 @@ void YxVehicleRemoteController::ChangeLocal()
     if (m_IsComputerDriven)
         return;
     m_PlayerType = DqPlayerType::LOCAL;
-    SimulateHere(true);
+    SetSimulatedHere(true);
     m_Computer.StopDriving();
     m_Input.SetAutoMode(false);
     m_Drive.EnableInputAll(true);
@@ -213,7 +213,7 @@ void YxVehicleRemoteController::ReplacePlayer()
 {
     m_VehicleSync.Close();
     m_Remote.UpdateBoosterEffect_Remote();    // otherwise a boost's flame would stay
-    m_Grip.FollowDrift();                     // otherwise the car would keep its drifting grip
+    m_Grip.UpdateStiffness();                 // otherwise the car would keep its drifting grip
     // Removes this player's item icons from the ranking.
     for (int item = 0; item < ItemSlots::SlotCount; ++item)
         YxGameGlobals::Hud().SetItemUseIcon(m_PlayerSlot, item, nullptr);
@@ -221,9 +221,9 @@ void YxVehicleRemoteController::ReplacePlayer()
         ChangeAI();
 }
 
-void YxVehicleRemoteController::SimulateHere(bool isHere)
+void YxVehicleRemoteController::SetSimulatedHere(bool isSimulatedHere)
 {
-    m_IsLocalSimulate = isHere;
+    m_IsLocalSimulate = isSimulatedHere;
     m_PassThrough.IgnoreColliderRefresh();
 }
 

@@ -61,7 +61,7 @@ private:
     void UpdateLocal();
     void FixedUpdateLocal();
     void SlowDownAfterRace();
-    void SimulateHere(bool isHere);
+    void SetSimulatedHere(bool isSimulatedHere);
 
     bool m_HasStarted = false;
     bool m_IsDrivenByPlayer = false;    // the player drives this car; decided once, on start

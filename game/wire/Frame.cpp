@@ -37,7 +37,7 @@ struct PacketHeader
     uint32_t sequence_number = 0;
 };
 
-constexpr size_t BothHeaders = PacketBody::Size + PacketHeader::Size;
+constexpr size_t HeadersSize = PacketBody::Size + PacketHeader::Size;
 
 template <class... Values> void LogWire(std::string_view pattern, const Values&... values)
 {
@@ -101,7 +101,7 @@ void ReadFromServer(ByteView payload, size_t dataSize, Packet& packet)
     if (!payload.empty())
     {
         packet.packet_type = PacketData::GetPacketDataType(packet.protocol_id,
-                                                           BothHeaders + payload.size(), dataSize);
+                                                           HeadersSize + payload.size(), dataSize);
         ReadPayload(ByteReader(payload), packet);
     }
     if (payload.size() != 1 && payload.size() != 2 && !packet.body)
@@ -189,7 +189,7 @@ ClientSocketCodes FrameReader::Receive(Packet& packet)
 
 ClientSocketCodes FrameReader::TakeFrame(Packet& packet)
 {
-    while (Unread().size() >= BothHeaders)
+    while (Unread().size() >= HeadersSize)
     {
         ByteReader unread(Unread());
         PacketBody frame;

@@ -62,18 +62,18 @@ std::optional<PacketType> SentPacketType(EPacket id, int8_t subId)
     {
         using enum ERoomCommand;
         const ERoomCommand command{subId};
-        const bool isBare = command == ERoomCommandStartReq ||
-                            command == ERoomCommandCompleteLoadingReq ||
-                            command == ERoomCommandStartPlayingReq;
-        return isBare ? Packet_SubID : Packet_Full;
+        const bool hasNoTable = command == ERoomCommandStartReq ||
+                                command == ERoomCommandCompleteLoadingReq ||
+                                command == ERoomCommandStartPlayingReq;
+        return hasNoTable ? Packet_SubID : Packet_Full;
     }
     case PKT_GAME_TIMEATTACK_MODE_COMMAND:
     {
         using enum ETimeAttackModeCommand;
         const ETimeAttackModeCommand command{subId};
-        const bool isBare = command == ETimeAttackModeCommandPlayingNowReq ||
-                            command == ETimeAttackModeCommandUpdateLapCountReq;
-        return isBare ? Packet_SubID : Packet_Full;
+        const bool hasNoTable = command == ETimeAttackModeCommandPlayingNowReq ||
+                                command == ETimeAttackModeCommandUpdateLapCountReq;
+        return hasNoTable ? Packet_SubID : Packet_Full;
     }
     default:
         return std::nullopt;

@@ -20,7 +20,7 @@ constexpr float StoreRetryInterval = 1;    // seconds
 
 template <class Number> bool HasValidLength(const flatbuffers::Vector<Number>* list)
 {
-    return !list || list->size() <= Limits::ListLength;
+    return !list || list->size() <= Limits::MaxItemListLength;
 }
 
 template <class Number> auto Copy(TableBuilder& builder, const flatbuffers::Vector<Number>* list)
@@ -98,7 +98,7 @@ void Room::Leave(Client& client)
 {
     Seat& seat = m_Seats[SlotOf(client)];
     seat.client = nullptr;
-    seat.isExcused = m_Phase == Phase::Waiting;
+    seat.hasLeftBeforeRace = m_Phase == Phase::Waiting;
     client.room = nullptr;
     if (m_Phase >= Phase::Result)
         return;
@@ -116,7 +116,7 @@ void Room::Leave(Client& client)
         TableBuilder builder;
         SendToAll({ERoomCommandChangeHostNotify,
                    builder.Finish(Schema::Change::Host::CreateResponse(builder, nextHost->place))});
-        HandleBotGoal();
+        HandleBotFinish();
     }
 }
 
@@ -173,7 +173,7 @@ bool Room::HandleCommand(Client& client, ERoomCommand command, ByteView table)
     case ERoomCommandSkillReq:
         return !isInRace || ForwardItemUse(seat, table);
     case ERoomCommandGameResultReq:
-        return m_Phase == Phase::Racing && RecordGoal(seat, table);
+        return m_Phase == Phase::Racing && RecordFinish(seat, table);
     default:
         return false;
     }
@@ -198,7 +198,7 @@ void Room::Tick()
         WatchCountdown();
         break;
     case Phase::Racing:
-        WatchGoals();
+        WatchFinishes();
         break;
     case Phase::Result:
         if (HasPhaseLasted(settings.result_seconds))
@@ -375,7 +375,7 @@ bool Room::ForwardItemUse(const Seat& seat, ByteView table) const
     return true;
 }
 
-bool Room::RecordGoal(Seat& seat, ByteView table)
+bool Room::RecordFinish(Seat& seat, ByteView table)
 {
     const Verified<Schema::Result::Client::Request> report(table);
     if (!report || !report->Arguments())
@@ -388,16 +388,16 @@ bool Room::RecordGoal(Seat& seat, ByteView table)
     {
         const bool hasComputerDrivers = std::ssize(m_Seats) < Tables::CarsInRace ||
                                         !std::ranges::all_of(m_Seats, &Seat::client);
-        if (hasComputerDrivers && !seat.computersTime)
-            seat.computersTime = lapTime;
-        HandleBotGoal();
+        if (hasComputerDrivers && !seat.firstBotTime)
+            seat.firstBotTime = lapTime;
+        HandleBotFinish();
     }
     else if (!seat.lapTime)
     {
         seat.lapTime = lapTime;
         // Clients send the distance in this field.
         seat.metres = report->Arguments()->BestOneLaptime();
-        NotifyGoal(seat.place, lapTime);
+        NotifyFinish(seat.place, lapTime);
     }
     return true;
 }
@@ -418,18 +418,18 @@ bool Room::IsPossible(uint64_t lapTime) const
 
 // Each device simulates the computer drivers itself, so the host's device decides: if a computer
 // driver finishes there before any player has finished, the retire countdown starts.
-void Room::HandleBotGoal()
+void Room::HandleBotFinish()
 {
     const auto host = std::ranges::find_if(m_Seats, &Seat::isHost);
-    if (!m_FirstGoalTime && host->computersTime)
-        NotifyGoal(0, *host->computersTime);
+    if (!m_FirstFinishTime && host->firstBotTime)
+        NotifyFinish(0, *host->firstBotTime);
 }
 
-void Room::NotifyGoal(uint8_t place, uint64_t lapTime)
+void Room::NotifyFinish(uint8_t place, uint64_t lapTime)
 {
-    const bool isFirst = !m_FirstGoalTime && lapTime != NoLapTime;
+    const bool isFirst = !m_FirstFinishTime && lapTime != NoLapTime;
     if (isFirst)
-        m_FirstGoalTime = m_Context.Now();
+        m_FirstFinishTime = m_Context.Now();
     TableBuilder builder;
     SendToAll({ERoomCommandGoalInNotify, builder.Finish(Schema::Result::Client::CreateResponse(
                                              builder, place, lapTime, isFirst))});
@@ -438,13 +438,13 @@ void Room::NotifyGoal(uint8_t place, uint64_t lapTime)
 // Even if all people have finished, the retire countdown continues, because computer drivers may
 // still be racing and clients don't report when each of them finishes. If everybody retires before
 // anybody has finished, the race ends immediately.
-void Room::WatchGoals()
+void Room::WatchFinishes()
 {
     const game::ServerSettings& settings = m_Context.settings;
     const bool haveAllReported =
         AllPresent([](const Seat& seat) { return seat.lapTime.has_value(); });
     const float seconds = settings.retire_seconds + (haveAllReported ? 0 : settings.report_seconds);
-    if (m_FirstGoalTime ? m_Context.HasPassed(seconds, *m_FirstGoalTime) : haveAllReported)
+    if (m_FirstFinishTime ? m_Context.HasPassed(seconds, *m_FirstFinishTime) : haveAllReported)
         EndRace();
 }
 

@@ -65,11 +65,11 @@ private:
 
     bool ForwardItems(const Seat& seat, ByteView table) const;
     bool ForwardItemUse(const Seat& seat, ByteView table) const;
-    bool RecordGoal(Seat& seat, ByteView table);
+    bool RecordFinish(Seat& seat, ByteView table);
     bool IsPossible(uint64_t lapTime) const;
-    void HandleBotGoal();
-    void NotifyGoal(uint8_t place, uint64_t lapTime);
-    void WatchGoals();
+    void HandleBotFinish();
+    void NotifyFinish(uint8_t place, uint64_t lapTime);
+    void WatchFinishes();
     void EndRace();
     void StoreRace();
 
@@ -81,7 +81,7 @@ private:
     Instant m_PhaseBegan = m_Context.Now();
     std::optional<Instant> m_AllReadyTime;
     bool m_HasHostFinishedCountdown = false;    // the host has reported the end of the countdown
-    std::optional<Instant> m_FirstGoalTime;
+    std::optional<Instant> m_FirstFinishTime;
     std::optional<RaceResult> m_UnstoredResult;
     Instant m_LastTry{};    // last attempt to store the race
 };

@@ -46,10 +46,10 @@ struct Seat
     bool isHost = false;
     bool isReady = false;
     bool hasLoaded = false;
-    bool isExcused = false;             // left before there was a race to lose
+    bool hasLeftBeforeRace = false;     // left before there was a race to lose
     std::optional<uint64_t> lapTime;    // for the whole race, once reported
     uint64_t metres = 0;                // driven, reported together with `lapTime`
     // When the first computer driver finished on this player's device.
-    std::optional<uint64_t> computersTime;
+    std::optional<uint64_t> firstBotTime;
 };
 }    // namespace server

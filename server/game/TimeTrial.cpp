@@ -50,10 +50,10 @@ void TimeTrial::Finish(ByteView table)
 {
     const Verified<Schema::RequestFinish> request(table);
     const uint64_t total = request ? request->LapTime() : 0;
-    const bool isAtGoal =
+    const bool hasFinished =
         request && request->FinishType() ==
                        uint8_t(ETimeAttackModeFinishType::ETimeAttackModeFinishType_GoalIn);
-    std::vector<int32_t> laps = isAtGoal ? LapsOf(total) : std::vector<int32_t>();
+    std::vector<int32_t> laps = hasFinished ? LapsOf(total) : std::vector<int32_t>();
     m_Crossings.clear();
 
     TimeAttack records(m_Context.store);

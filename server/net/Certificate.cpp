@@ -31,7 +31,7 @@ std::string NamesOfThisMachine(const std::string& listenAddress)
     return names;
 }
 
-void Extend(X509* certificate, int kind, const std::string& value)
+void AddExtension(X509* certificate, int kind, const std::string& value)
 {
     const auto extension =
         Own(X509V3_EXT_conf_nid(nullptr, nullptr, kind, value.c_str()), X509_EXTENSION_free);
@@ -54,9 +54,9 @@ std::string Make(const std::string& names)
     X509_NAME_add_entry_by_txt(subject, "CN", MBSTRING_ASC,
                                reinterpret_cast<const uint8_t*>("Karts local server"), -1, -1, 0);
     X509_set_issuer_name(certificate, subject);
-    Extend(certificate, NID_subject_alt_name, names);
+    AddExtension(certificate, NID_subject_alt_name, names);
     // Prevents the certificate from signing others.
-    Extend(certificate, NID_basic_constraints, "critical,CA:FALSE");
+    AddExtension(certificate, NID_basic_constraints, "critical,CA:FALSE");
     CheckSuccess(X509_set_pubkey(certificate, key.get()) &&
                  X509_sign(certificate, key.get(), EVP_sha256()));
 
@@ -70,7 +70,7 @@ std::string Make(const std::string& names)
     return {letters, size_t(size)};
 }
 
-bool IsWhole(const std::string& pem)
+bool IsValidPem(const std::string& pem)
 {
     const auto text = Own(BIO_new_mem_buf(pem.data(), int(pem.size())), BIO_free);
     const auto key =
@@ -97,7 +97,7 @@ Certificate Certificate::LoadOrMake(const std::filesystem::path& folder,
 
     const std::string pem = engine::ReadFile(secretFile).value_or("");
     const size_t start = pem.find("-----BEGIN CERTIFICATE-----");
-    if (start == std::string::npos || !IsWhole(pem))
+    if (start == std::string::npos || !IsValidPem(pem))
         throw std::runtime_error(secretFile.string() + " is damaged; delete it to get a new one");
 
     const std::filesystem::path publicFile = std::filesystem::absolute(folder / "centre.crt");

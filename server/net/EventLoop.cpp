@@ -13,7 +13,7 @@ struct EventLoop::State
 {
     asio::io_context context{1};
     asio::signal_set signals{context, SIGINT, SIGTERM};
-    asio::posix::stream_descriptor lifeline{context};
+    asio::posix::stream_descriptor watchedSocket{context};
 };
 
 EventLoop::EventLoop() : m_State(std::make_unique<State>())
@@ -32,9 +32,9 @@ void EventLoop::StopWhenClosed(int socket)
 {
     // Watches a duplicate. The socket itself must stay open until the process exits, because
     // closing it tells the game that the server has ended.
-    m_State->lifeline.assign(dup(socket));
-    m_State->lifeline.async_wait(asio::posix::descriptor_base::wait_read,
-                                 [this](auto) { Context().stop(); });
+    m_State->watchedSocket.assign(dup(socket));
+    m_State->watchedSocket.async_wait(asio::posix::descriptor_base::wait_read,
+                                      [this](auto) { Context().stop(); });
 }
 
 void EventLoop::Repeat(std::function<std::chrono::milliseconds()> call)

@@ -71,7 +71,7 @@ private:
     void Read()
     {
         m_Socket.async_read_some(
-            asio::buffer(m_Block, m_HasHandler ? m_Frames.Room() : sizeof m_Block),
+            asio::buffer(m_ReadBuffer, m_HasHandler ? m_Frames.Room() : sizeof m_ReadBuffer),
             [self = shared_from_this()](Error error, size_t count)
             {
                 if (!error && self->TakeFrames(count))
@@ -85,7 +85,7 @@ private:
     bool TakeFrames(size_t count)
     {
         if (m_HasHandler)
-            m_Frames.Append({m_Block, count});
+            m_Frames.Append({m_ReadBuffer, count});
         for (Packet packet; m_HasHandler;)
             switch (m_Frames.Receive(packet))
             {
@@ -145,7 +145,7 @@ private:
     std::string m_Ip;
     std::string m_ServerIp;
 
-    uint8_t m_Block[2048];
+    uint8_t m_ReadBuffer[2048];
     FrameReader m_Frames{Sender::Client, Limits::FrameBytes};
 
     uint32_t m_NextNumber = 1;
@@ -261,9 +261,9 @@ uint16_t ListenForDatagrams(EventLoop& loop, const Address& address, DatagramHan
         socket.set_option(udp::socket::reuse_address(own.port() != 0));
         socket.bind(own);
         socket.set_option(udp::socket::reuse_address(false));
-        const uint16_t takenPort = socket.local_endpoint().port();
+        const uint16_t boundPort = socket.local_endpoint().port();
         std::make_shared<DatagramPort>(std::move(socket), std::move(answer))->Receive();
-        return takenPort;
+        return boundPort;
     }
     catch (const boost::system::system_error& error)
     {

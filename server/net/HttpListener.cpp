@@ -151,27 +151,28 @@ private:
     template <class Body>
     void Write(const HttpResponse& response, typename Body::value_type body, bool staysOpen)
     {
-        const auto parcel = std::make_shared<PendingResponse<Body>>(
+        const auto pendingResponse = std::make_shared<PendingResponse<Body>>(
             http::response<Body>(static_cast<http::status>(response.status), 11, std::move(body)));
-        parcel->message.set(http::field::content_type, response.contentType);
-        parcel->message.keep_alive(staysOpen);
-        parcel->message.prepare_payload();
-        WriteOn(parcel, staysOpen);
+        pendingResponse->message.set(http::field::content_type, response.contentType);
+        pendingResponse->message.keep_alive(staysOpen);
+        pendingResponse->message.prepare_payload();
+        ContinueWriting(pendingResponse, staysOpen);
     }
 
     // Each partial write restarts the timeout.
     template <class Body>
-    void WriteOn(const std::shared_ptr<PendingResponse<Body>>& parcel, bool staysOpen)
+    void ContinueWriting(const std::shared_ptr<PendingResponse<Body>>& pendingResponse,
+                         bool staysOpen)
     {
         Plain().expires_after(m_ListeningPort->options.timeout);
         http::async_write_some(
-            m_Stream, parcel->rest,
-            [self = this->shared_from_this(), parcel, staysOpen](Error error, size_t)
+            m_Stream, pendingResponse->rest,
+            [self = this->shared_from_this(), pendingResponse, staysOpen](Error error, size_t)
             {
                 if (error)
                     return;
-                if (!parcel->rest.is_done())
-                    self->WriteOn(parcel, staysOpen);
+                if (!pendingResponse->rest.is_done())
+                    self->ContinueWriting(pendingResponse, staysOpen);
                 else
                     staysOpen ? self->Read() : self->Close();
             });
@@ -209,7 +210,7 @@ void Admit(const std::shared_ptr<ListeningPort>& listeningPort, tcp::socket sock
         (known != listeningPort->connections.end() &&
          known->second >= Limits::WebConnectionsPerAddress))
         return;
-    socket.set_option(tcp::socket::send_buffer_size(Limits::UnreadBytes), ignored);
+    socket.set_option(tcp::socket::send_buffer_size(Limits::SendBufferBytes), ignored);
     if (listeningPort->tls)
         std::make_shared<Connection<SecureStream>>(listeningPort, caller, std::move(socket),
                                                    *listeningPort->tls)

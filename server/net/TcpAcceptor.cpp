@@ -59,9 +59,9 @@ uint16_t AcceptConnections(EventLoop& loop, const std::string& address, uint16_t
     {
         tcp::acceptor acceptor(loop.Context(),
                                tcp::endpoint(asio::ip::make_address(address), port));
-        const uint16_t takenPort = acceptor.local_endpoint().port();
+        const uint16_t boundPort = acceptor.local_endpoint().port();
         std::make_shared<TcpAcceptor>(std::move(acceptor), std::move(admit))->Accept();
-        return takenPort;
+        return boundPort;
     }
     catch (const boost::system::system_error& error)
     {

@@ -25,7 +25,7 @@ std::string ShownName(std::string_view nickName, const std::string& userId, Uuid
     std::u32string characters = engine::ToCharacters(nickName);
     std::erase_if(characters, IsControl);    // a terminal that shows the name would interpret them
     std::string name = engine::FromCharacters(characters);
-    name = engine::Cut(engine::Trim(name), 0, MaxNickNameLength);
+    name = engine::Substring(engine::Trim(name), 0, MaxNickNameLength);
     const bool revealsSecret =
         nickName.find(userId) != nickName.npos || game::LooksLikeSecretId(nickName);
     return revealsSecret || name.empty() ? "Ace_" + std::to_string(uuid) : name;

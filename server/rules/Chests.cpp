@@ -132,7 +132,7 @@ Chests::Rewards Chests::Draw(const S_CHEST& data)
             if (i < unit->fix || m_Store.Chance(unit->rate))
                 (this->*drawOne)(*unit, rewards);
     };
-    draw(data.ccu_car_set_index, 3, &Chests::RollCar);
+    draw(data.ccu_car_set_index, 3, &Chests::DrawCar);
     draw(data.ccu_character_index, 1, &Chests::DrawCharacter);
     draw(data.ccu_chip_index, 1, &Chests::DrawChip);
 
@@ -149,7 +149,7 @@ NetChestItems Chests::DrawGold(const S_CHEST& data)
     return {.goods = Goods{.gold = gold}};
 }
 
-void Chests::RollCar(const S_CHEST_UNIT& unit, Rewards& rewards)
+void Chests::DrawCar(const S_CHEST_UNIT& unit, Rewards& rewards)
 {
     const S_CARSET* const set =
         DrawRow(m_Store, m_Store.tables.carSets,

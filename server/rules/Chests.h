@@ -37,7 +37,7 @@ private:
     int64_t UnlockTime(const Item& chest) const;    // 0 if the chest isn't on a shelf
     Rewards Draw(const S_CHEST& data);
     NetChestItems DrawGold(const S_CHEST& data);
-    void RollCar(const S_CHEST_UNIT& unit, Rewards& rewards);
+    void DrawCar(const S_CHEST_UNIT& unit, Rewards& rewards);
     void DrawCharacter(const S_CHEST_UNIT& unit, Rewards& rewards);
     void DrawChip(const S_CHEST_UNIT& unit, Rewards& rewards);
 

@@ -212,10 +212,10 @@ LeagueModeGameRewardsData Leagues::PayReward(Uuid uuid)
 
 int32_t Leagues::DrawChest()
 {
-    std::vector<int32_t> lots;
+    std::vector<int32_t> weightedChests;
     for (const RaceChest& chest : m_Store.tables.raceChests)
-        lots.insert(lots.end(), size_t(chest.weight), chest.index);
-    return m_Store.DrawFrom(lots);
+        weightedChests.insert(weightedChests.end(), size_t(chest.weight), chest.index);
+    return m_Store.DrawFrom(weightedChests);
 }
 
 int32_t Leagues::Rating(Uuid uuid, League league) const

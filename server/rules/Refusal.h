@@ -29,9 +29,9 @@ struct Refusal
     Code code;
 };
 
-inline void Require(bool isSo, Refusal::Code otherwise)
+inline void Require(bool condition, Refusal::Code otherwise)
 {
-    if (!isSo)
+    if (!condition)
         throw Refusal{otherwise};
 }
 }    // namespace server

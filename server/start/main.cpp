@@ -34,8 +34,8 @@ struct Options
     std::vector<std::string> overrides;
     std::filesystem::path dataFolder;    // empty: the player's folder
     std::filesystem::path contentFolder =
-        game::SourceContentFolder().value_or(game::Packed::OfThisBuild().Server());
-    bool isAttached = false;    // started by a game, and ends with it
+        game::SourceContentFolder().value_or(game::PackedFolders::OfThisBuild().Server());
+    bool isStartedByGame = false;    // started by a game, and ends with it
 
     // Returns false at the first invalid argument.
     bool Read(std::span<char* const> arguments)
@@ -45,7 +45,7 @@ struct Options
             const std::string_view name = arguments[i];
             const bool hasValue = i + 1 < arguments.size();
             if (name == "--attached")
-                isAttached = true;
+                isStartedByGame = true;
             else if (name == "--set" && hasValue)
                 overrides.push_back(arguments[++i]);
             else if (name == "--data" && hasValue)
@@ -80,8 +80,8 @@ int main(int count, char** arguments)
         engine::SetPersistentFolder(options.dataFolder);    // Servers.json is read from here
 
     const std::optional<game::ServerSettings> settings =
-        options.isAttached ? game::LocalServer::Receive(game::LocalServer::Channel)
-                           : game::ServerSettings::Read(options.overrides);
+        options.isStartedByGame ? game::LocalServer::Receive(game::LocalServer::Channel)
+                                : game::ServerSettings::Read(options.overrides);
     if (!settings)
         return 1;
     try
@@ -89,13 +89,13 @@ int main(int count, char** arguments)
         server::Serve(*settings,
                       options.dataFolder.empty() ? game::LocalServer::DefaultFolder()
                                                  : options.dataFolder,
-                      options.isAttached);
+                      options.isStartedByGame);
         return 0;
     }
     catch (const std::exception& error)
     {
         engine::LogError(error.what());
-        if (options.isAttached)
+        if (options.isStartedByGame)
             game::LocalServer::SendRefusal(game::LocalServer::Channel, error.what());
         return 1;
     }

@@ -17,9 +17,10 @@ DESCRIBE(ChipUpgrade, i_Grade, s_Name, i_IsUse, i_UpgradeItemCount, i_UpdradeCos
 
 namespace
 {
-template <class... Values> void Expect(bool isSo, std::string_view format, const Values&... values)
+template <class... Values>
+void Expect(bool condition, std::string_view format, const Values&... values)
 {
-    if (!isSo)
+    if (!condition)
         throw std::runtime_error(engine::Format(format, values...));
 }
 
@@ -31,7 +32,7 @@ template <class Row> void Read(const std::string& name, std::vector<Row>& rows)
             Expect(seen.insert(row.index).second, "{0}: duplicate row {1}", name, row.index);
 }
 
-template <class Row> Row ReadOnlyRow(const std::string& name)
+template <class Row> Row ReadSingleRow(const std::string& name)
 {
     std::vector<Row> rows;
     Read(name, rows);
@@ -55,9 +56,9 @@ private:
     {
         m_Place = engine::Format("{0}, row {1}", table, row);
     }
-    void CheckRule(bool isSo, const char* rule) const
+    void CheckRule(bool condition, const char* rule) const
     {
-        Expect(isSo, "Server/{0}: {1}", m_Place, rule);
+        Expect(condition, "Server/{0}: {1}", m_Place, rule);
     }
     void RequireRow(const auto& rows, int32_t index, const char* kind) const
     {
@@ -192,8 +193,8 @@ Tables Tables::Load()
     Read("Server/country", tables.countries);
     Read("Server/league_open", tables.openTimes);
 
-    tables.gifts = ReadOnlyRow<Gifts>("Server/gifts");
-    tables.rewards = ReadOnlyRow<RaceRewards>("Server/race_rewards");
+    tables.gifts = ReadSingleRow<Gifts>("Server/gifts");
+    tables.rewards = ReadSingleRow<RaceRewards>("Server/race_rewards");
     Read("Server/race_chest", tables.raceChests);
     Read("Server/bot", tables.bots);
     Read("Server/coupon", tables.coupons);

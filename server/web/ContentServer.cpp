@@ -8,13 +8,13 @@
 namespace server
 {
 ContentServer::ContentServer(const std::filesystem::path& folder)
-    : m_Folder(folder.empty() ? game::Packed::OfThisBuild().Served() : folder)
+    : m_Folder(folder.empty() ? game::PackedFolders::OfThisBuild().Served() : folder)
 {
 }
 
 bool ContentServer::IsContentRequest(const HttpRequest& request)
 {
-    return request.path.starts_with(game::Packed::Route);
+    return request.path.starts_with(game::PackedFolders::Route);
 }
 
 // No file name needs URL escapes, so paths aren't decoded.
@@ -22,11 +22,12 @@ HttpResponse ContentServer::Answer(const HttpRequest& request) const
 {
     if (request.method != "GET")
         return {HttpStatus::MethodNotAllowed};
-    const std::string name = request.path.substr(std::string_view(game::Packed::Route).size());
+    const std::string name =
+        request.path.substr(std::string_view(game::PackedFolders::Route).size());
     std::error_code missing;
     const std::filesystem::path file = std::filesystem::canonical(m_Folder, missing) / name;
-    const bool isPlainlyInside =
-        !missing && engine::StaysInside(name) && std::filesystem::canonical(file, missing) == file;
+    const bool isPlainlyInside = !missing && engine::IsSafeRelativePath(name) &&
+                                 std::filesystem::canonical(file, missing) == file;
     if (!isPlainlyInside || !std::filesystem::is_regular_file(file, missing))
         return {HttpStatus::NotFound};
     return {.contentType = "application/octet-stream", .file = file};
@@ -36,7 +37,7 @@ std::string ContentServer::Edition() const
 {
     std::string edition;
     for (const std::filesystem::path& file :
-         engine::ListFiles(m_Folder / game::Packed::PackagesFolder))
+         engine::ListFiles(m_Folder / game::PackedFolders::PackagesFolder))
     {
         std::error_code gone;
         const auto written = std::filesystem::last_write_time(file, gone).time_since_epoch();

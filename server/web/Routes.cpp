@@ -38,11 +38,11 @@ std::string FrontServer(const Call& call)
     std::string address = call.request.Header("host");
     if (address.empty())
         address = call.request.localAddress;
-    const auto isFit = [](unsigned char c) {
+    const auto isAllowed = [](unsigned char c) {
         return std::isalnum(c) ||
                std::string_view(".-_:[]").find(char(c)) != std::string_view::npos;
     };
-    Require(address.size() <= 260 && std::ranges::all_of(address, isFit), Refusal::Malformed);
+    Require(address.size() <= 260 && std::ranges::all_of(address, isAllowed), Refusal::Malformed);
 
     const bool isIPv6 = address.starts_with('[');
     const std::string host =
@@ -325,7 +325,7 @@ constexpr Route Routes[] = {
     {WebPaths::ChipUpgrade, UpgradeChips},
     {WebPaths::ChestOpen, OpenChest},
     {WebPaths::UseCoupon, UseCoupon},
-    {.path = WebPaths::LeagueOpen, .answer = IsLeagueOpen, .isCiphered = false},
+    {.path = WebPaths::LeagueOpen, .answer = IsLeagueOpen, .isEncrypted = false},
     {WebPaths::AIPlayerList, Bots},
     {WebPaths::BotRatingInfo, ReportRace},
     {WebPaths::GameReward, Reward},

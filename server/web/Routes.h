@@ -24,7 +24,7 @@ struct Route
     std::string_view path;
     std::string (*answer)(const Call&);    // returns the reply's JSON text; may throw a Refusal
     bool needsSession = true;
-    bool isCiphered = true;
+    bool isEncrypted = true;
 };
 
 const Route* FindRoute(std::string_view path);

@@ -97,7 +97,7 @@ std::string WebServer::Grant(const Route& route, const HttpRequest& request)
 HttpResponse WebServer::Respond(const Route& route, HttpStatus status,
                                 const std::string& reply) const
 {
-    if (!route.isCiphered)
+    if (!route.isEncrypted)
         return {status, reply, "application/json"};
     return {status, Encrypt::Encode(reply, m_Settings.CipherKey())};
 }

@@ -8,6 +8,6 @@ inline void SampleClips(const std::shared_ptr<const engine::ClipSet>& clips)
     if (clips)
         for (const engine::Clip& clip : clips->Clips())
             for (const engine::ClipTrack& track : clip.tracks)
-                for (const float share : {-1.0f, 0.0f, 0.3f, 0.9f, 1.0f})
-                    track.At(clip.length * share);
+                for (const float fraction : {-1.0f, 0.0f, 0.3f, 0.9f, 1.0f})
+                    track.At(clip.length * fraction);
 }

@@ -61,7 +61,7 @@ TEST_F(FairPlay, AHostCanOnlyKickPlayersFromAnOpenWaitingRoom)
     EXPECT_EQ(Ask(*racers[0], Kick()), "25/19");
     for (Game* game : {racers[0], racers[1], racers[3]})
         Ask(*game, ERoomCommandCompleteLoadingReq);
-    Wait(6.1 + SecondsToGoal);
+    Wait(6.1 + SecondsToFinish);
     EXPECT_EQ(Ask(*racers[0], Kick()), "25/19");
     for (Game* game : {racers[0], racers[1], racers[3]})
         Ask(*game, ask::Goal(60'000));
@@ -82,7 +82,7 @@ TEST_F(FairPlay, ImpossibleFinishTimesAreRefused)
         for (const uint64_t lapTime : {uint64_t(1000), uint64_t(minLapTime), NoLapTime})
             EXPECT_EQ(Ask(*racers[0], ask::Goal(lapTime, isBot)), "25/19");
     EXPECT_TRUE(log.Has("a result after 1000 ms is refused")) << log.Text();
-    Wait(SecondsToGoal);
+    Wait(SecondsToFinish);
     EXPECT_EQ(Ask(*racers[0], ask::Goal(uint64_t(minLapTime) - 1)), "25/19");
     EXPECT_EQ(Ask(*racers[0], ask::Goal(NoLapTime)), "25/15");
     Wait(20);

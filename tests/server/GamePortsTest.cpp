@@ -126,7 +126,7 @@ TEST(GameLine, IsCutWhenItsGameStopsReading)
     talker.end = closeSignal[1];
     EventLoop loop;
     loop.StopWhenClosed(closeSignal[0]);
-    const Wire game(ListenForConnections(loop, {"127.0.0.1", 0}, talker));
+    const TcpConnection game(ListenForConnections(loop, {"127.0.0.1", 0}, talker));
     size_t sent = 0;
     loop.Repeat(
         [&]
@@ -145,11 +145,11 @@ TEST(GameLine, IsCutWhenItsGameStopsReading)
 TEST(RelayPort, SendsFromTheAddressThatTheGameHasCalled)
 {
     EventLoop loop;
-    const uint16_t port =
-        ListenForDatagrams(loop, {"0.0.0.0", 0},
-                           [](const Address& from, game::ByteView wish) {
-                               return OutgoingDatagram{from, {1}, std::string(game::AsText(wish))};
-                           });
+    const uint16_t port = ListenForDatagrams(
+        loop, {"0.0.0.0", 0},
+        [](const Address& from, game::ByteView wantedSender) {
+            return OutgoingDatagram{from, {1}, std::string(game::AsText(wantedSender))};
+        });
     int closeSignal[2];
     ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, closeSignal), 0);
     loop.StopWhenClosed(closeSignal[0]);
@@ -158,13 +158,13 @@ TEST(RelayPort, SendsFromTheAddressThatTheGameHasCalled)
     const int game = socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, 0);
     const timeval timeout{120, 0};
     setsockopt(game, SOL_SOCKET, SO_RCVTIMEO, &timeout, sizeof timeout);
-    for (const auto& [wish, sender] :
+    for (const auto& [wantedSender, sender] :
          {std::pair<std::string, std::string>("", "127.0.1.1"), {"127.0.0.3", "127.0.0.3"}})
     {
         sockaddr_in relay{AF_INET, htons(port), {inet_addr("127.0.1.1")}, {}};
         auto* const address = reinterpret_cast<sockaddr*>(&relay);
         socklen_t size = sizeof relay;
-        sendto(game, wish.data(), wish.size(), 0, address, size);
+        sendto(game, wantedSender.data(), wantedSender.size(), 0, address, size);
         char answer = 0;
         EXPECT_EQ(recvfrom(game, &answer, 1, 0, address, &size), 1);
         EXPECT_EQ(inet_ntoa(relay.sin_addr), sender);

@@ -14,7 +14,7 @@ using namespace server;
 using enum EPacket;
 using enum ERoomCommand;
 namespace Rooms = TRVNetwork::Room;
-namespace Ways = Rooms::Parameter;
+namespace RoomParameters = Rooms::Parameter;
 
 struct Game final : GameConnection
 {
@@ -57,10 +57,10 @@ struct Game final : GameConnection
     }
     auto Match() const
     {
-        return Last<Ways::MatchingComplete::Request>(PKT_GAME_MATCHING_COMPLETE_RQ);
+        return Last<RoomParameters::MatchingComplete::Request>(PKT_GAME_MATCHING_COMPLETE_RQ);
     }
-    auto Created() const { return Last<Ways::Create::Response>(PKT_GAME_CREATE_GAME_AK); }
-    auto Joined() const { return Last<Ways::Join::Response>(PKT_GAME_JOIN_GAME_AK); }
+    auto Created() const { return Last<RoomParameters::Create::Response>(PKT_GAME_CREATE_GAME_AK); }
+    auto Joined() const { return Last<RoomParameters::Join::Response>(PKT_GAME_JOIN_GAME_AK); }
     auto List() const { return Last<Rooms::Info::Response>(PKT_GAME_LOBBY_GAMEROOMLIST_NT); }
     Packet JoinRequest(uint16_t car = 1) const
     {
@@ -80,7 +80,8 @@ struct Game final : GameConnection
 class GameServerTest : public testing::Test
 {
 protected:
-    static constexpr double SecondsToGoal = 57;    // long enough for the server to accept a finish
+    static constexpr double SecondsToFinish =
+        57;    // long enough for the server to accept a finish
 
     GameServerTest()
     {
@@ -131,13 +132,13 @@ protected:
         }
     }
     // Expects this message to arrive after this many seconds, and none before.
-    void ExpectAfter(double seconds, Game& game, const std::string& news)
+    void ExpectAfter(double seconds, Game& game, const std::string& messages)
     {
         game.TakeMessages();
         Wait(seconds - 0.1);
         EXPECT_EQ(game.TakeMessages(), "") << "the message came too early";
         Wait(0.1);
-        EXPECT_EQ(game.TakeMessages(), news);
+        EXPECT_EQ(game.TakeMessages(), messages);
     }
     void DiscardMessages()
     {
@@ -183,7 +184,7 @@ protected:
         CountDown(people, isSpeed);
         Wait(3);
         Ask(*racers[0], ERoomCommandStartPlayingReq);
-        Wait(SecondsToGoal);
+        Wait(SecondsToFinish);
         DiscardMessages();
     }
 

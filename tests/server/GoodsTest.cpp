@@ -70,12 +70,12 @@ TEST_F(GoodsTest, ChipFitsOnlyItsSocketAndDestroysTheOneThatWasThere)
     ExpectRefusal(Refusal::DoesNotFit, [&] { return me.Equip(set, CHIP_1, old); });
     EXPECT_TRUE(me.Equip(set, CHIP_2, old).IsGranted());
     EXPECT_TRUE(me.Equip(set, CHIP_2, old).IsGranted());    // the same request, arriving twice
-    EXPECT_TRUE(Own().FindItem(CHIP, old));
+    EXPECT_TRUE(OwnGarage().FindItem(CHIP, old));
     ExpectRefusal(Refusal::DoesNotFit, [&] { return me.Equip(FirstSet(), CHIP_2, old); });
 
     EXPECT_TRUE(me.Equip(set, CHIP_2, better).IsGranted());
     EXPECT_EQ(me.Column(INVENTORY, "rchi_index_2"), (std::vector<int64_t>{0, better}));
-    EXPECT_FALSE(Own().FindItem(CHIP, old));
+    EXPECT_FALSE(OwnGarage().FindItem(CHIP, old));
 
     ExpectRefusal(Refusal::DoesNotFit, [&] { return me.Equip(FirstSet(), INVENTORY, body); });
     EXPECT_TRUE(me.Equip(set, INVENTORY, body).IsGranted());
@@ -182,7 +182,8 @@ TEST_F(GoodsTest, ChestsListAllThatTheyGiveAndNothingTwice)
 
     for (int i = 0; i < 150; ++i)
     {
-        const int64_t chest = Own().Add(CHEST, tables.chests[i % tables.chests.size()].index).index;
+        const int64_t chest =
+            OwnGarage().Add(CHEST, tables.chests[i % tables.chests.size()].index).index;
         const engine::Json list = me.Open(chest, 0).data["chest_open_data"]["list"];
         ASSERT_TRUE(list.Size() >= 1 && list.Size() <= 5) << list.Write();
         for (size_t k = 0; k < list.Size(); ++k)

@@ -20,7 +20,8 @@ std::filesystem::path NewFolder()
     return folder;
 }
 
-Wire::Wire(uint16_t port) : m_Socket(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0))
+TcpConnection::TcpConnection(uint16_t port)
+    : m_Socket(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0))
 {
     const timeval timeout{120, 0};
     setsockopt(m_Socket, SOL_SOCKET, SO_RCVTIMEO, &timeout, sizeof timeout);
@@ -29,29 +30,29 @@ Wire::Wire(uint16_t port) : m_Socket(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC,
         connect(m_Socket, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0;
 }
 
-Wire::~Wire()
+TcpConnection::~TcpConnection()
 {
     close(m_Socket);
 }
 
-void Wire::Send(std::string_view bytes)
+void TcpConnection::Send(std::string_view bytes)
 {
     send(m_Socket, bytes.data(), bytes.size(), MSG_NOSIGNAL);
 }
 
-void Wire::EndSending()
+void TcpConnection::EndSending()
 {
     shutdown(m_Socket, SHUT_WR);
 }
 
-std::string Wire::Read(size_t size)
+std::string TcpConnection::Read(size_t size)
 {
     std::string text(size, ' ');
     text.resize(size_t(std::max<ssize_t>(recv(m_Socket, text.data(), size, MSG_WAITALL), 0)));
     return text;
 }
 
-std::optional<std::string> Wire::ReadToEnd()
+std::optional<std::string> TcpConnection::ReadToEnd()
 {
     std::string text;
     char part[4096];
@@ -73,7 +74,7 @@ HttpHandler OverSocket(uint16_t port)
 {
     return [port](const HttpRequest& request) -> HttpResponse
     {
-        Wire wire(port);
+        TcpConnection wire(port);
         wire.Send(AsBytes(request));
         wire.EndSending();
         const std::string text = wire.ReadToEnd().value_or("");

@@ -13,12 +13,12 @@ namespace server
 std::filesystem::path NewFolder();
 
 // A connection to a port of this machine.
-class Wire
+class TcpConnection
 {
 public:
-    explicit Wire(uint16_t port);
-    ~Wire();
-    Wire(const Wire&) = delete;
+    explicit TcpConnection(uint16_t port);
+    ~TcpConnection();
+    TcpConnection(const TcpConnection&) = delete;
 
     bool IsConnected() const { return m_IsConnected; }
     void Send(std::string_view bytes);

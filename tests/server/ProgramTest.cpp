@@ -144,11 +144,11 @@ TEST_F(ServerProgram, TwoThatBeginAtOnceInANewFolderShareItsFiles)
         for (const std::unique_ptr<LocalServer>& server : servers)
         {
             ASSERT_TRUE(server);
-            const game::ServerSettings& its = server->Settings();
-            const auto [text, status] =
-                RunCommand(Format("curl --silent --show-error --noproxy '*' --cacert '{0}' "
-                                  "https://{1}/",
-                                  its.CentreCertificateFile().string(), its.centre_server));
+            const game::ServerSettings& serverSettings = server->Settings();
+            const auto [text, status] = RunCommand(Format(
+                "curl --silent --show-error --noproxy '*' --cacert '{0}' "
+                "https://{1}/",
+                serverSettings.CentreCertificateFile().string(), serverSettings.centre_server));
             EXPECT_EQ(status, 0) << text;
         }
     }
@@ -318,7 +318,7 @@ TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
         std::string bytes = whole;
         for (int damage = i % 4; damage > 0; --damage)
             bytes[anywhere()] = char(random.Range(0, 255));
-        Wire wire(i % 10 ? settings.web_port : settings.centre_port);
+        TcpConnection wire(i % 10 ? settings.web_port : settings.centre_port);
         wire.Send(i % 4 ? bytes : bytes.substr(0, anywhere()));
         wire.EndSending();
         ASSERT_TRUE(wire.ReadToEnd());
@@ -331,14 +331,15 @@ TEST_F(ServerProgram, AnswersManyAtOnceWhileOneStalls)
 {
     ASSERT_NO_FATAL_FAILURE(Start());
     const Guest me = NewGuest();
-    Wire stalled(settings.web_port);
+    TcpConnection stalled(settings.web_port);
     stalled.Send("POST /api/auth/goods HTTP/1.1\r\nContent-Length: 9\r\n\r\n{");
 
     const std::string request =
         AsBytes(me.RequestTo("/maintenance/command/data", me.Ciphered({{"key", 20}})));
-    std::vector<std::unique_ptr<Wire>> wires;
+    std::vector<std::unique_ptr<TcpConnection>> wires;
     for (int i = 0; i < 19; ++i)
-        wires.emplace_back(std::make_unique<Wire>(settings.web_port))->Send(request + request);
+        wires.emplace_back(std::make_unique<TcpConnection>(settings.web_port))
+            ->Send(request + request);
     for (const auto& wire : wires)
     {
         wire->EndSending();
@@ -352,11 +353,11 @@ TEST_F(ServerProgram, ClosesIdleConnections)
 {
     settings.idle_seconds = 2;
     ASSERT_NO_FATAL_FAILURE(Start());
-    Wire silent(settings.web_port), silentAtCentre(settings.centre_port),
+    TcpConnection silent(settings.web_port), silentAtCentre(settings.centre_port),
         stalled(settings.web_port), answered(settings.web_port);
     stalled.Send("POST /api/auth/goods HTTP/1.1\r\nContent-Length: 9\r\n\r\n{");
     answered.Send("POST /api/auth/goods HTTP/1.1\r\nContent-Length: 2\r\n\r\n{}");
-    for (Wire* const wire : {&silent, &silentAtCentre, &stalled})
+    for (TcpConnection* const wire : {&silent, &silentAtCentre, &stalled})
         EXPECT_EQ(wire->ReadToEnd(), "");
     EXPECT_TRUE(answered.ReadToEnd());
 }
@@ -371,11 +372,11 @@ TEST_F(ServerProgram, SendsFilesAsFastAsTheyAreReadAndHoldsNone)
     settings.idle_seconds = 2;
     ASSERT_NO_FATAL_FAILURE(Start());
     const std::string request = "GET /content/package HTTP/1.1\r\n\r\n";
-    std::deque<Wire> pausing;
+    std::deque<TcpConnection> pausing;
     for (int i = 0; i < 40; ++i)
         pausing.emplace_back(settings.web_port).Send(request);
 
-    Wire slow(settings.web_port);
+    TcpConnection slow(settings.web_port);
     slow.Send(request);
     slow.EndSending();
     size_t received = 0;
@@ -383,7 +384,7 @@ TEST_F(ServerProgram, SendsFilesAsFastAsTheyAreReadAndHoldsNone)
         std::this_thread::sleep_for(500ms);
     EXPECT_GT(received, size);
     EXPECT_LT(MegabytesOf(program->ProcessId(), "VmHWM"), 200);
-    for (Wire& wire : pausing)
+    for (TcpConnection& wire : pausing)
         EXPECT_LT(wire.ReadToEnd().value().size(), size)
             << "a client that reads nothing for two seconds must be disconnected";
 }
@@ -410,22 +411,22 @@ TEST_F(ServerProgram, KeepsItsPortsWhileItIsDown)
 TEST_F(ServerProgram, EndsWhenItsGameIsKilled)
 {
     ASSERT_EQ(prctl(PR_SET_CHILD_SUBREAPER, 1), 0);
-    int news[2];
-    ASSERT_EQ(pipe(news), 0);
+    int pipeEnds[2];
+    ASSERT_EQ(pipe(pipeEnds), 0);
     const pid_t game = fork();
     ASSERT_GE(game, 0);
     if (game == 0)
     {
         program = LocalServer::Start(settings, folder);
         const pid_t started = program ? program->ProcessId() : 0;
-        if (write(news[1], &started, sizeof started) > 0)
+        if (write(pipeEnds[1], &started, sizeof started) > 0)
             sleep(60);
         _exit(0);
     }
-    close(news[1]);
+    close(pipeEnds[1]);
     pid_t orphan = 0;
-    EXPECT_GT(read(news[0], &orphan, sizeof orphan), 0);
-    close(news[0]);
+    EXPECT_GT(read(pipeEnds[0], &orphan, sizeof orphan), 0);
+    close(pipeEnds[0]);
     kill(game, SIGKILL);
     waitpid(game, nullptr, 0);
     ASSERT_GT(orphan, 0);
@@ -492,16 +493,17 @@ TEST_F(ServerProgram, NamesADamagedOrNewerFileAndLeavesItAlone)
         Store store(folder);
         Accounts(store).SignIn(userId, "");
     }
-    const std::string sound = engine::ReadFile(file).value();
+    const std::string validFile = engine::ReadFile(file).value();
     Store(folder).database.Run("PRAGMA user_version = 2");
     const std::string newer = engine::ReadFile(file).value();
-    std::string scratched = sound;
-    scratched.replace(sound.size() - 4096, 64, 64, '\x7F');
-    std::string misleading = sound;    // readable, but its index lacks this player
-    misleading[misleading.rfind(DigestOf(userId))] = '-';
+    std::string corruptFile = validFile;
+    corruptFile.replace(validFile.size() - 4096, 64, 64, '\x7F');
+    std::string wrongIndexFile = validFile;    // readable, but its index lacks this player
+    wrongIndexFile[wrongIndexFile.rfind(DigestOf(userId))] = '-';
 
     for (const std::string& bytes :
-         {newer, scratched, misleading, sound.substr(0, sound.size() / 2), std::string(5000, 'x')})
+         {newer, corruptFile, wrongIndexFile, validFile.substr(0, validFile.size() / 2),
+          std::string(5000, 'x')})
     {
         engine::WriteFile(file, bytes);
         ExpectNoStart("", file.string());

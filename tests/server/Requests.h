@@ -18,7 +18,7 @@ using namespace game::YxNetwork;
 using enum EPacket;
 using enum ERoomCommand;
 namespace Rooms = TRVNetwork::Room;
-namespace Ways = Rooms::Parameter;
+namespace RoomParameters = Rooms::Parameter;
 
 // Serialises a table. `write` fills it in with the builder that it is passed.
 game::Bytes Table(auto write)
@@ -56,7 +56,7 @@ inline Packet SetUpUdp(const std::string& ip, int port)
 
 inline Packet Match(bool isSpeed)
 {
-    namespace Start = Ways::MatchingStart;
+    namespace Start = RoomParameters::MatchingStart;
     return {
         PKT_GAME_MATCHING_START_RQ,
         Table([&](auto& b)
@@ -66,7 +66,7 @@ inline Packet Match(bool isSpeed)
 // Requests a new room for a speed race, with the kart `car`.
 inline Packet Create(uint16_t matchingNumber, uint16_t car = 1)
 {
-    using namespace Ways::Create;
+    using namespace RoomParameters::Create;
     return {PKT_GAME_CREATE_GAME_RQ,
             Table(
                 [&](auto& b)
@@ -79,7 +79,7 @@ inline Packet Create(uint16_t matchingNumber, uint16_t car = 1)
 
 inline Packet Join(const Rooms::Info::RoomInfo& room, uint16_t car = 1)
 {
-    using namespace Ways::Join;
+    using namespace RoomParameters::Join;
     return {PKT_GAME_JOIN_GAME_RQ, Table(
                                        [&](auto& b)
                                        {
@@ -91,7 +91,7 @@ inline Packet Join(const Rooms::Info::RoomInfo& room, uint16_t car = 1)
 
 inline Packet QuickJoin(bool isSpeed = true)
 {
-    using namespace Ways::QuickJoin;
+    using namespace RoomParameters::QuickJoin;
     return {PKT_GAME_QUICK_JOIN_RQ,
             Table(
                 [&](auto& b) {

@@ -91,7 +91,8 @@ TEST_F(RoomTest, AMatchedRoomTakesOnlyItsMembersAndNotForLong)
     Ask(stranger, racers[1]->JoinRequest());
     EXPECT_EQ(stranger.Joined()->Result(), 7);
     Ask(stranger, ask::QuickJoin());
-    EXPECT_EQ(stranger.Last<Ways::QuickJoin::Response>(PKT_GAME_QUICK_JOIN_AK)->Result(), 6);
+    EXPECT_EQ(stranger.Last<RoomParameters::QuickJoin::Response>(PKT_GAME_QUICK_JOIN_AK)->Result(),
+              6);
 
     EXPECT_EQ(Ask(*racers[3], racers[3]->JoinRequest(4)), "18");
     EXPECT_EQ(racers[0]->TakeMessages(), "19");
@@ -127,7 +128,7 @@ TEST_F(RoomTest, QuickJoinFillsAnOpenRoomOfItsMode)
     const auto quickJoin = [&](Game& game, bool isSpeed = true)
     {
         EXPECT_EQ(Ask(game, ask::QuickJoin(isSpeed)), "14");
-        return game.Last<Ways::QuickJoin::Response>(PKT_GAME_QUICK_JOIN_AK);
+        return game.Last<RoomParameters::QuickJoin::Response>(PKT_GAME_QUICK_JOIN_AK);
     };
     Ask(Arrive(), ask::Create(0));
     EXPECT_EQ(quickJoin(Arrive(), false)->Result(), 6);
@@ -389,10 +390,11 @@ TEST_F(RoomTest, WhoDropsOutOfTheSearchIsInNoRace)
     Ask(*racers[1], racers[1]->JoinRequest());
     server.OnLost(*racers[1]);
     Ask(*racers[2], racers[2]->JoinRequest());
-    for (const auto& [step, seconds] : {std::pair(ask::Ready(), 5.0),
-                                        {Packet(ERoomCommandStartReq), 1},
-                                        {Packet(ERoomCommandCompleteLoadingReq), 6 + SecondsToGoal},
-                                        {ask::Goal(60'000), 10}})
+    for (const auto& [step, seconds] :
+         {std::pair(ask::Ready(), 5.0),
+          {Packet(ERoomCommandStartReq), 1},
+          {Packet(ERoomCommandCompleteLoadingReq), 6 + SecondsToFinish},
+          {ask::Goal(60'000), 10}})
     {
         Ask(*racers[0], step);
         Ask(*racers[2], step);

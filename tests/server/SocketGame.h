@@ -90,7 +90,7 @@ public:
             game->Send(ask::Match(false));
             game->Await(PKT_GAME_MATCHING_START_AK);
         }
-        const Verified<ask::Ways::MatchingComplete::Request> match(
+        const Verified<ask::RoomParameters::MatchingComplete::Request> match(
             host.Await(PKT_GAME_MATCHING_COMPLETE_RQ).Table());
         host.Send(ask::Create(match->MatchingAttribute()->MatchingNumber()));
         for (SocketGame* game : games.subspan(1))

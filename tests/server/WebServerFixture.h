@@ -34,10 +34,10 @@ protected:
     {
         return {settings, [this](const HttpRequest& request) { return web.Answer(request); }};
     }
-    Garage Own() { return {store, me.uuid}; }
-    int64_t NewChip(int32_t dataIndex) { return Own().Add(CHIP, dataIndex).index; }
+    Garage OwnGarage() { return {store, me.uuid}; }
+    int64_t NewChip(int32_t dataIndex) { return OwnGarage().Add(CHIP, dataIndex).index; }
     int64_t FirstSet() { return me.Column(INVENTORY).front(); }
-    void SetGold(int32_t gold) { Own().Earn(gold - Own().Balance().gold); }
+    void SetGold(int32_t gold) { OwnGarage().Earn(gold - OwnGarage().Balance().gold); }
 
     uint64_t RaceAlone(League league = League::Speed)
     {

@@ -12,7 +12,7 @@
 #include "game/race/IngameScene.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleBase.h"
-#include "tools/track/Way.h"
+#include "tools/track/TrackRoad.h"
 
 #include <cstdio>
 #include <deque>
@@ -41,27 +41,27 @@ struct Options
     bool isAlone = false;
     bool countsTriangles = false;
 
-    void Add(const std::string& wish)
+    void Add(const std::string& option)
     {
-        if (wish.starts_with("side"))
-            sideRoad = std::atoi(wish.c_str() + 4);
-        else if (wish == "alone")
+        if (option.starts_with("side"))
+            sideRoad = std::atoi(option.c_str() + 4);
+        else if (option == "alone")
             isAlone = true;
-        else if (wish == "triangles")
+        else if (option == "triangles")
             countsTriangles = true;
-        else if (const size_t colon = wish.find(':'); colon != std::string::npos)
-            lanes[std::atof(wish.c_str())] = std::atof(wish.c_str() + colon + 1);
+        else if (const size_t colon = option.find(':'); colon != std::string::npos)
+            lanes[std::atof(option.c_str())] = std::atof(option.c_str() + colon + 1);
         else
-            pictures.push_back(std::atof(wish.c_str()));
+            pictures.push_back(std::atof(option.c_str()));
         std::ranges::sort(pictures);
     }
 };
 
-glm::vec3 AimOf(const YxVehicleBase& car, float metres, const std::vector<track::Way>& ways,
+glm::vec3 AimOf(const YxVehicleBase& car, float metres, const std::vector<track::TrackRoad>& roads,
                 const Options& options)
 {
     constexpr float LookAheadMetres = 22;
-    const track::Way& side = ways[options.sideRoad];
+    const track::TrackRoad& side = roads[options.sideRoad];
     if (!side.IsMain() && metres + LookAheadMetres > side.leaves && metres < side.joins - 5)
     {
         const float along = metres < side.leaves
@@ -70,7 +70,7 @@ glm::vec3 AimOf(const YxVehicleBase& car, float metres, const std::vector<track:
         if (along + LookAheadMetres < side.line.Length())
             return side.line.At(along + LookAheadMetres).centre;
     }
-    return ways.front()
+    return roads.front()
         .line.At(metres + LookAheadMetres)
         .Beside(std::prev(options.lanes.upper_bound(metres))->second);
 }
@@ -115,7 +115,7 @@ void SteerToward(const glm::vec3& place, const YxVehicleBase& car, Input& keys)
 }
 
 int DriveLap(const std::string& name, const std::string& folder,
-             const std::vector<track::Way>& ways, Options options)
+             const std::vector<track::TrackRoad>& roads, Options options)
 {
     constexpr float MaxRaceSeconds = 120;
     Content::SetFolder("content");
@@ -146,7 +146,7 @@ int DriveLap(const std::string& name, const std::string& folder,
     while (road.GetLapCount(car.Object()) == 0 && race.GetRaceTime() < MaxRaceSeconds)
     {
         const float metres = road.GetDistanceFromStart(car.Object());
-        SteerToward(AimOf(car, metres, ways, options), car, keys);
+        SteerToward(AimOf(car, metres, roads, options), car, keys);
         const bool isDue = !options.pictures.empty() && metres >= options.pictures.front();
         graphics.SetDrawing(isDue || metres >= nextCount);
         const size_t drawnBefore = device.TrianglesDrawn();
@@ -167,9 +167,9 @@ int DriveLap(const std::string& name, const std::string& folder,
     }
     if (options.countsTriangles)
         std::printf("at most %zu triangles in view, at %.0f m\n", fullest.first, fullest.second);
-    const bool isRound = road.GetLapCount(car.Object()) > 0;
-    std::printf("%s after %.2f s\n", isRound ? "a lap" : "no lap", race.GetRaceTime());
-    return isRound ? 0 : 1;
+    const bool hasFinishedLap = road.GetLapCount(car.Object()) > 0;
+    std::printf("%s after %.2f s\n", hasFinishedLap ? "a lap" : "no lap", race.GetRaceTime());
+    return hasFinishedLap ? 0 : 1;
 }
 }    // namespace
 
@@ -195,5 +195,5 @@ int main(int argc, char** argv)
                     faults.empty() ? "no such side road" : faults[0].c_str());
         return 1;
     }
-    return DriveLap(name, argv[2], track::WaysOf(plan, line), options);
+    return DriveLap(name, argv[2], track::RoadsOf(plan, line), options);
 }

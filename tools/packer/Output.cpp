@@ -76,20 +76,20 @@ PackageSummary Output::Pack(const Path& to, const std::vector<std::string>& file
     const Path note = m_Folder / NotesFolder / to.lexically_relative(m_Folder);
     m_OutputFiles.insert({to, note});
 
-    PackageSummary facts;
+    PackageSummary summary;
     std::string notedState, digest;
     std::istringstream noted(engine::ReadFile(note).value_or(""));
-    if (noted >> notedState >> digest >> facts.crc >> facts.size && notedState == state())
+    if (noted >> notedState >> digest >> summary.crc >> summary.size && notedState == state())
         if (const std::optional<engine::Digest> known = engine::Digest::FromText(digest))
-            return {*known, facts.crc, facts.size};
+            return {*known, summary.crc, summary.size};
 
     std::map<std::string, std::string> entries;
     for (const std::string& file : files)
         entries[root + file] = Read(m_Content / file);
-    facts = PutArchive(to, entries);
-    engine::WriteFile(note, engine::Format("{0} {1} {2} {3}\n", state(), facts.digest.Text(),
-                                           facts.crc, facts.size));
-    return facts;
+    summary = PutArchive(to, entries);
+    engine::WriteFile(note, engine::Format("{0} {1} {2} {3}\n", state(), summary.digest.Text(),
+                                           summary.crc, summary.size));
+    return summary;
 }
 
 void Output::DeleteStaleFiles()

@@ -55,7 +55,7 @@ void RejectDuplicateNames(const std::vector<Destination>& destinations)
 class Packer
 {
 public:
-    Packer(const fs::path& content, std::string_view plan, const Packed& packed)
+    Packer(const fs::path& content, std::string_view plan, const PackedFolders& packed)
         : m_Content(content), m_Plan(plan), m_Packed(packed), m_Output(content, packed.root)
     {
         for (const fs::directory_entry& entry : fs::recursive_directory_iterator(content))
@@ -100,15 +100,15 @@ private:
     void PackForGame()
     {
         const std::string platform = BundleUtility::GetPlatformName();
-        const fs::path served = m_Packed.Served() / Packed::PackagesFolder;
+        const fs::path served = m_Packed.Served() / PackedFolders::PackagesFolder;
         const fs::path shipped = m_Packed.Shipped() / platform;
         BundleManifest manifest;
         BundleDatabase database;
-        const auto list = [&](const std::string& name, const PackageSummary& facts)
+        const auto list = [&](const std::string& name, const PackageSummary& summary)
         {
             if (!manifest.GetHash(name).IsZero())
                 throw std::runtime_error("two packages are named " + name + ": rename the scene");
-            manifest.bundles.push_back({name, facts.digest.Text()});
+            manifest.bundles.push_back({name, summary.digest.Text()});
             m_Output.Copy(shipped / name, served / name);
         };
 
@@ -120,9 +120,9 @@ private:
             else
             {
                 const std::string name = engine::ToLower(destination.name);
-                const PackageSummary facts = m_Output.Pack(served / name, destination.files);
-                database.AddBundleInfo(RecordOf(name, destination, facts.size));
-                list(name, facts);
+                const PackageSummary summary = m_Output.Pack(served / name, destination.files);
+                database.AddBundleInfo(RecordOf(name, destination, summary.size));
+                list(name, summary);
             }
 
         const std::string name = GameConstants::Bundle::DatabaseBundleName;
@@ -138,7 +138,7 @@ private:
     void PackForPatcher()
     {
         ContentUrls paths;    // builds paths instead of URLs, because its root is a folder
-        paths.m_ArrayAssetURL.fill(m_Packed.Served() / Packed::PatchFolder / "");
+        paths.m_ArrayAssetURL.fill(m_Packed.Served() / PackedFolders::PatchFolder / "");
         paths.MakeAssetURLFromServer(paths.m_Server);
 
         VersionFile versions{.mainVersion = 1, .packages = {}};
@@ -148,9 +148,9 @@ private:
                 destination.isScene ? KIND::TRACK : engine::ParseEnum<KIND>(destination.name);
             if (!kind || !IsBundleKind(*kind))
                 throw std::runtime_error(destination.name + " isn't a kind of package");
-            const PackageSummary facts =
+            const PackageSummary summary =
                 m_Output.Pack(paths.GetURL(destination.name), destination.files, PatchPackageRoot);
-            versions.packages.push_back({*kind, destination.name, 1, facts.crc, facts.size});
+            versions.packages.push_back({*kind, destination.name, 1, summary.crc, summary.size});
         }
         m_Output.Put(paths.GetVersionURL(), versions.Write());
 
@@ -167,13 +167,13 @@ private:
 
     fs::path m_Content;
     std::string_view m_Plan;
-    Packed m_Packed;
+    PackedFolders m_Packed;
     Output m_Output;
     std::vector<std::string> m_Files;
 };
 }    // namespace
 
-std::optional<int> Pack(const fs::path& content, std::string_view plan, const Packed& packed)
+std::optional<int> Pack(const fs::path& content, std::string_view plan, const PackedFolders& packed)
 {
     try
     {

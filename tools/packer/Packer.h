@@ -9,5 +9,5 @@ namespace packer
 // many files were written or deleted, or nullopt, after logging why, if packing failed or was
 // refused.
 std::optional<int> Pack(const std::filesystem::path& content, std::string_view plan,
-                        const game::Packed& packed);
+                        const game::PackedFolders& packed);
 }    // namespace packer

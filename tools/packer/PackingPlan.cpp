@@ -37,9 +37,9 @@ Words ScenesAmong(const Words& files)
     for (const std::filesystem::path file : files)
     {
         const std::string name = file.stem();
-        const auto isContinued = [&](const std::string& scene)
+        const auto isVariantOf = [&](const std::string& scene)
         { return name.starts_with(scene + "_"); };
-        if (file.parent_path() == "Scenes" && std::ranges::none_of(scenes, isContinued))
+        if (file.parent_path() == "Scenes" && std::ranges::none_of(scenes, isVariantOf))
             scenes.push_back(name);
     }
     return scenes;

@@ -45,11 +45,11 @@ class Skill:
     look: str = ''            # another item whose model and icon it uses
 
 
-TOP_SPEED_AND_PICK_UP = ('Top speed {dial[1]:+} km/h, acceleration {dial[0]:+} km/h a second.',
+TOP_SPEED_AND_ACCELERATION = ('Top speed {dial[1]:+} km/h, acceleration {dial[0]:+} km/h a second.',
                          '极速{dial[1]:+} km/h，每秒加速{dial[0]:+} km/h。',
                          '최고 속도 {dial[1]:+} km/h,\\n초당 가속 {dial[0]:+} km/h.')
 SLOW = 30, 150    # slows down to 30 km/h, by 150 km/h per second
-DIAL = 1.5        # the speedometer shows 1.5 times the real speed
+SPEEDOMETER_FACTOR = 1.5        # the speedometer shows 1.5 times the real speed
 
 # The game refers to some items by their code, so these codes must stay the same: all those in game/items/SkillCodes.h, 5
 # (shield), 6 (nitro) and 9 (thunder), which the tutorial uses, and 20 (dragon), which dragon roads give.
@@ -177,20 +177,20 @@ SKILLS = writer.rows(Skill, [
          comment=('Acceleration {dial[0]:+} km/h a second.', '每秒加速{dial[0]:+} km/h。',
                   '초당 가속 {dial[0]:+} km/h.')),
     dict(id=39, name=('Wide Wings', '宽大翅膀', '넓은 날개'), icon='Icon_Item_LightFoot', effect=SPEED_SHARE, value=(-12, 4),
-         kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_PICK_UP),
+         kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_ACCELERATION),
     dict(id=40, name=('Bounce Back', '越挫越勇', '오뚝이'), icon='Icon_Item_Chaser', effect=CHASE, value=(5, 0), kind=PASSIVE,
          when=ALWAYS_FASTER,
          comment=('Picks up speed faster, especially when you are far behind.', '加速更快，排名越靠后越明显。',
                   '가속이 빨라지고, 순위가 낮을수록 더 빨라집니다.')),
     dict(id=45, name=('Spring Step', '弹簧步伐', '용수철 다리'), icon='Icon_Item_LightFoot', effect=SPEED_SHARE,
-         value=(8, 2), kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_PICK_UP),
+         value=(8, 2), kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_ACCELERATION),
     dict(id=46, name=('Belly Slide', '肚皮滑行', '배썰매'), icon='Icon_ChaSkill_Moneybooster', effect=SPEED_UP,
          value=(36, 0), kind=PASSIVE, when=AFTER_TWO_LAPS,
          comment=('Acceleration {dial[0]:+} km/h a second, and a boost when the third lap begins.',
                   '每秒加速{dial[0]:+} km/h，第三圈开始时还会获得一次加速。',
                   '초당 가속 {dial[0]:+} km/h. 세 번째 랩이 시작될 때 부스터가 터집니다.')),
     dict(id=47, name=('Quick Paws', '敏捷猫爪', '재빠른 발'), icon='Icon_Item_SuperNitro', effect=SPEED_SHARE, value=(18, 0.7),
-         kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_PICK_UP),
+         kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_ACCELERATION),
 
     # Not available in races.
     dict(id=41, name=('Binding Shot', '束缚射击', '속박탄'), model='BindTarget', effect=BY_PATTERN, target=AIMED_AT,
@@ -247,7 +247,7 @@ BOXES = {
 
 # Chances in races without teams. There, items that choose their own targets find no opponents, and nobody counts as far
 # behind, so the seventh column isn't used.
-BOXES_ALONE = {
+BOXES_WITHOUT_TEAMS = {
     'Shield':         (50, 25, 18, 12, 10,  5,  0),
     'Banana':         (40, 25, 17, 13,  5,  5,  0),
     'Missile':        ( 0, 25, 30, 30, 25, 20, 10),
@@ -305,7 +305,7 @@ def comment(row):
     """Returns the comment in all its languages, with its fields filled in."""
     texts = row.comment if isinstance(row.comment, tuple) else [row.comment]
     # For passive skills with SPEED_UP, the game converts the value to metres per second twice.
-    share = DIAL / 3.6 if row.kind == PASSIVE and row.effect == SPEED_UP else DIAL
+    share = SPEEDOMETER_FACTOR / 3.6 if row.kind == PASSIVE and row.effect == SPEED_UP else SPEEDOMETER_FACTOR
     dial = [round(share * speed) for speed in row.value] if isinstance(row.value, tuple) else []
     return tuple(text.format(dial=dial, **vars(row)) for text in texts)
 
@@ -325,7 +325,7 @@ def skill_row(row):
 
 def boxes():
     """Yields the rows for item boxes. Races without teams use those of speed races."""
-    for name, mode, chances in ('BOXES', ITEM_RACES, BOXES), ('BOXES_ALONE', SPEED_RACES, BOXES_ALONE):
+    for name, mode, chances in ('BOXES', ITEM_RACES, BOXES), ('BOXES_WITHOUT_TEAMS', SPEED_RACES, BOXES_WITHOUT_TEAMS):
         for rank, column in enumerate(zip(*chances.values(), strict=True), 1):
             if sum(column) != 100:
                 raise Mistake(f'items.py, {name}, column {rank}: the chances add up to {sum(column)} instead of 100')

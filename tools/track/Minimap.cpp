@@ -33,7 +33,7 @@ void AddRibbon(engine::MeshData& mesh, const RoadLine& line, float from, float t
             mesh.uvs.emplace_back(across, along);
         }
     }
-    CoverRibbon(mesh, first);
+    AddRibbonTriangles(mesh, first);
 }
 }    // namespace
 
@@ -56,7 +56,7 @@ TrackScene BuildMinimap(const std::string& name)
 bool WriteRibbon(const TrackPlan& plan, const RoadLine& line, const std::string& path)
 {
     engine::MeshData roads;
-    for (const Way& way : WaysOf(plan, line))
+    for (const TrackRoad& way : RoadsOf(plan, line))
         AddRibbon(roads, way.line, 0, way.line.Length(),
                   way.IsMain() ? MainRibbonWidth : SideRibbonWidth);
     engine::MeshData start;

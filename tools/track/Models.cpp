@@ -38,22 +38,23 @@ private:
 
 bool WriteModels(const TrackPlan& plan, const RoadLine& line, const std::string& path)
 {
-    const std::vector<Way> ways = WaysOf(plan, line);
+    const std::vector<TrackRoad> roads = RoadsOf(plan, line);
     ModelFile barriers;
     GlbFile fences;
-    for (const Way& way : ways)
+    for (const TrackRoad& way : roads)
     {
         ModelFile road;
         for (size_t i = 0; i < way.segments.size(); ++i)
         {
-            Stretch fine = way.segments[i];
-            fine.steps *= RowsPerStep;
-            road.Add(NameOf(way.name, i), RoadSurface(plan, way, fine), true);
+            Stretch fineStretch = way.segments[i];
+            fineStretch.steps *= RowsPerStep;
+            road.Add(NameOf(way.name, i), RoadSurface(plan, way, fineStretch), true);
             for (const int side : {-1, 1})
-                road.Add(NameOfStrip(way, i, side), Strip(way, fine, side), true);
-            barriers.Add(NameOf(way.Prefix() + "Barrier", i), Barriers(plan, ways, way, fine),
-                         false);
-            if (const engine::MeshData fence = Fences(ways, way, fine); !fence.triangles.empty())
+                road.Add(NameOfStrip(way, i, side), Strip(way, fineStretch, side), true);
+            barriers.Add(NameOf(way.Prefix() + "Barrier", i),
+                         Barriers(plan, roads, way, fineStretch), false);
+            if (const engine::MeshData fence = Fences(roads, way, fineStretch);
+                !fence.triangles.empty())
                 fences.Add(NameOf(way.Prefix() + "Fence", i), fence, {}, true, true);
         }
         if (!road.Write(path + "_" + way.name + ".glb"))
@@ -61,7 +62,7 @@ bool WriteModels(const TrackPlan& plan, const RoadLine& line, const std::string&
     }
     for (size_t i = 0; i < plan.volumes.size(); ++i)
         if (const Volume& volume = plan.volumes[i]; !volume.paint.empty())
-            barriers.Add(NameOf("Marking", i), Marking(ways[volume.road], volume), false);
+            barriers.Add(NameOf("Marking", i), Marking(roads[volume.road], volume), false);
     return barriers.Write(path + "_Barriers.glb") && fences.Write(path + "_Fences.glb");
 }
 }    // namespace track

@@ -21,7 +21,7 @@ std::string Metres(float metres)
     return std::to_string(static_cast<int>(metres)) + " m";
 }
 
-void CheckSegments(const TrackPlan& plan, const Way& main, std::vector<std::string>& faults)
+void CheckSegments(const TrackPlan& plan, const TrackRoad& main, std::vector<std::string>& faults)
 {
     const std::vector<Stretch>& segments = main.segments;
     if (segments.size() < MinSegments)
@@ -61,7 +61,7 @@ void CheckCorners(const RoadLine& line, std::vector<std::string>& faults)
     }
 }
 
-void CheckLevels(const Way& main, std::vector<std::string>& faults)
+void CheckLevels(const TrackRoad& main, std::vector<std::string>& faults)
 {
     const RoadLine& line = main.line;
     // Places closer together than this along the road aren't compared: they always lie near each
@@ -90,7 +90,7 @@ void CheckLevels(const Way& main, std::vector<std::string>& faults)
         }
 }
 
-// Checks what WaysOf needs to build the side roads.
+// Checks what RoadsOf needs to build the side roads.
 void CheckSideRoads(const TrackPlan& plan, float lap, std::vector<std::string>& faults)
 {
     for (const SideRoad& side : plan.sideRoads)
@@ -103,21 +103,21 @@ void CheckSideRoads(const TrackPlan& plan, float lap, std::vector<std::string>& 
     }
 }
 
-void CheckPlaces(const TrackPlan& plan, const std::vector<Way>& ways,
+void CheckPlaces(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
                  std::vector<std::string>& faults)
 {
     const auto check = [&](const std::string& what, int road, float from, float to)
     {
         const std::string which = "the " + what + " at " + Metres(from);
-        if (road < 0 || road >= std::ssize(ways))
+        if (road < 0 || road >= std::ssize(roads))
             faults.push_back(which + " lies on road " + std::to_string(road) +
                              ", which doesn't exist");
-        else if (from < 0 || to < from || to > ways[road].line.Length())
+        else if (from < 0 || to < from || to > roads[road].line.Length())
             faults.push_back(which + " doesn't lie within its road of " +
-                             Metres(ways[road].line.Length()));
+                             Metres(roads[road].line.Length()));
     };
-    for (int road = 0; road < std::ssize(ways); ++road)
-        for (const Section& section : ways[road].sections)
+    for (int road = 0; road < std::ssize(roads); ++road)
+        for (const Section& section : roads[road].sections)
             check("stretch", road, section.from, section.to);
     for (const Pad& pad : plan.pads)
         check("pad", pad.road, pad.at, pad.at);
@@ -137,7 +137,7 @@ void CheckPlaces(const TrackPlan& plan, const std::vector<Way>& ways,
                              " needs a length, and either a model or a type");
     }
     for (const Portal& portal : plan.portals)
-        if (portal.at < 0 || portal.to <= portal.at || portal.to >= ways.front().line.Length())
+        if (portal.at < 0 || portal.to <= portal.at || portal.to >= roads.front().line.Length())
             faults.push_back("the portal at " + Metres(portal.at) +
                              " leads across the start line: its exit must come within the lap");
         else if (portal.level < 1 || portal.level > 3)
@@ -147,10 +147,10 @@ void CheckPlaces(const TrackPlan& plan, const std::vector<Way>& ways,
 // Laps are counted by segments. A car that joins from a side road counts as coming from the main
 // road's first segment, so joining near the end of the lap looks like crossing the start line
 // backwards.
-void CheckLaps(const TrackPlan& plan, const std::vector<Way>& ways,
+void CheckLaps(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
                std::vector<std::string>& faults)
 {
-    const Way& main = ways.front();
+    const TrackRoad& main = roads.front();
     const size_t count = main.segments.size();
     std::set<size_t> skipped;
     const auto skip = [&](float from, float to)
@@ -175,7 +175,7 @@ void CheckLaps(const TrackPlan& plan, const std::vector<Way>& ways,
                          " segments, but a lap needs half of them");
 }
 
-void CheckResets(const Way& way, std::vector<std::string>& faults)
+void CheckResets(const TrackRoad& way, std::vector<std::string>& faults)
 {
     constexpr float MinUpY = 0.94f;    // cosine of 20 degrees
     // Metres; a reset this far ahead gains no more time than the standing start costs.
@@ -213,7 +213,7 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
                                  Metres(b->from) + " overlap: leaving one would end both");
 }
 
-void CheckPad(const Pad& pad, const Way& way, std::vector<std::string>& faults)
+void CheckPad(const Pad& pad, const TrackRoad& way, std::vector<std::string>& faults)
 {
     // Metres from the centre line. Computer drivers start on lines up to 2 m from it; the rest is
     // room for half a kart and half a rock.
@@ -291,20 +291,20 @@ std::vector<std::string> CheckRoad(const TrackPlan& plan, const RoadLine& line)
     CheckSideRoads(plan, line.Length(), faults);
     if (!faults.empty())
         return faults;
-    const std::vector<Way> ways = WaysOf(plan, line);
-    CheckPlaces(plan, ways, faults);
+    const std::vector<TrackRoad> roads = RoadsOf(plan, line);
+    CheckPlaces(plan, roads, faults);
     if (!faults.empty())
         return faults;
 
-    CheckSegments(plan, ways.front(), faults);
+    CheckSegments(plan, roads.front(), faults);
     CheckCorners(line, faults);
-    CheckLevels(ways.front(), faults);
-    CheckLaps(plan, ways, faults);
-    for (const Way& way : ways)
+    CheckLevels(roads.front(), faults);
+    CheckLaps(plan, roads, faults);
+    for (const TrackRoad& way : roads)
         CheckResets(way, faults);
     CheckSpeedZones(plan, faults);
     for (const Pad& pad : plan.pads)
-        CheckPad(pad, ways[pad.road], faults);
+        CheckPad(pad, roads[pad.road], faults);
     CheckTriggers(plan, faults);
     return faults;
 }

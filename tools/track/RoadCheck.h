@@ -1,7 +1,7 @@
 // The rules that a road must follow for races to work on it.
 #pragma once
 
-#include "tools/track/Way.h"
+#include "tools/track/TrackRoad.h"
 
 namespace track
 {

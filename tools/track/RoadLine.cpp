@@ -8,9 +8,9 @@ namespace track
 namespace
 {
 constexpr float SampleLength = 0.25f;
-constexpr float EasingLength = 12;    // metres that Smooth averages over
+constexpr float EasingLength = 12;     // metres that Smooth averages over
 constexpr float BlendLength = 35;      // metres over which width and bank change near a corner
-constexpr float JumpBackLength = 4;    // metres over which the road drops behind a jump's top
+constexpr float JumpDropLength = 4;    // metres over which the road drops behind a jump's top
 
 float SignedAngleBetween(const glm::vec3& from, const glm::vec3& to)
 {
@@ -71,7 +71,7 @@ private:
 // A dense, smooth curve from where a side road leaves the main road to where it rejoins it.
 std::vector<glm::vec3> CurveOf(const SideRoad& side, const RoadLine& main)
 {
-    const auto mouth = [&](const RoadFrame& frame, const glm::vec3& toward)
+    const auto junctionPoint = [&](const RoadFrame& frame, const glm::vec3& toward)
     {
         const int way = glm::dot(toward - frame.centre, frame.right) > 0 ? 1 : -1;
         return frame.Beside(frame.Fence(way) - way * side.width / 2);
@@ -79,8 +79,8 @@ std::vector<glm::vec3> CurveOf(const SideRoad& side, const RoadLine& main)
     const RoadFrame first = main.At(side.leaves);
     const RoadFrame last = main.At(side.joins);
     std::vector<glm::vec3> knots = side.through;
-    knots.insert(knots.begin(), mouth(first, side.through.front()));
-    knots.push_back(mouth(last, side.through.back()));
+    knots.insert(knots.begin(), junctionPoint(first, side.through.front()));
+    knots.push_back(junctionPoint(last, side.through.back()));
     const auto direction = [&](size_t i)
     {
         if (i == 0 || i + 1 == knots.size())
@@ -108,7 +108,7 @@ std::vector<glm::vec3> CurveOf(const SideRoad& side, const RoadLine& main)
 
 // Moves a side road into the plane of the main road where the two meet, but slightly lower, so that
 // the main road hides it.
-void LayOnto(const RoadFrame& main, RoadFrame& side)
+void AlignWithMainRoad(const RoadFrame& main, RoadFrame& side)
 {
     constexpr float Below = 0.03f;
     // If the roads' edges are further apart than this, in metres, the side road isn't moved.
@@ -211,7 +211,7 @@ RoadLine::RoadLine(const SideRoad& side, const RoadLine& main) : m_IsClosed(fals
         frame.centre = engine::Lerp(curve[from], curve[from + 1],
                                     engine::InverseLerp(metres[from], metres[from + 1], at));
         frame.width = side.width;
-        LayOnto(main.At(main.Nearest(frame.centre, side.leaves, side.joins)), frame);
+        AlignWithMainRoad(main.At(main.Nearest(frame.centre, side.leaves, side.joins)), frame);
     }
 
     const auto centre = [this](ptrdiff_t i)
@@ -337,8 +337,8 @@ void RoadLine::SetHeights(const TrackPlan& plan)
         {
             if (metres > jump.at - jump.length && metres <= jump.at)
                 height += jump.height * (1 - (jump.at - metres) / jump.length);
-            else if (metres > jump.at && metres < jump.at + JumpBackLength)
-                height += jump.height * (1 - (metres - jump.at) / JumpBackLength);
+            else if (metres > jump.at && metres < jump.at + JumpDropLength)
+                height += jump.height * (1 - (metres - jump.at) / JumpDropLength);
         }
         m_Samples[i].centre.y = height;
     }

@@ -1,6 +1,6 @@
 #include "tools/track/RoadSamples.h"
 
-#include "tools/track/Way.h"
+#include "tools/track/TrackRoad.h"
 
 #include <cmath>
 
@@ -28,7 +28,7 @@ std::string ThemeAt(const TrackPlan& plan, float metres)
 }
 
 // The members of the road's JSON object, without its braces.
-std::string DescribeWay(const TrackPlan& plan, const Way& way)
+std::string DescribeTrackRoad(const TrackPlan& plan, const TrackRoad& way)
 {
     const RoadLine& line = way.line;
     std::string text = "\"length\": " + std::to_string(line.Length()) + ",\n  \"samples\": [\n";
@@ -59,10 +59,11 @@ std::string DescribeWay(const TrackPlan& plan, const Way& way)
 
 std::string DescribeRoad(const TrackPlan& plan, const RoadLine& line)
 {
-    const std::vector<Way> ways = WaysOf(plan, line);
-    std::string text = "{ " + DescribeWay(plan, ways.front());
-    for (size_t i = 1; i < ways.size(); ++i)
-        text += (i == 1 ? ",\n  \"sideRoads\": [ { " : ", { ") + DescribeWay(plan, ways[i]) + " }";
-    return text + (ways.size() > 1 ? " ] }\n" : " }\n");
+    const std::vector<TrackRoad> roads = RoadsOf(plan, line);
+    std::string text = "{ " + DescribeTrackRoad(plan, roads.front());
+    for (size_t i = 1; i < roads.size(); ++i)
+        text += (i == 1 ? ",\n  \"sideRoads\": [ { " : ", { ") + DescribeTrackRoad(plan, roads[i]) +
+                " }";
+    return text + (roads.size() > 1 ? " ] }\n" : " }\n");
 }
 }    // namespace track

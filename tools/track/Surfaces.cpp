@@ -80,7 +80,7 @@ void Extrude(const Profile& profile, const RoadLine& line, const Stretch& stretc
                 mesh.uvs.emplace_back(point.u, stretch.At(step) / TextureLength);
             }
         }
-        CoverRibbon(mesh, first);
+        AddRibbonTriangles(mesh, first);
     }
 }
 
@@ -96,7 +96,7 @@ void EndPart(PaintedMesh& painted, const std::string& picture)
     painted.textures.push_back(picture);
 }
 
-const std::string& PaintAt(const TrackPlan& plan, const Way& way, const Section& section,
+const std::string& PaintAt(const TrackPlan& plan, const TrackRoad& way, const Section& section,
                            float from, float to)
 {
     const auto isOn = [&](const Jump& jump)
@@ -116,10 +116,10 @@ bool Includes(Sides sides, int side)
 // Whether a point of the main road's fence lies on a side road, or a point of a side road's fence
 // on the main road, so that no fence is needed there. Where the two fences coincide, only the side
 // road's is kept.
-bool IsOnOtherRoad(const std::vector<Way>& ways, const Way& own, float metres,
+bool IsOnOtherRoad(const std::vector<TrackRoad>& roads, const TrackRoad& own, float metres,
                    const glm::vec3& point)
 {
-    const auto isOn = [&](const Way& way, float from, float to, float margin)
+    const auto isOn = [&](const TrackRoad& way, float from, float to, float margin)
     {
         const RoadFrame frame = way.line.At(way.line.Nearest(point, from, to));
         const glm::vec3 away = point - frame.centre;
@@ -129,9 +129,9 @@ bool IsOnOtherRoad(const std::vector<Way>& ways, const Way& own, float metres,
                std::abs(glm::dot(away, frame.forward)) < 0.3f;
     };
     if (!own.IsMain())
-        return isOn(ways.front(), own.leaves - 1, own.joins + 1, -0.1f);
-    return std::any_of(ways.begin() + 1, ways.end(),
-                       [&](const Way& side)
+        return isOn(roads.front(), own.leaves - 1, own.joins + 1, -0.1f);
+    return std::any_of(roads.begin() + 1, roads.end(),
+                       [&](const TrackRoad& side)
                        {
                            return metres > side.leaves && metres < side.joins &&
                                   isOn(side, 0, side.line.Length(), 0.05f);
@@ -139,7 +139,7 @@ bool IsOnOtherRoad(const std::vector<Way>& ways, const Way& own, float metres,
 }
 
 // The parts of the stretch that have a fence on this side.
-std::vector<Stretch> FencedParts(const std::vector<Way>& ways, const Way& way,
+std::vector<Stretch> FencedParts(const std::vector<TrackRoad>& roads, const TrackRoad& way,
                                  const Stretch& stretch, int side)
 {
     constexpr float ClosedPipeCurl = 6.2f;    // radians at which the pipe's edges almost meet
@@ -153,7 +153,7 @@ std::vector<Stretch> FencedParts(const std::vector<Way>& ways, const Way& way,
         const float metres = (probes.At(probe) + probes.At(probe + 1)) / 2;
         const RoadFrame frame = way.line.At(metres);
         return frame.curl < ClosedPipeCurl &&
-               !IsOnOtherRoad(ways, way, metres, frame.Beside(frame.Fence(side)));
+               !IsOnOtherRoad(roads, way, metres, frame.Beside(frame.Fence(side)));
     };
     std::vector<Stretch> parts;
     for (int begin = 0, end = 0; begin < probes.steps; begin = ++end)
@@ -167,7 +167,7 @@ std::vector<Stretch> FencedParts(const std::vector<Way>& ways, const Way& way,
 }
 }    // namespace
 
-void CoverRibbon(engine::MeshData& mesh, uint32_t first)
+void AddRibbonTriangles(engine::MeshData& mesh, uint32_t first)
 {
     for (uint32_t corner = first; corner + 3 < mesh.positions.size(); corner += 2)
     {
@@ -176,7 +176,7 @@ void CoverRibbon(engine::MeshData& mesh, uint32_t first)
     }
 }
 
-PaintedMesh RoadSurface(const TrackPlan& plan, const Way& way, const Stretch& stretch)
+PaintedMesh RoadSurface(const TrackPlan& plan, const TrackRoad& way, const Stretch& stretch)
 {
     const Section section = way.SectionAt(stretch.Middle());
     if (section.gap)
@@ -199,7 +199,7 @@ PaintedMesh RoadSurface(const TrackPlan& plan, const Way& way, const Stretch& st
     return painted;
 }
 
-PaintedMesh Strip(const Way& way, const Stretch& stretch, int side)
+PaintedMesh Strip(const TrackRoad& way, const Stretch& stretch, int side)
 {
     const Section section = way.SectionAt(stretch.Middle());
     if (section.gap || section.strips[side > 0] <= 0)
@@ -215,8 +215,8 @@ PaintedMesh Strip(const Way& way, const Stretch& stretch, int side)
     return painted;
 }
 
-PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const Way& way,
-                     const Stretch& stretch)
+PaintedMesh Barriers(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
+                     const TrackRoad& way, const Stretch& stretch)
 {
     constexpr float height = 0.85f;
     constexpr float foot = 0.75f;
@@ -233,7 +233,7 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const 
     PaintedMesh painted;
     for (const int side : {-1, 1})
         if (Includes(section.barriers, side))
-            for (const Stretch& part : FencedParts(ways, way, stretch, side))
+            for (const Stretch& part : FencedParts(roads, way, stretch, side))
                 Extrude(side < 0 ? left : right, way.line, part, painted.mesh);
     if (!section.gap && (section.pipe > 0 || section.wall != 0))
         Extrude(
@@ -243,7 +243,8 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const 
     return painted;
 }
 
-engine::MeshData Fences(const std::vector<Way>& ways, const Way& way, const Stretch& stretch)
+engine::MeshData Fences(const std::vector<TrackRoad>& roads, const TrackRoad& way,
+                        const Stretch& stretch)
 {
     // Walls throw cars into the air, so they have higher fences.
     const float top = way.SectionAt(stretch.Middle()).wall != 0 ? 6 : 2;
@@ -251,12 +252,12 @@ engine::MeshData Fences(const std::vector<Way>& ways, const Way& way, const Stre
     const Profile right = AtFence({{1, 0, -0.5f, 0}, {1, 0, top, 0}});
     engine::MeshData mesh;
     for (const int side : {-1, 1})
-        for (const Stretch& part : FencedParts(ways, way, stretch, side))
+        for (const Stretch& part : FencedParts(roads, way, stretch, side))
             Extrude(side < 0 ? left : right, way.line, part, mesh);
     return mesh;
 }
 
-PaintedMesh Marking(const Way& way, const Volume& volume)
+PaintedMesh Marking(const TrackRoad& way, const Volume& volume)
 {
     constexpr float MarkingHeight = 0.04f;
     const Stretch stretch{volume.from, volume.to,

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/render/Mesh.h"
-#include "tools/track/Way.h"
+#include "tools/track/TrackRoad.h"
 
 namespace track
 {
@@ -17,22 +17,23 @@ struct PaintedMesh
 };
 
 // The visible road that karts drive on, with start line and jumps. Empty for a gap.
-PaintedMesh RoadSurface(const TrackPlan& plan, const Way& way, const Stretch& stretch);
+PaintedMesh RoadSurface(const TrackPlan& plan, const TrackRoad& way, const Stretch& stretch);
 
 // The verge between road and fence, if there is one. `side` is -1 for left, 1 for right.
-PaintedMesh Strip(const Way& way, const Stretch& stretch, int side);
+PaintedMesh Strip(const TrackRoad& way, const Stretch& stretch, int side);
 
 // The low barriers that players see, and the underside of pipes and walls.
-PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const Way& way,
-                     const Stretch& stretch);
+PaintedMesh Barriers(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
+                     const TrackRoad& way, const Stretch& stretch);
 
 // A single layer of triangles on each side, facing the road. Open where roads meet.
-engine::MeshData Fences(const std::vector<Way>& ways, const Way& way, const Stretch& stretch);
+engine::MeshData Fences(const std::vector<TrackRoad>& roads, const TrackRoad& way,
+                        const Stretch& stretch);
 
 // Adds triangles for a ribbon whose vertices, starting at `first`, alternate between left and
 // right.
-void CoverRibbon(engine::MeshData& mesh, uint32_t first);
+void AddRibbonTriangles(engine::MeshData& mesh, uint32_t first);
 
 // Textured marking for a volume, just above the road.
-PaintedMesh Marking(const Way& way, const Volume& volume);
+PaintedMesh Marking(const TrackRoad& way, const Volume& volume);
 }    // namespace track

@@ -33,7 +33,7 @@ public:
     SceneBuilder(const TrackPlan& plan, const RoadLine& line, const std::string& name)
         : m_Plan(plan),
           m_Line(line),
-          m_Ways(WaysOf(plan, line)),
+          m_Roads(RoadsOf(plan, line)),
           m_ModelPrefix("Tracks/" + name + "_")
     {
         m_Scene.root = SceneObject::CreateOriginal(name);
@@ -44,7 +44,7 @@ public:
         AddRoads();
         AddFences();
         AddResetZones();
-        AddTriggers(m_Plan, m_Ways, m_Scene);
+        AddTriggers(m_Plan, m_Roads, m_Scene);
         AddWayPoints();
         AddStartGrid();
         AddSun();
@@ -59,7 +59,7 @@ private:
     {
         SceneObject& track = AddNode(*m_Scene.root, "Track");
         std::vector<game::YxRoadInfo*> roads;
-        for (const Way& way : m_Ways)
+        for (const TrackRoad& way : m_Roads)
         {
             SceneObject& object = AddNode(track, way.name);
             m_Scene.models[&object] = m_ModelPrefix + way.name;
@@ -71,17 +71,17 @@ private:
                 continue;
             const auto& main = roads.front()->m_RoadPlanes;
             road.m_RoadPlanes.front()->m_PrevRoad = main[SegmentBefore(way)];
-            road.m_RoadPlanes.back()->m_NextRoad = main[m_Ways.front().SegmentAt(way.joins + 1)];
+            road.m_RoadPlanes.back()->m_NextRoad = main[m_Roads.front().SegmentAt(way.joins + 1)];
         }
         track.Add<game::YxTrackSystem>().MakeTrackData();
     }
 
-    size_t SegmentBefore(const Way& side) const
+    size_t SegmentBefore(const TrackRoad& side) const
     {
-        return m_Ways.front().SegmentAt(side.leaves - 1);
+        return m_Roads.front().SegmentAt(side.leaves - 1);
     }
 
-    game::YxRoadPlane& AddSegment(SceneObject& road, const Way& way, size_t index)
+    game::YxRoadPlane& AddSegment(SceneObject& road, const TrackRoad& way, size_t index)
     {
         const Stretch& stretch = way.segments[index];
         const Section section = way.SectionAt(stretch.Middle());
@@ -120,7 +120,7 @@ private:
     // A segment's cells are built from the first and last vertex of each row. In a pipe, these two
     // lie flat under it, which keeps the centre line on the floor. The normals of the vertices
     // between them say which way is up on the pipe's walls.
-    static void AddRows(game::YxRoadPlane& segment, const Way& way, const Stretch& stretch,
+    static void AddRows(game::YxRoadPlane& segment, const TrackRoad& way, const Stretch& stretch,
                         bool isPipe)
     {
         const int inner = isPipe ? 7 : 1;
@@ -146,7 +146,7 @@ private:
 
     // The strip gets as many steps as its segment: for a missing step, the game would treat every
     // point as inside the strip.
-    game::YxRoadSidePlane& AddStrip(SceneObject& road, const Way& way, size_t index, int side)
+    game::YxRoadSidePlane& AddStrip(SceneObject& road, const TrackRoad& way, size_t index, int side)
     {
         const Stretch& stretch = way.segments[index];
         SceneObject& object = AddNode(road, NameOfStrip(way, index, side));
@@ -172,9 +172,9 @@ private:
     {
         SceneObject& fences = AddNode(*m_Scene.root, "Fences");
         m_Scene.models[&fences] = m_ModelPrefix + "Fences";
-        for (const Way& way : m_Ways)
+        for (const TrackRoad& way : m_Roads)
             for (size_t i = 0; i < way.segments.size(); ++i)
-                if (const engine::MeshData mesh = Fences(m_Ways, way, way.segments[i]);
+                if (const engine::MeshData mesh = Fences(m_Roads, way, way.segments[i]);
                     !mesh.triangles.empty())
                 {
                     SceneObject& fence = AddNode(fences, NameOf(way.Prefix() + "Fence", i));
@@ -199,7 +199,7 @@ private:
         constexpr float above = 30;    // clear of pipes and jumps
         engine::Box box;
         bool hasPipe = false;
-        for (const Way& way : m_Ways)
+        for (const TrackRoad& way : m_Roads)
             for (const Stretch& segment : way.segments)
             {
                 const RoadFrame frame = way.line.At(segment.from);
@@ -235,10 +235,10 @@ private:
         pool.m_MaterialBouncy = std::make_shared<engine::PhysicsMaterial>();
         pool.m_MaterialBouncy->SetName("Tracks/Bouncy");
         object.Add<game::YxWayPointManager>().m_TrackObjPool = pool;
-        for (size_t road = 0; road < m_Ways.size(); ++road)
+        for (size_t road = 0; road < m_Roads.size(); ++road)
             for (int set = 0; set < LineCount; ++set)
             {
-                const Way& way = m_Ways[road];
+                const TrackRoad& way = m_Roads[road];
                 SceneObject& line =
                     AddNode(object, game::YxWayPointManager::GetWayPointObjectName(
                                         static_cast<int>(road), game::YxWayPointManager::SET(set)));
@@ -246,7 +246,7 @@ private:
                 // The first marker of a side road's line belongs to the segment of the main road
                 // where the side road branches off.
                 if (!way.IsMain())
-                    AddMarker(line, NameOf(m_Ways.front().name, SegmentBefore(way)), way, 0,
+                    AddMarker(line, NameOf(m_Roads.front().name, SegmentBefore(way)), way, 0,
                               beside);
                 for (size_t i = 0; i < way.segments.size(); ++i)
                     AddMarkers(line, way, i, beside);
@@ -255,7 +255,7 @@ private:
 
     // The last marker must be exactly at the segment's end, because distances in the next segment
     // are measured from it.
-    static void AddMarkers(SceneObject& line, const Way& way, size_t index, float beside)
+    static void AddMarkers(SceneObject& line, const TrackRoad& way, size_t index, float beside)
     {
         const Stretch& segment = way.segments[index];
         const int count =
@@ -265,8 +265,8 @@ private:
                       std::lerp(segment.from, segment.to, static_cast<float>(i) / count), beside);
     }
 
-    static void AddMarker(SceneObject& line, const std::string& name, const Way& way, float metres,
-                          float beside)
+    static void AddMarker(SceneObject& line, const std::string& name, const TrackRoad& way,
+                          float metres, float beside)
     {
         // On walls, Section::drivers doesn't move the middle line, because the player's steering
         // help follows it, too.
@@ -315,7 +315,7 @@ private:
 
     const TrackPlan& m_Plan;
     const RoadLine& m_Line;
-    std::vector<Way> m_Ways;
+    std::vector<TrackRoad> m_Roads;
     std::string m_ModelPrefix;
     TrackScene m_Scene;
 };

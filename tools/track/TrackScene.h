@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/object/SceneObject.h"
-#include "tools/track/Way.h"
+#include "tools/track/TrackRoad.h"
 
 #include <map>
 

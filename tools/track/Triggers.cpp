@@ -48,8 +48,8 @@ Pad PadOf(const Portal& portal)
     return pad;
 }
 
-SceneObject& AddInvisible(SceneObject& parent, const std::string& name, const std::string& type,
-                          const Settings& settings, TrackScene& scene)
+SceneObject& AddInvisibleNode(SceneObject& parent, const std::string& name, const std::string& type,
+                              const Settings& settings, TrackScene& scene)
 {
     SceneObject& object = AddNode(parent, name);
     object.SetLayer(game::m_LayerIgnoreRaycast);
@@ -100,29 +100,29 @@ void AddGateCollider(SceneObject& object, const RoadFrame& frame)
 }
 }    // namespace
 
-void AddTriggers(const TrackPlan& plan, const std::vector<Way>& ways, TrackScene& scene)
+void AddTriggers(const TrackPlan& plan, const std::vector<TrackRoad>& roads, TrackScene& scene)
 {
     SceneObject& root = AddNode(*scene.root, "Pads");
     for (size_t i = 0; i < plan.pads.size(); ++i)
-        AddPad(root, NameOf("Pad", i), plan.pads[i], ways[plan.pads[i].road].line, scene);
+        AddPad(root, NameOf("Pad", i), plan.pads[i], roads[plan.pads[i].road].line, scene);
     for (size_t i = 0; i < plan.portals.size(); ++i)
         scene.Set(
-            AddPad(root, NameOf("Portal", i), PadOf(plan.portals[i]), ways.front().line, scene),
+            AddPad(root, NameOf("Portal", i), PadOf(plan.portals[i]), roads.front().line, scene),
             "is_body_effect_Type", "Boost" + std::to_string(plan.portals[i].level));
     for (size_t i = 0; i < plan.volumes.size(); ++i)
     {
         const Volume& volume = plan.volumes[i];
         SceneObject& object =
-            AddInvisible(root, NameOf("Volume", i), volume.type, volume.settings, scene);
+            AddInvisibleNode(root, NameOf("Volume", i), volume.type, volume.settings, scene);
         if (!volume.model.empty())
             scene.models[&object] = volume.model;
-        AddHulls(object, volume, ways[volume.road].line);
+        AddHulls(object, volume, roads[volume.road].line);
     }
     for (size_t i = 0; i < plan.gates.size(); ++i)
     {
         const Gate& gate = plan.gates[i];
-        AddGateCollider(AddInvisible(root, NameOf("Gate", i), gate.type, gate.settings, scene),
-                        ways[gate.road].line.At(gate.at));
+        AddGateCollider(AddInvisibleNode(root, NameOf("Gate", i), gate.type, gate.settings, scene),
+                        roads[gate.road].line.At(gate.at));
     }
 }
 }    // namespace track

@@ -5,5 +5,5 @@
 
 namespace track
 {
-void AddTriggers(const TrackPlan& plan, const std::vector<Way>& ways, TrackScene& scene);
+void AddTriggers(const TrackPlan& plan, const std::vector<TrackRoad>& roads, TrackScene& scene);
 }    // namespace track

@@ -10,7 +10,7 @@
 namespace
 {
 // Null if the game didn't reach the shop.
-std::optional<double> PeakOfJourney()
+std::optional<double> MeasurePeakMemory()
 {
     const TemporaryFolder folder;
     engine::Content::SetFolder("content");
@@ -29,7 +29,7 @@ std::optional<double> PeakOfJourney()
 
 void game_memory_mb(benchmark::State& state)
 {
-    static const std::optional<double> megabytes = PeakOfJourney();
+    static const std::optional<double> megabytes = MeasurePeakMemory();
     if (!megabytes)
         return state.SkipWithError("the game didn't reach the shop");
     Show(state, *megabytes, "MB");

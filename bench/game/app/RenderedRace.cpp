@@ -290,7 +290,7 @@ void hud_first_showing_ms(benchmark::State& state)
 BENCHMARK(hud_first_showing_ms)->Iterations(1);
 
 // Returns the highest result of `timeOf` for any track, and the name of that track.
-std::pair<double, std::string> MostExpensive(double (*timeOf)(const RenderedRace&))
+std::pair<double, std::string> MostExpensiveTrack(double (*timeOf)(const RenderedRace&))
 {
     static std::map<std::string, RenderedRace> laps;
     std::pair<double, std::string> maximum;
@@ -303,15 +303,15 @@ std::pair<double, std::string> MostExpensive(double (*timeOf)(const RenderedRace
     return maximum;
 }
 
-void ShowOn(const std::string& track, benchmark::State& state, double milliseconds)
+void ShowTrackTime(const std::string& track, benchmark::State& state, double milliseconds)
 {
     Show(state, milliseconds, ("ms, on " + track).c_str());
 }
 
 void ShowMostExpensive(benchmark::State& state, double (*timeOf)(const RenderedRace&))
 {
-    const auto [time, track] = MostExpensive(timeOf);
-    ShowOn(track, state, time);
+    const auto [time, track] = MostExpensiveTrack(timeOf);
+    ShowTrackTime(track, state, time);
 }
 
 double MedianOfMainThread(const RenderedRace& lap)
@@ -328,9 +328,9 @@ BENCHMARK(track_frame_main_ms)->Iterations(1);
 // The slowest frame of a whole item race, on the track whose frames cost most.
 void race_slowest_frame_ms(benchmark::State& state)
 {
-    static const std::string track = MostExpensive(MedianOfMainThread).second;
+    static const std::string track = MostExpensiveTrack(MedianOfMainThread).second;
     static const RenderedRace race(game::eGameMode::ITEMTEAM, Until::Finish, nullptr, track);
-    ShowOn(track, state, std::ranges::max(race.mainThread));
+    ShowTrackTime(track, state, std::ranges::max(race.mainThread));
 }
 BENCHMARK(race_slowest_frame_ms)->Iterations(1);
 

@@ -41,7 +41,7 @@ struct Result
     }
 
     // Even seats are in the red team.
-    bool FitsRatingOf(int seat) const
+    bool HasRightRatingChange(int seat) const
     {
         const int sign = winners == "NONE"                             ? 0
                          : winners == (seat % 2 == 0 ? "RED" : "BLUE") ? 1
@@ -71,7 +71,7 @@ bool RaceOnce(std::deque<Game>& games)
         isSameResult &= results[player].people == results[0].people &&
                         results[player].winners == results[0].winners &&
                         results[0].winners != "nothing" &&
-                        results[player].FitsRatingOf(seats[player]);
+                        results[player].HasRightRatingChange(seats[player]);
     for (int player = 0; player < Players && !isSameResult; ++player)
         engine::Warn(engine::Format("the game in seat {0} reports: {1} won, seats{2}, rating {3}",
                                     seats[player], results[player].winners, results[player].people,

@@ -53,7 +53,7 @@ struct CountingDevice : GlDevice
 
 struct FullScreen
 {
-    double open = 0;
+    double openMilliseconds = 0;
     std::vector<double> mainThread;    // CPU milliseconds per frame
     std::vector<double> wholeProcess;
     size_t maxDraws = 0;
@@ -82,7 +82,7 @@ struct FullScreen
         YxUIScrollView& list = *interface.ShowMenu<FullMenuUI>()->m_Ranking->scrollView;
         world.RunFrame(Frame);
         window->Show();
-        open = MillisecondsOf(CLOCK_MONOTONIC) - begin;
+        openMilliseconds = MillisecondsOf(CLOCK_MONOTONIC) - begin;
 
         constexpr int FramesPerPopup = 30;
         for (int frame = 0; frame < 10 * FramesPerPopup; ++frame)
@@ -131,7 +131,7 @@ BENCHMARK(screen_draws)->Iterations(1);
 
 void screen_open_ms(benchmark::State& state)
 {
-    Show(state, MeasuredScreen().open, "ms");
+    Show(state, MeasuredScreen().openMilliseconds, "ms");
 }
 BENCHMARK(screen_open_ms)->Iterations(1);
 

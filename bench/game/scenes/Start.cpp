@@ -50,7 +50,7 @@ Routine Play(double start, Waits* waits)
     co_await Until([] { return SceneObject::Find("TouchScreen") != nullptr; });
     SceneObject::Find("TouchScreen")->SendUpward("OnTouchScreen");
     co_await Until([] { return TakesInputIn(SceneType::Lobby); });
-    const double inLobby = MillisecondsOf(CLOCK_MONOTONIC);
+    const double lobbyTime = MillisecondsOf(CLOCK_MONOTONIC);
 
     game::YxUIMgr::Get()
         ->ShowPopup<game::SinglePlayModePopupUI>(nullptr)
@@ -60,7 +60,7 @@ Routine Play(double start, Waits* waits)
         ->Get<Button>()
         ->m_OnClick.Run(*game::YxUIMgr::Get());
     co_await Until([] { return TakesInputIn(SceneType::Ingame); });
-    *waits = {inLobby - start - filmLength, MillisecondsOf(CLOCK_MONOTONIC) - inLobby};
+    *waits = {lobbyTime - start - filmLength, MillisecondsOf(CLOCK_MONOTONIC) - lobbyTime};
     World::Get().Quit();
 }
 

@@ -34,9 +34,9 @@ public:
         if (m_Driven > m_Farthest + 20)
         {
             m_Farthest = m_Driven;
-            m_Since = now;
+            m_LastProgressTime = now;
         }
-        if (now - m_Since > MaxStaySeconds)
+        if (now - m_LastProgressTime > MaxStaySeconds)
             return "a driver is stuck at " + std::to_string(static_cast<int>(metres)) + " m";
         if (m_Driven > (track.GetLapCount(car.Object()) + 1.1f) * lap)
             return "a lap was not counted";
@@ -48,7 +48,7 @@ private:
     float m_Metres = 0;
     float m_Driven = 0;
     float m_Farthest = 0;
-    float m_Since = 0;
+    float m_LastProgressTime = 0;
     bool m_IsHeld = true;
 };
 

@@ -122,15 +122,15 @@ void ShowChoices(benchmark::State& state, const std::string& track, int KeyRace:
         {
             KeyRace race{.track = track};
             race.*choice = id;
-            const auto seconds = [&](Manner manner)
+            const auto seconds = [&](DrivingStyle drivingStyle)
             {
-                race.manner = manner;
+                race.drivingStyle = drivingStyle;
                 return SecondsByKeys(race);
             };
-            boosting.push_back(seconds(Manner::Boosts));
-            label +=
-                engine::Format(" {0} {1:0.0} {2:0.0} {3:0.0}", names[id - 1],
-                               seconds(Manner::Steers), seconds(Manner::Drifts), boosting.back());
+            boosting.push_back(seconds(DrivingStyle::Boosts));
+            label += engine::Format(" {0} {1:0.0} {2:0.0} {3:0.0}", names[id - 1],
+                                    seconds(DrivingStyle::Steers), seconds(DrivingStyle::Drifts),
+                                    boosting.back());
         }
     state.counters["value"] = SpreadOf(boosting);
     state.SetLabel(label);

@@ -33,8 +33,8 @@ const YxRoadPlane* BestReset()
 class Player
 {
 public:
-    Player(Input& keys, YxVehicleBase& car, Manner manner)
-        : m_Keys(keys), m_Car(car), m_Manner(manner)
+    Player(Input& keys, YxVehicleBase& car, DrivingStyle drivingStyle)
+        : m_Keys(keys), m_Car(car), m_DrivingStyle(drivingStyle)
     {
     }
 
@@ -44,13 +44,13 @@ public:
         const DrivingAdvice advice(m_Car);
         m_Keys.SetKey(Key::Left, isRacing && advice.steersLeft);
         m_Keys.SetKey(Key::Right, isRacing && advice.steersRight);
-        if (m_Manner == Manner::Steers)
+        if (m_DrivingStyle == DrivingStyle::Steers)
             return;
         Tap(Key::LeftShift, advice.beginsDrift);
         Tap(Key::V, advice.takesMomentBooster);
-        if (m_Manner == Manner::Boosts)
+        if (m_DrivingStyle == DrivingStyle::Boosts)
             Tap(Key::Space, !isRacing || advice.hasRoomToBoost);
-        if (m_Manner == Manner::Resets && isRacing)
+        if (m_DrivingStyle == DrivingStyle::Resets && isRacing)
             ResetOnceALap();
     }
 
@@ -72,7 +72,7 @@ private:
 
     Input& m_Keys;
     YxVehicleBase& m_Car;
-    Manner m_Manner;
+    DrivingStyle m_DrivingStyle;
     const YxRoadPlane* m_BestReset = BestReset();
     const YxRoadPlane* m_Segment = nullptr;
     float m_NextReset = 0;    // metres from the start of the race
@@ -114,7 +114,7 @@ Outcome RunRace(const KeyRace& settings)
     const YxGM& race = *YxGameGlobals::m_ScriptGM;
     YxVehicleBase& car = *YxGameGlobals::GetVehicleLOCAL();
 
-    Player player(keys, car, settings.manner);
+    Player player(keys, car, settings.drivingStyle);
     int frames = 0;
     int framesWithRivals = 0;
     Outcome outcome;
@@ -143,8 +143,8 @@ Outcome RunRace(const KeyRace& settings)
 
 const std::vector<Outcome>& OutcomesOf(KeyRace race, int races)
 {
-    static std::map<std::tuple<std::string, Manner, int, int>, std::vector<Outcome>> known;
-    std::vector<Outcome>& outcomes = known[{race.track, race.manner, race.kart, race.driver}];
+    static std::map<std::tuple<std::string, DrivingStyle, int, int>, std::vector<Outcome>> known;
+    std::vector<Outcome>& outcomes = known[{race.track, race.drivingStyle, race.kart, race.driver}];
     while (std::ssize(outcomes) < races)
     {
         race.seed = outcomes.size() + 1;
@@ -153,8 +153,8 @@ const std::vector<Outcome>& OutcomesOf(KeyRace race, int races)
     return outcomes;
 }
 
-int RaceCountOr(int usual)
+int RaceCountOr(int defaultCount)
 {
     const char* const races = std::getenv("RACES");
-    return races ? std::max(1, std::atoi(races)) : usual;
+    return races ? std::max(1, std::atoi(races)) : defaultCount;
 }

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-enum class Manner
+enum class DrivingStyle
 {
     Steers,
     Drifts,    // also fires the boost that is available right after each drift
@@ -16,7 +16,7 @@ enum class Manner
 struct KeyRace
 {
     std::string track = "J_02";
-    Manner manner = Manner::Boosts;
+    DrivingStyle drivingStyle = DrivingStyle::Boosts;
     int kart = 1;
     int driver = 1;
     uint64_t seed = 1;
@@ -44,6 +44,6 @@ template <class Figure> float MeanOf(const KeyRace& race, int races, Figure Outc
     return sum / float(races);
 }
 
-// Returns RACES from the environment, or `usual`. Longer series help, because chance alone changes
-// a race by a second.
-int RaceCountOr(int usual);
+// Returns RACES from the environment, or `defaultCount`. Longer series help, because chance alone
+// changes a race by a second.
+int RaceCountOr(int defaultCount);

@@ -11,12 +11,12 @@
 namespace
 {
 template <class Figure>
-float MeanOf(const std::string& track, Manner manner, Figure Outcome::*figure)
+float MeanOf(const std::string& track, DrivingStyle drivingStyle, Figure Outcome::*figure)
 {
-    return MeanOf({.track = track, .manner = manner}, RaceCountOr(5), figure);
+    return MeanOf({.track = track, .drivingStyle = drivingStyle}, RaceCountOr(5), figure);
 }
 
-void ShowRank(benchmark::State& state, Manner manner)
+void ShowRank(benchmark::State& state, DrivingStyle drivingStyle)
 {
     const std::vector<std::string> tracks = ShippedTracks();
     float sum = 0;
@@ -24,7 +24,7 @@ void ShowRank(benchmark::State& state, Manner manner)
     for (auto _ : state)
         for (const std::string& track : tracks)
         {
-            const float rank = MeanOf(track, manner, &Outcome::rank);
+            const float rank = MeanOf(track, drivingStyle, &Outcome::rank);
             sum += rank;
             label += engine::Format(" {0} {1:0.0}", track, rank);
         }
@@ -34,13 +34,13 @@ void ShowRank(benchmark::State& state, Manner manner)
 
 void rank_by_steering(benchmark::State& state)
 {
-    ShowRank(state, Manner::Steers);
+    ShowRank(state, DrivingStyle::Steers);
 }
 BENCHMARK(rank_by_steering)->Iterations(1);
 
 void rank_by_drifting(benchmark::State& state)
 {
-    ShowRank(state, Manner::Boosts);
+    ShowRank(state, DrivingStyle::Boosts);
 }
 BENCHMARK(rank_by_drifting)->Iterations(1);
 
@@ -48,7 +48,7 @@ BENCHMARK(rank_by_drifting)->Iterations(1);
 void boosts_by_drifting(benchmark::State& state)
 {
     for (auto _ : state)
-        state.counters["value"] = MeanOf("J_02", Manner::Boosts, &Outcome::boosts);
+        state.counters["value"] = MeanOf("J_02", DrivingStyle::Boosts, &Outcome::boosts);
     state.SetLabel("in three laps");
 }
 BENCHMARK(boosts_by_drifting)->Iterations(1);
@@ -56,20 +56,22 @@ BENCHMARK(boosts_by_drifting)->Iterations(1);
 void rivals_in_sight(benchmark::State& state)
 {
     for (auto _ : state)
-        state.counters["value"] = 100 * MeanOf("J_02", Manner::Steers, &Outcome::shareWithRivals);
+        state.counters["value"] =
+            100 * MeanOf("J_02", DrivingStyle::Steers, &Outcome::shareWithRivals);
     state.SetLabel("% of the time until after the first bend");
 }
 BENCHMARK(rivals_in_sight)->Iterations(1);
 
 void ShowSeconds(benchmark::State& state, const std::string& track)
 {
-    const auto seconds = [&](Manner manner) { return MeanOf(track, manner, &Outcome::seconds); };
+    const auto seconds = [&](DrivingStyle drivingStyle)
+    { return MeanOf(track, drivingStyle, &Outcome::seconds); };
     float boosting = 0;
     for (auto _ : state)
-        boosting = seconds(Manner::Boosts);
-    const float drifting = seconds(Manner::Drifts);
-    const float steering = seconds(Manner::Steers);
-    const float resetting = seconds(Manner::Resets);
+        boosting = seconds(DrivingStyle::Boosts);
+    const float drifting = seconds(DrivingStyle::Drifts);
+    const float steering = seconds(DrivingStyle::Steers);
+    const float resetting = seconds(DrivingStyle::Resets);
     const std::string others = engine::Format("s by boosting, {0:0.0} by drifting, {1:0.0} by "
                                               "steering, {2:0.0} by drifting and resetting",
                                               drifting, steering, resetting);

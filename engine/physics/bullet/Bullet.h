@@ -47,7 +47,7 @@ struct BulletObject
     // The body itself, or the one that the collider belongs to; null for scenery.
     RigidBody* body = nullptr;
     std::vector<Collider*> colliders;    // indexed by the user index of their shapes
-    bool isVolume = false;
+    bool isTriggerVolume = false;
     std::unique_ptr<btCompoundShape> compound;    // bodies only: contains all their shapes
     std::unique_ptr<btCollisionObject> object;
 };
@@ -69,7 +69,7 @@ struct Collider::State
 
     SyncedState synced;
     int stepsUnchanged = 0;
-    glm::mat4 toHolder{0};
+    glm::mat4 toBulletObject{0};
     BulletShape form;
     RigidBody* body = nullptr;    // the body of the collider; null for scenery
     // The collider's own object; null while it is part of a body.

@@ -24,9 +24,9 @@ bool ShouldCollide(const Collider& a, const Collider& b)
 
 bool ShouldCollide(const BulletObject& a, const BulletObject& b)
 {
-    if (a.isVolume && b.isVolume)
+    if (a.isTriggerVolume && b.isTriggerVolume)
         return false;
-    if (!a.isVolume && !b.isVolume && !a.IsMovedByForces() && !b.IsMovedByForces())
+    if (!a.isTriggerVolume && !b.isTriggerVolume && !a.IsMovedByForces() && !b.IsMovedByForces())
         return false;
     // A body never collides with bodies below or above it in the tree, such as its own force field.
     if (a.body && b.body &&
@@ -75,7 +75,7 @@ struct Side
         return IsTriangle() && static_cast<const MeshCollider&>(*collider).sheet;
     }
     bool KeepsLevel() const { return body && body->keepsLevel; }
-    btVector3 PushPoint(const btVector3& point) const
+    btVector3 ApplicationPointFor(const btVector3& point) const
     {
         if (!KeepsLevel())
             return point;
@@ -93,8 +93,8 @@ struct Side
 
 // Sets a contact point. The normal points from b to a. The position on b is computed from the one
 // on a, as Bullet drops points whose two positions aren't opposite each other.
-void Write(btManifoldPoint& point, const Side& a, const Side& b, const btVector3& onA,
-           const btVector3& normal, float distance)
+void SetContactPoint(btManifoldPoint& point, const Side& a, const Side& b, const btVector3& onA,
+                     const btVector3& normal, float distance)
 {
     point.m_normalWorldOnB = normal;
     point.m_distance1 = distance;
@@ -120,12 +120,12 @@ void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
     // Pushes a kart where it is deepest, such as at its nose. That turns it along the fence, so
     // that it keeps its speed.
     const btVector3 deepest =
-        hull.PushPoint(pose * shape.localGetSupportingVertex(-face * pose.getBasis()));
+        hull.ApplicationPointFor(pose * shape.localGetSupportingVertex(-face * pose.getBasis()));
     const float distance = (deepest - place * triangle.m_vertices1[0]).dot(face);
     if (&hull == &a)
-        Write(point, a, b, deepest, face, distance);
+        SetContactPoint(point, a, b, deepest, face, distance);
     else
-        Write(point, a, b, deepest - face * distance, -face, distance);
+        SetContactPoint(point, a, b, deepest - face * distance, -face, distance);
 }
 
 // Makes a contact push at the height of the centre of mass, so that the kart isn't rolled, and
@@ -145,14 +145,14 @@ void PushLevel(btManifoldPoint& point, const Side& a, const Side& b)
         normal -= up * normal.dot(up);
         normal = normal.fuzzyZero() ? poseA.getBasis().getColumn(0) : normal.normalized();
     }
-    const btVector3 onA = a.KeepsLevel()
-                              ? a.PushPoint(point.m_positionWorldOnA)
-                              : b.PushPoint(point.m_positionWorldOnB) + normal * point.m_distance1;
-    Write(point, a, b, onA, normal, point.m_distance1);
+    const btVector3 onA = a.KeepsLevel() ? a.ApplicationPointFor(point.m_positionWorldOnA)
+                                         : b.ApplicationPointFor(point.m_positionWorldOnB) +
+                                               normal * point.m_distance1;
+    SetContactPoint(point, a, b, onA, normal, point.m_distance1);
 }
 
-bool ShapeContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrapperA, int partA,
-                  int indexA, const btCollisionObjectWrapper* wrapperB, int partB, int indexB)
+bool AdjustContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrapperA, int partA,
+                   int indexA, const btCollisionObjectWrapper* wrapperB, int partB, int indexB)
 {
     const Side a(*wrapperA);
     const Side b(*wrapperB);
@@ -201,7 +201,7 @@ bool PairFilter::needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy
 
 void InstallContactRules()
 {
-    gContactAddedCallback = &ShapeContact;
+    gContactAddedCallback = &AdjustContact;
     gCompoundChildShapePairCallback = &ShouldPartsCollide;
     gCompoundCompoundChildShapePairCallback = &ShouldPartsCollide;
 }

@@ -56,24 +56,25 @@ private:
 };
 }    // namespace
 
-ShapePose::ShapePose(const glm::mat4& toHolder, const glm::vec3& centre)
+ShapePose::ShapePose(const glm::mat4& toBulletObject, const glm::vec3& centre)
 {
-    glm::mat3 axes(toHolder);
+    glm::mat3 axes(toBulletObject);
     scale = {Length(axes[0]), Length(axes[1]), Length(axes[2])};
     for (int i = 0; i < 3; ++i)
         axes[i] = scale[i] > 0 ? axes[i] / scale[i] : glm::mat3(1)[i];
     if (glm::determinant(axes) < 0)    // drops mirroring, which doesn't change a symmetric shape
         axes[0] = -axes[0];
     place = btTransform(ToBullet(glm::normalize(glm::quat_cast(axes))),
-                        ToBullet(glm::vec3(toHolder * glm::vec4(centre, 1))));
+                        ToBullet(glm::vec3(toBulletObject * glm::vec4(centre, 1))));
 }
 
-std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points, const glm::mat4& toHolder)
+std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points,
+                                           const glm::mat4& toBulletObject)
 {
     if (points.empty())
         return nullptr;
     for (glm::vec3& point : points)
-        point = glm::vec3(toHolder * glm::vec4(point, 1));
+        point = glm::vec3(toBulletObject * glm::vec4(point, 1));
 
     // Moves the vertices inward by the margin that Bullet adds outside.
     Box bounds;
@@ -90,7 +91,7 @@ std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points, const 
                                                sizeof(btVector3));
 }
 
-std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4& toHolder)
+std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4& toBulletObject)
 {
     const auto isBad = [&](uint32_t corner) { return corner >= triangles.points.size(); };
     if (triangles.corners.size() % 3 != 0 || std::ranges::any_of(triangles.corners, isBad))
@@ -101,9 +102,9 @@ std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4&
     if (triangles.corners.empty())
         return nullptr;
     for (glm::vec3& point : triangles.points)
-        point = glm::vec3(toHolder * glm::vec4(point, 1));
+        point = glm::vec3(toBulletObject * glm::vec4(point, 1));
     // Mirrored: make the faces point outward again.
-    if (glm::determinant(glm::mat3(toHolder)) < 0)
+    if (glm::determinant(glm::mat3(toBulletObject)) < 0)
         for (size_t i = 0; i < triangles.corners.size(); i += 3)
             std::swap(triangles.corners[i], triangles.corners[i + 1]);
     return std::make_unique<TriangleShape>(std::move(triangles));

@@ -9,15 +9,15 @@ namespace engine
 // A matrix split into scale and pose, for shapes that Bullet only supports upright and centred.
 struct ShapePose
 {
-    ShapePose(const glm::mat4& toHolder, const glm::vec3& centre);
+    ShapePose(const glm::mat4& toBulletObject, const glm::vec3& centre);
 
     glm::vec3 scale;
     btTransform place;
 };
 
 std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points,
-                                           const glm::mat4& toHolder);
-std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4& toHolder);
+                                           const glm::mat4& toBulletObject);
+std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4& toBulletObject);
 
 // --- for shapes created by MakeMesh ---
 const TriangleTree& TreeOfMesh(const btCollisionShape& mesh);

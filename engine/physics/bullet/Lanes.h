@@ -35,12 +35,12 @@ inline Lanes NextAxes(Lanes axes)
     return Lanes{axes[1], axes[2], axes[0], axes[3]};
 }
 // One bit per lane, the first lane in the lowest bit.
-inline unsigned BitsOf(LaneMask truths)
+inline unsigned BitsOf(LaneMask mask)
 {
 #ifdef __SSE__
-    return __builtin_ia32_movmskps(Lanes(truths));
+    return __builtin_ia32_movmskps(Lanes(mask));
 #else
-    return (truths[0] & 1) | (truths[1] & 2) | (truths[2] & 4) | (truths[3] & 8);
+    return (mask[0] & 1) | (mask[1] & 2) | (mask[2] & 4) | (mask[3] & 8);
 #endif
 }
 }    // namespace engine

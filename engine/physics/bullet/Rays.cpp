@@ -142,10 +142,10 @@ void NearestHit::AddHit(const btCollisionObject& object, const TreeRay& ray)
 btScalar NearestHit::addSingleResult(btCollisionWorld::LocalRayResult& result, bool isInWorld)
 {
     const BulletObject& solid = BulletObject::Of(*result.m_collisionObject);
-    const bool isOfSeveral = solid.colliders.size() > 1 && result.m_localShapeInfo;
+    const bool hasSeveralColliders = solid.colliders.size() > 1 && result.m_localShapeInfo;
     Collider* const hit =
-        solid.colliders[isOfSeveral ? result.m_localShapeInfo->m_triangleIndex : 0];
-    if (isOfSeveral && !IsWantedHit(*hit))
+        solid.colliders[hasSeveralColliders ? result.m_localShapeInfo->m_triangleIndex : 0];
+    if (hasSeveralColliders && !IsWantedHit(*hit))
         return m_closestHitFraction;
     m_Collider = hit;
     return ClosestRayResultCallback::addSingleResult(result, isInWorld);

@@ -10,16 +10,17 @@ btTransform PoseOf(const SceneObject& object, const glm::vec3& centre = glm::vec
 }
 
 // The object's scale, which its shapes must include, as Bullet's objects have none.
-glm::mat3 ScaleOf(const SceneObject& holder)
+glm::mat3 ScaleOf(const SceneObject& owner)
 {
-    return glm::mat3_cast(glm::conjugate(holder.Rotation())) * glm::mat3(holder.WorldMatrix());
+    return glm::mat3_cast(glm::conjugate(owner.Rotation())) * glm::mat3(owner.WorldMatrix());
 }
 
 // Multiplies local transforms, as world matrices are too imprecise far from the origin.
-glm::mat4 ToHolder(const SceneObject& object, const SceneObject& holder, const glm::vec3& centre)
+glm::mat4 ToBulletObject(const SceneObject& object, const SceneObject& owner,
+                         const glm::vec3& centre)
 {
     glm::mat4 matrix(1);
-    for (const SceneObject* each = &object; each != &holder; each = each->Parent())
+    for (const SceneObject* each = &object; each != &owner; each = each->Parent())
     {
         glm::mat4 local(glm::mat3_cast(each->LocalRotation()));
         for (int i = 0; i < 3; ++i)
@@ -28,7 +29,7 @@ glm::mat4 ToHolder(const SceneObject& object, const SceneObject& holder, const g
         matrix = local * matrix;
     }
     matrix[3] -= glm::vec4(centre, 0);
-    return glm::mat4(ScaleOf(holder)) * matrix;
+    return glm::mat4(ScaleOf(owner)) * matrix;
 }
 
 bool IsSame(const glm::mat4& a, const glm::mat4& b)
@@ -255,19 +256,19 @@ void Solids::Refresh(Collider& collider)
     if (body && !body->IsRunning())
         body = nullptr;
     const bool isPart = body && !collider.trigger && !collider.touchOnly;
-    const glm::mat4 toHolder = ToHolder(object, isPart ? body->Object() : object,
-                                        isPart ? body->centreOfMass : glm::vec3(0));
+    const glm::mat4 toBulletObject = ToBulletObject(object, isPart ? body->Object() : object,
+                                                    isPart ? body->centreOfMass : glm::vec3(0));
     Collider::State::SyncedState moved = state.synced;
     moved.version = now.version;
     moved.bodies = now.bodies;
     const bool hasOnlyMoved =
-        now == moved && body == state.body && IsSame(toHolder, state.toHolder);
+        now == moved && body == state.body && IsSame(toBulletObject, state.toBulletObject);
     if (!hasOnlyMoved)
     {
         Detach(collider);
-        state.toHolder = toHolder;
+        state.toBulletObject = toBulletObject;
         state.body = body;
-        state.form = collider.MakeShape(toHolder);
+        state.form = collider.MakeShape(toBulletObject);
         if (state.form.shape)
             AddToWorld(collider);
     }
@@ -297,7 +298,7 @@ void Solids::AddToWorld(Collider& collider)
     }
     state.ownObject = std::make_unique<BulletObject>();
     state.ownObject->body = state.body;
-    state.ownObject->isVolume = collider.trigger;
+    state.ownObject->isTriggerVolume = collider.trigger;
     state.ownObject->colliders = {&collider};
     state.ownObject->object = std::make_unique<btCollisionObject>();
     btCollisionObject& object = *state.ownObject->object;
@@ -309,7 +310,7 @@ void Solids::AddToWorld(Collider& collider)
         (collider.trigger || collider.touchOnly ? btCollisionObject::CF_NO_CONTACT_RESPONSE : 0));
     object.forceActivationState(ISLAND_SLEEPING);
     m_World.addCollisionObject(&object, -1, -1);
-    if (!state.ownObject->isVolume)
+    if (!state.ownObject->isTriggerVolume)
         m_Targets.reset();
 }
 
@@ -319,7 +320,7 @@ void Solids::Detach(Collider& collider)
     if (state.ownObject)
     {
         m_World.removeCollisionObject(state.ownObject->object.get());
-        if (!state.ownObject->isVolume)
+        if (!state.ownObject->isTriggerVolume)
             m_Targets.reset();
     }
     else if (state.body && std::erase(state.body->m_State->bullet.colliders, &collider) > 0)
@@ -358,7 +359,8 @@ const RayTargets& Solids::Targets()
     m_Targets.emplace();
     std::map<int, std::vector<const btCollisionObject*>> scenery;
     for (const Collider* collider : m_Colliders)
-        if (const auto& ownObject = collider->m_State->ownObject; ownObject && !ownObject->isVolume)
+        if (const auto& ownObject = collider->m_State->ownObject;
+            ownObject && !ownObject->isTriggerVolume)
         {
             if (IsSceneryMesh(*ownObject))
                 scenery[collider->Object().Layer()].push_back(ownObject->object.get());

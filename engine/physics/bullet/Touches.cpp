@@ -62,11 +62,11 @@ void Touches::Collect(btDispatcher& dispatcher)
         touch.b = b;
         touch.layerA = a->Object().Layer();
         touch.layerB = b->Object().Layer();
-        touch.isVolume = a->trigger;
+        touch.isTriggerVolume = a->trigger;
         const RigidBody* const bodyA = Solids::StateOf(*a).body;
         const RigidBody* const bodyB = Solids::StateOf(*b).body;
-        touch.key = {touch.isVolume ? a->Object().InstanceId() : a->InstanceId(),
-                     touch.isVolume && bodyB ? bodyB->InstanceId() : b->InstanceId()};
+        touch.key = {touch.isTriggerVolume ? a->Object().InstanceId() : a->InstanceId(),
+                     touch.isTriggerVolume && bodyB ? bodyB->InstanceId() : b->InstanceId()};
         touch.velocity = VelocityBefore(bodyB) - VelocityBefore(bodyA);
         touch.distance = Infinity;
         touch.count = manifold.getNumContacts();
@@ -96,9 +96,11 @@ void Touches::Notify()
     // near, as the distance alone would flicker. If a pair was found several times, the closest
     // contact counts.
     std::vector<Touch> found = std::exchange(m_Found, {});
-    std::erase_if(
-        found, [&](const Touch& touch)
-        { return touch.distance > (touch.isVolume ? 0 : 0.005f) && !isIn(m_Touching, touch); });
+    std::erase_if(found,
+                  [&](const Touch& touch) {
+                      return touch.distance > (touch.isTriggerVolume ? 0 : 0.005f) &&
+                             !isIn(m_Touching, touch);
+                  });
     std::ranges::sort(found, {},
                       [](const Touch& touch) { return std::make_pair(touch.key, touch.distance); });
     const auto repeated = std::ranges::unique(found, {}, &Touch::key);
@@ -124,7 +126,7 @@ void Touches::Notify(const Touch& touch, Moment moment)
     const bool areBothThere = touch.a && touch.b && touch.a->IsRunning() && touch.b->IsRunning();
     if (moment != Moment::End && !areBothThere)
         return;
-    if (touch.isVolume)
+    if (touch.isTriggerVolume)
     {
         if (touch.a && touch.b)
             NotifyTrigger(*touch.a, *touch.b, moment);

@@ -30,7 +30,7 @@ private:
         Handle<Collider> b;
         int layerA = 0;
         int layerB = 0;
-        bool isVolume = false;
+        bool isTriggerVolume = false;
         float distance = 0;
         int count = 0;
         std::array<ContactPoint, 4> points{};    // normals point towards a

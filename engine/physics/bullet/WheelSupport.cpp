@@ -31,7 +31,7 @@ void WheelSupport::AddWheel(const Wheel& wheel, const RaycastHit& ground, float 
     const float gap = ground.distance - RayAboveHub - wheel.radius;
     foot.wantedSpeed =
         gap > 0 ? -gap / seconds : std::min(-gap * ShareOfDepth / seconds, MaxRiseSpeed);
-    foot.stiffness = Stiffness(foot, foot.normal);
+    foot.effectiveMass = EffectiveMass(foot, foot.normal);
     m_Feet.push_back(foot);
 }
 
@@ -65,7 +65,7 @@ void WheelSupport::SolveLoads()
         for (Foot& foot : m_Feet)
         {
             const float missing = foot.wantedSpeed - Speed(foot, foot.normal);
-            const float load = std::max(foot.load + missing * foot.stiffness, 0.0f);
+            const float load = std::max(foot.load + missing * foot.effectiveMass, 0.0f);
             Push(foot, foot.normal * (load - foot.load));
             foot.load = load;
         }
@@ -84,7 +84,7 @@ float WheelSupport::AverageLoad() const
 // Brakes the movement in this direction, and may stop it but never reverse it.
 void WheelSupport::ApplyGrip(const Foot& foot, const btVector3& direction, float grip)
 {
-    const float stop = -Speed(foot, direction) * Stiffness(foot, direction);
+    const float stop = -Speed(foot, direction) * EffectiveMass(foot, direction);
     Push(foot, direction * Clamp(stop, -grip, grip));
 }
 }    // namespace engine

@@ -33,9 +33,9 @@ private:
         const Wheel* wheel;
         btVector3 arm;    // from the centre of mass
         btVector3 normal;
-        float wantedSpeed;    // along the normal
-        float stiffness;      // impulse along the normal that changes the speed by 1 m/s
-        float load = 0;       // newton seconds in this step
+        float wantedSpeed;      // along the normal
+        float effectiveMass;    // impulse along the normal that changes the speed by 1 m/s
+        float load = 0;         // newton seconds in this step
     };
 
     void SolveLoads();
@@ -49,7 +49,7 @@ private:
     {
         return m_Body.getVelocityInLocalPoint(foot.arm).dot(direction);
     }
-    float Stiffness(const Foot& foot, const btVector3& direction) const
+    float EffectiveMass(const Foot& foot, const btVector3& direction) const
     {
         return 1 / m_Body.computeImpulseDenominator(m_Body.getCenterOfMassPosition() + foot.arm,
                                                     direction);

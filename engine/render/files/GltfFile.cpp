@@ -13,7 +13,7 @@ static tinygltf::FsCallbacks FilesIn(std::string& folder)
 {
     tinygltf::FsCallbacks files{};
     files.user_data = &folder;
-    files.FileExists = [](const std::string& name, void*) { return StaysInside(name); };
+    files.FileExists = [](const std::string& name, void*) { return IsSafeRelativePath(name); };
     files.ExpandFilePath = [](const std::string& name, void*) { return name; };
     files.ReadWholeFile =
         [](std::vector<unsigned char>* bytes, std::string*, const std::string& name, void* beside)

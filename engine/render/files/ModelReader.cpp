@@ -341,6 +341,6 @@ std::unique_ptr<SceneObject> ReadModel(const std::string& path)
     }
 }
 
-const bool s_IsKnown = (Template::AddReader(".glb", &ReadModel), true);
+const bool s_IsRegistered = (Template::AddReader(".glb", &ReadModel), true);
 }    // namespace
 }    // namespace engine

@@ -119,7 +119,7 @@ bool IsSoft(const Canvas::Run& run)
     return run.clip && run.clip->softness != glm::vec2(0);
 }
 
-void Cut(const std::optional<Canvas::Clip>& clip)
+void SetScissor(const std::optional<Canvas::Clip>& clip)
 {
     clip ? glEnable(GL_SCISSOR_TEST) : glDisable(GL_SCISSOR_TEST);
     if (!clip)
@@ -285,11 +285,11 @@ void GlCanvas::Draw(const Canvas& canvas, size_t gaps, const std::shared_ptr<boo
         }
         UseTexture(run.look, device);
         UseBlending(BlendingOf(canvas, run));
-        Cut(run.clip);
+        SetScissor(run.clip);
         glDrawElements(GL_TRIANGLES, GLsizei(run.indexCount), GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(run.firstIndex * sizeof(uint32_t)));
     }
-    Cut(std::nullopt);
+    SetScissor(std::nullopt);
     glBindSampler(0, 0);
 }
 }    // namespace engine

@@ -75,16 +75,16 @@ void GlMesh::Fill(const Mesh& mesh)
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(data.triangles.size() * indexSize), indices,
                  use);
     culler.reset();
-    if (mesh.Version() == 1 && TriangleCuller::Suits(data) && IsSoftwareDevice())
+    if (mesh.Version() == 1 && TriangleCuller::IsWorthwhile(data) && IsSoftwareDevice())
         culler.emplace(data);
     version = mesh.Version();
 }
 
-void GlMesh::Attribute(GLuint place, GLint count, GLenum type, bool isNormalised, size_t stride,
+void GlMesh::Attribute(GLuint location, GLint count, GLenum type, bool isNormalised, size_t stride,
                        size_t offset)
 {
-    glEnableVertexAttribArray(place);
-    glVertexAttribPointer(place, count, type, isNormalised, GLsizei(stride),
+    glEnableVertexAttribArray(location);
+    glVertexAttribPointer(location, count, type, isNormalised, GLsizei(stride),
                           reinterpret_cast<const void*>(offset));
 }
 

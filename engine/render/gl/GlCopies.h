@@ -34,8 +34,8 @@ public:
 
     // Sets the format and offset of a vertex attribute in the current buffer. `isNormalised` scales
     // integers so that the largest becomes 1.
-    static void Attribute(GLuint place, GLint count, GLenum type, bool isNormalised, size_t stride,
-                          size_t offset);
+    static void Attribute(GLuint location, GLint count, GLenum type, bool isNormalised,
+                          size_t stride, size_t offset);
 
     GLuint array = 0;
     GLuint buffers[3] = {};    // vertices, bone influences, indices

@@ -18,7 +18,7 @@ Switch s_InnerPicture("inner-picture",
                       "the lower resolution of low qualities, even without a graphics card",
                       Switch::Other);
 
-glm::vec3 Plain(const Colour& colour)
+glm::vec3 RgbOf(const Colour& colour)
 {
     return {colour.r, colour.g, colour.b};
 }
@@ -39,7 +39,7 @@ std::vector<glm::vec4> Rows(std::span<const glm::mat4> bones)
 // small mesh. Each group takes the place of its nearest item and stays sorted front to back.
 std::vector<const DrawList::Item*> GroupByState(const std::vector<DrawList::Item>& items)
 {
-    const auto wayOf = [](const DrawList::Item* item)
+    const auto drawStateOf = [](const DrawList::Item* item)
     {
         const MaterialLook& look = item->material->Look();
         return std::tuple(item->queue, look.shader, item->boneCount > 0, look.texture,
@@ -51,8 +51,8 @@ std::vector<const DrawList::Item*> GroupByState(const std::vector<DrawList::Item
         ordered.push_back(&item);
     for (auto rest = ordered.begin(); rest != ordered.end();)
         rest = std::stable_partition(rest, ordered.end(),
-                                     [&, way = wayOf(*rest)](const DrawList::Item* item)
-                                     { return wayOf(item) == way; });
+                                     [&, drawState = drawStateOf(*rest)](const DrawList::Item* item)
+                                     { return drawStateOf(item) == drawState; });
     return ordered;
 }
 }    // namespace
@@ -314,12 +314,12 @@ void GlDevice::UseProgram(const Pass& pass, GlProgram& program)
     set(program.sunlight, pass.sunlight);
     set(program.skyLight, ToLinear(around.m_SkyLight));
     set(program.groundLight, ToLinear(around.m_GroundLight));
-    set(program.haze, Plain(around.m_Haze));
+    set(program.haze, RgbOf(around.m_Haze));
     const float length = std::max(around.m_HazeTo - around.m_HazeFrom, 0.001f);
     set(program.hazeRange,
         {around.m_HazeFrom, 1 / length, pass.hasDepth ? around.m_HazeMost : 0.0f});
-    set(program.skyTop, Plain(around.m_SkyTop));
-    set(program.skyHorizon, Plain(around.m_SkyHorizon));
+    set(program.skyTop, RgbOf(around.m_SkyTop));
+    set(program.skyHorizon, RgbOf(around.m_SkyHorizon));
     glUniform1f(program.seconds, pass.seconds);
 }
 
@@ -489,7 +489,7 @@ void GlDevice::FreeFrameMemory()
     const glm::vec2 screen(Screen::Width(), Screen::Height());
     Canvas canvas;
     canvas.Clear(screen);
-    for (int coat = 0; coat < OverdrawCount; ++coat)
+    for (int layer = 0; layer < OverdrawCount; ++layer)
         canvas.AddRect({Texture::White()}, {0, 0, screen.x, screen.y}, Invisible);
     Pass pass;
     pass.canvas = &canvas;
@@ -533,10 +533,10 @@ bool GlDevice::CanRun(const Material& imageMaterial)
     return m_State->images.CanRun(imageMaterial);
 }
 
-void GlDevice::Cover(const Pass& place, const Texture& source, const ImagePass& how)
+void GlDevice::DrawImagePass(const Pass& place, const Texture& source, const ImagePass& imagePass)
 {
     BeginPass(place);
-    m_State->images.Cover(source, how, m_IsAlive);
+    m_State->images.DrawImagePass(source, imagePass, m_IsAlive);
 }
 
 std::vector<uint8_t> GlDevice::ReadPixels() const

@@ -19,7 +19,8 @@ public:
     glm::ivec2 SizeOf(const Pass& place) const override;
     void Copy(const Pass& place, RenderTexture& into) override;
     bool CanRun(const Material& imageMaterial) override;
-    void Cover(const Pass& place, const Texture& source, const ImagePass& how) override;
+    void DrawImagePass(const Pass& place, const Texture& source,
+                       const ImagePass& imagePass) override;
     void Flush() override;
     void FreeFrameMemory() override;
     // Waits until the frame before last is finished, so that frames don't pile up. Call it between

@@ -131,8 +131,8 @@ const GlImages::Program& GlImages::ProgramFor(const ImagePass& pass)
     return program;
 }
 
-void GlImages::Cover(const Texture& source, const ImagePass& pass,
-                     const std::shared_ptr<bool>& device)
+void GlImages::DrawImagePass(const Texture& source, const ImagePass& pass,
+                             const std::shared_ptr<bool>& device)
 {
     const Program& program = ProgramFor(pass);
     if (!program.name)

@@ -21,7 +21,8 @@ public:
     void Resolve(const glm::ivec2& low, const glm::ivec2& high);
 
     bool CanRun(const Material& material) { return ProgramFor({material}).name != 0; }
-    void Cover(const Texture& source, const ImagePass& pass, const std::shared_ptr<bool>& device);
+    void DrawImagePass(const Texture& source, const ImagePass& pass,
+                       const std::shared_ptr<bool>& device);
 
 private:
     struct Uniform

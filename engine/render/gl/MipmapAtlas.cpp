@@ -77,14 +77,14 @@ Texture MipmapAtlas::Paint(const Texture& picture) const
                     Halve(rowOf(level - 1, 2 * y), rowOf(level - 1, upper), last.x,
                           rowOf(level, y));
             }
-        AddFrame(rowOf(level, 0), size);
+        AddBorder(rowOf(level, 0), size);
     }
     Texture atlas(m_Size.x, m_Size.y, std::move(bytes));
     atlas.SetMipmaps(false);
     return atlas;
 }
 
-void MipmapAtlas::AddFrame(uint32_t* pixels, const glm::ivec2& size) const
+void MipmapAtlas::AddBorder(uint32_t* pixels, const glm::ivec2& size) const
 {
     for (int y = 0; y < size.y; ++y)
     {

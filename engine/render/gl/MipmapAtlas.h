@@ -30,7 +30,7 @@ private:
     glm::ivec2 SizeOf(int level) const { return (m_TextureSize + (1 << level) - 1) >> level; }
     int LevelFor(std::span<const Canvas::Corner> corners, std::span<const uint32_t> triangle) const;
 
-    void AddFrame(uint32_t* pixels, const glm::ivec2& size) const;
+    void AddBorder(uint32_t* pixels, const glm::ivec2& size) const;
 
     glm::ivec2 m_TextureSize;
     int m_First;

@@ -61,7 +61,7 @@ size_t BoneOf(const MeshData& mesh, uint32_t triangle)
 }
 }    // namespace
 
-bool TriangleCuller::Suits(const MeshData& mesh)
+bool TriangleCuller::IsWorthwhile(const MeshData& mesh)
 {
     return mesh.triangles.size() >= MinTriangles * 3 &&
            mesh.positions.size() <= size_t(std::numeric_limits<Index>::max()) + 1;

@@ -16,7 +16,7 @@ public:
 
     // False for meshes with too many vertices for the index type, or with too few triangles to be
     // worth culling.
-    static bool Suits(const MeshData& mesh);
+    static bool IsWorthwhile(const MeshData& mesh);
     explicit TriangleCuller(const MeshData& mesh);
 
     // Which side of a triangle is drawn, by the order of its vertices on the screen.

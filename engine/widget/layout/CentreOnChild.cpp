@@ -32,7 +32,7 @@ glm::vec2 CentreOnChild::OffsetToCentre(const SceneObject& child) const
     return (CentreOf(view.GetPanel().LocalRect()) - place) * view.Axes();
 }
 
-SceneObject* CentreOnChild::NearestAfter(const glm::vec2& move) const
+SceneObject* CentreOnChild::NearestToCentreAfter(const glm::vec2& move) const
 {
     SceneObject* nearest = nullptr;
     float least = Infinity;
@@ -51,19 +51,19 @@ void CentreOnChild::Recentre(const glm::vec2& dragged)
     if (!View())
         return;
     const bool turnsPages = m_NextPageThreshold > 0;
-    SceneObject* const nearest = NearestAfter(turnsPages ? glm::vec2(0) : View()->Glide());
+    SceneObject* const nearest = NearestToCentreAfter(turnsPages ? glm::vec2(0) : View()->Glide());
     if (turnsPages && m_Centred == nearest && glm::length(dragged) > m_NextPageThreshold)
-        Turn(dragged);
+        MoveToNext(dragged);
     else if (nearest)
         CentreOn(*nearest);
 }
 
-void CentreOnChild::Turn(const glm::vec2& way)
+void CentreOnChild::MoveToNext(const glm::vec2& direction)
 {
     if (!View())
         return;
     const bool isUnderWay = m_Centred && PanelSpring::IsRunningOn(View()->Object());
-    SceneObject* next = isUnderWay ? m_Centred.Get() : NearestAfter({0, 0});
+    SceneObject* next = isUnderWay ? m_Centred.Get() : NearestToCentreAfter({0, 0});
     if (!next)
         return;
     const glm::vec2 start = OffsetToCentre(*next);
@@ -71,7 +71,7 @@ void CentreOnChild::Turn(const glm::vec2& way)
     for (SceneObject* child : Object().Children())
     {
         const glm::vec2 step = OffsetToCentre(*child) - start;
-        if (child->IsActive() && glm::dot(step, glm::normalize(way)) > 1 &&
+        if (child->IsActive() && glm::dot(step, glm::normalize(direction)) > 1 &&
             glm::length(step) < least)
         {
             least = glm::length(step);

@@ -25,7 +25,7 @@ public:
     // threshold, the next one. `dragged` is the distance of the last drag.
     void Recentre(const glm::vec2& dragged = glm::vec2(0));
     void CentreOn(SceneObject& child);
-    void Turn(const glm::vec2& way);    // scrolls by one child
+    void MoveToNext(const glm::vec2& direction);    // scrolls by one child
 
 protected:
     void OnStart() override;
@@ -34,7 +34,7 @@ protected:
 private:
     ScrollView* View() const;
     glm::vec2 OffsetToCentre(const SceneObject& child) const;
-    SceneObject* NearestAfter(const glm::vec2& move) const;
+    SceneObject* NearestToCentreAfter(const glm::vec2& move) const;
 
     float m_SpringStrength = 8;
     float m_NextPageThreshold = 0;

@@ -270,8 +270,8 @@ void ScrollView::OnPress(bool isPressed)
 {
     if (isPressed && !IsDragged() && IsRunning())
     {
-        constexpr float Flying = 200;            // units per second
-        if (glm::length(Velocity()) > Flying)    // the tap only stops the movement
+        constexpr float FastScrollSpeed = 200;            // units per second
+        if (glm::length(Velocity()) > FastScrollSpeed)    // the tap only stops the movement
             TouchRouter::Get().CancelClick();
         m_DragId = CurrentFinger();
         m_DragDistance = {0, 0};
@@ -317,7 +317,7 @@ void ScrollView::OnWheel(float notches)
         notches = -notches;
     if (CentreOnChild* centring = Centring())
     {
-        centring->Turn(-notches * Axes());
+        centring->MoveToNext(-notches * Axes());
         return;
     }
     if (m_Wheel == 0)

@@ -33,8 +33,8 @@ std::shared_ptr<Asset> ReadAtlas(const std::string& path)
     const std::optional<Json> json = Json::Parse(ReadContentFile(path).value_or(""), path);
     if (!json)
         return nullptr;
-    const auto told = float((*json)["scale"].Number());
-    const float scale = told > 0 ? std::min(told, 100.0f) : 1;
+    const auto fileScale = float((*json)["scale"].Number());
+    const float scale = fileScale > 0 ? std::min(fileScale, 100.0f) : 1;
     Pages pages;
     const Json pictures = (*json)["pictures"];
     for (size_t i = 0; i < pictures.Size(); ++i)

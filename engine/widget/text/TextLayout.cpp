@@ -69,7 +69,8 @@ void TextLayout::SetText(std::string_view text, const LabelFont& font, bool hasM
                          float thickening)
 {
     m_Thickening = thickening;
-    const std::string_view kept = text.size() > MaxCharacters ? Cut(text, 0, MaxCharacters) : text;
+    const std::string_view kept =
+        text.size() > MaxCharacters ? Substring(text, 0, MaxCharacters) : text;
     m_WasTooLong = kept.size() < text.size();
     const std::u32string characters = ToCharacters(kept);
     std::vector<PackedColour> colours;

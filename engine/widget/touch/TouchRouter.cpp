@@ -36,7 +36,7 @@ void NotifyAll(const Listeners& listeners, Event event, const Arguments&... argu
 }
 
 template <class Event, class... Arguments>
-void Tell(const SceneObject* object, Event event, const Arguments&... arguments)
+void NotifyIfActive(const SceneObject* object, Event event, const Arguments&... arguments)
 {
     if (object && object->IsActiveInTree())
         NotifyAll(ListenersOn(object), event, arguments...);
@@ -108,7 +108,7 @@ void TouchRouter::Select(SceneObject* object)
         return;
     const Handle<SceneObject> before = std::exchange(m_Selected, object);
     NotifyAll(ListenersOn(before.Get()), &TouchListener::OnSelect, false);
-    Tell(m_Selected.Get(), &TouchListener::OnSelect, true);
+    NotifyIfActive(m_Selected.Get(), &TouchListener::OnSelect, true);
 }
 
 // --- one frame ---
@@ -165,10 +165,10 @@ void TouchRouter::Move(Finger& finger, const glm::vec2& position)
     {
         finger.isDragging = true;
         moved = position - finger.start;
-        Tell(finger.pressed.Get(), &TouchListener::OnDragStart);
+        NotifyIfActive(finger.pressed.Get(), &TouchListener::OnDragStart);
     }
     if (finger.isDragging)
-        Tell(finger.pressed.Get(), &TouchListener::OnDrag, moved);
+        NotifyIfActive(finger.pressed.Get(), &TouchListener::OnDrag, moved);
     Hover(finger, HitAt(position, finger.id));
 }
 
@@ -179,7 +179,7 @@ void TouchRouter::Hover(Finger& finger, SceneObject* object)
     const Handle<SceneObject> before = std::exchange(finger.hovered, object);
     finger.hasSlidOn = true;
     NotifyAll(ListenersOn(before.Get()), &TouchListener::OnDragOut);
-    Tell(finger.hovered.Get(), &TouchListener::OnDragOver);
+    NotifyIfActive(finger.hovered.Get(), &TouchListener::OnDragOver);
 }
 
 void TouchRouter::Release(Finger& finger, bool isCancelled)
@@ -190,9 +190,9 @@ void TouchRouter::Release(Finger& finger, bool isCancelled)
     if (finger.hasSlidOn)
         Hover(finger, nullptr);
     NotifyAll(finger.listeners, &TouchListener::OnPress, false);
-    Tell(under.Get(), &TouchListener::OnReleasedOver);
+    NotifyIfActive(under.Get(), &TouchListener::OnReleasedOver);
     if (finger.mayClick && under == finger.pressed)
-        Tell(under.Get(), &TouchListener::OnClick);
+        NotifyIfActive(under.Get(), &TouchListener::OnClick);
 }
 
 // Notices each press, even if the key was also released since the last frame.
@@ -244,7 +244,7 @@ void TouchRouter::SendWheel()
 {
     const glm::vec2 wheel = Input::Get().Wheel();
     if (wheel != glm::vec2(0))
-        Tell(HitAt(Input::Get().PointerPosition()), &TouchListener::OnWheel,
-             wheel.y != 0 ? wheel.y : -wheel.x);
+        NotifyIfActive(HitAt(Input::Get().PointerPosition()), &TouchListener::OnWheel,
+                       wheel.y != 0 ? wheel.y : -wheel.x);
 }
 }    // namespace engine

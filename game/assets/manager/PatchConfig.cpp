@@ -13,9 +13,9 @@
 namespace game
 {
 // Returns an absent value if the text isn't valid JSON.
-static engine::Json Decode(std::string_view text, std::string_view place)
+static engine::Json Decode(std::string_view text, std::string_view source)
 {
-    return engine::Json::Parse(GetStringNoBOM(text), place).value_or(engine::Json());
+    return engine::Json::Parse(GetStringNoBOM(text), source).value_or(engine::Json());
 }
 
 static PatchConfig::Notice ReadNotice(const engine::Json& part)
@@ -151,14 +151,14 @@ DownloadStringDelegate PatchConfig::FailureRecorder()
     return [this](bool isSuccess, const std::string&, DateTime) { m_FailedGameInfo |= !isSuccess; };
 }
 
-DownloadStringDelegate PatchConfig::JsonCallback(const char* place, JsonHandler use)
+DownloadStringDelegate PatchConfig::JsonCallback(const char* source, JsonHandler use)
 {
-    return [this, place, use](bool isSuccess, const std::string& text, DateTime serverTime)
+    return [this, source, use](bool isSuccess, const std::string& text, DateTime serverTime)
     {
         m_FailedGameInfo |= !isSuccess;
         if (!isSuccess)
             return;
-        if (const engine::Json json = Decode(text, place); json.IsObject() && use)
+        if (const engine::Json json = Decode(text, source); json.IsObject() && use)
             use(json, serverTime);
     };
 }

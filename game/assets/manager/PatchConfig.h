@@ -60,7 +60,7 @@ private:
     DownloadStringDelegate DelegateApplicationTxt();
     DownloadStringDelegate FailureRecorder();
     // Returns a callback that records failures, and calls `use` if the text is a JSON object.
-    DownloadStringDelegate JsonCallback(const char* place, JsonHandler use = nullptr);
+    DownloadStringDelegate JsonCallback(const char* source, JsonHandler use = nullptr);
 
     YxAssetManager& m_Manager;
     engine::RoutineHandle m_ConfigRun;

@@ -143,25 +143,25 @@ bool Patcher::IsUpToDate(const PatchPackage& package) const
     return isMatch && isCached;
 }
 
-void Patcher::Announce(const PatchPackage& package, size_t count)
+void Patcher::Announce(const PatchPackage& package, size_t packageNumber)
 {
     m_AssetType = engine::EnumName(package.kind);
     m_AssetVersions = std::to_string(package.version);
     m_AssetCRC = std::to_string(package.crc);
     const int line = engine::Random::Shared().Range(0, 9);
     m_Manager.m_FileNameCurrent =
-        Format("{0} ({1}/{2})", PatchText("AssetMFiledownMessage" + std::to_string(line)), count,
-               m_DownloadList.size());
+        Format("{0} ({1}/{2})", PatchText("AssetMFiledownMessage" + std::to_string(line)),
+               packageNumber, m_DownloadList.size());
     m_Manager.m_ProgressBase = 0;
     YxLog::Nor(
         Format("{0} {1} {2}", m_Manager.urls.GetURL(package.name), package.version, package.crc));
 }
 
-engine::Routine Patcher::Download(PatchPackage package, size_t count)
+engine::Routine Patcher::Download(PatchPackage package, size_t packageNumber)
 {
     constexpr int MaxAttempts = 5;
     const std::string url = m_Manager.urls.GetURL(package.name);
-    Announce(package, count);
+    Announce(package, packageNumber);
     co_await engine::NextFrame();
 
     for (int attempt = 0; attempt < MaxAttempts && error == PATCH_ERROR::NONE; ++attempt)
@@ -169,7 +169,7 @@ engine::Routine Patcher::Download(PatchPackage package, size_t count)
         m_Manager.SetPackage(package.kind, nullptr);
         const PackageRequest request(package.Order(url));
         if (SetPatchString)
-            SetPatchString(Format("{0}/{1}", count, m_DownloadList.size()));
+            SetPatchString(Format("{0}/{1}", packageNumber, m_DownloadList.size()));
         engine::Routine watch = WatchDownload(
             [&request]
             { return request.IsDone() ? std::nullopt : std::optional(request.Progress()); });

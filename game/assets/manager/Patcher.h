@@ -54,8 +54,8 @@ private:
     void Begin();
     engine::Routine FindOutdatedPackages();
     bool IsUpToDate(const PatchPackage& package) const;
-    void Announce(const PatchPackage& package, size_t count);
-    engine::Routine Download(PatchPackage package, size_t count);
+    void Announce(const PatchPackage& package, size_t packageNumber);
+    engine::Routine Download(PatchPackage package, size_t packageNumber);
     void RecordDownload(const PatchPackage& package);
     void Finish();
 

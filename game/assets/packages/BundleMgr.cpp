@@ -59,7 +59,7 @@ void BundleMgr::SetBundleLoadType()
 
 std::string BundleMgr::ShippedPath()
 {
-    return ShippedFolder.empty() ? Packed::OfThisBuild().Shipped().string() : ShippedFolder;
+    return ShippedFolder.empty() ? PackedFolders::OfThisBuild().Shipped().string() : ShippedFolder;
 }
 
 void BundleMgr::SetBaseUri()

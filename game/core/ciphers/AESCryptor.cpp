@@ -30,8 +30,8 @@ std::string AESCryptor::Encrypt(std::string_view text)
 
 std::string AESCryptor::Decrypt(std::string_view base64)
 {
-    if (const std::optional<Bytes> secret = FromBase64(base64))
-        return std::string(AsText(Decrypt(*secret)));
+    if (const std::optional<Bytes> ciphertext = FromBase64(base64))
+        return std::string(AsText(Decrypt(*ciphertext)));
     YxLog::Toast("SetACEString Decrypt - ", base64);
     return {};
 }
@@ -41,9 +41,9 @@ Bytes AESCryptor::Encrypt(ByteView plain)
     return ValueOrLog(Cipher().Encrypt(plain), "SetACEString Exception - ");
 }
 
-Bytes AESCryptor::Decrypt(ByteView secret)
+Bytes AESCryptor::Decrypt(ByteView ciphertext)
 {
-    return ValueOrLog(Cipher().Decrypt(secret), "GetACEString Decrypt - ");
+    return ValueOrLog(Cipher().Decrypt(ciphertext), "GetACEString Decrypt - ");
 }
 
 std::optional<Bytes> AESCryptor::EncodeBase64(std::string_view text)

@@ -14,7 +14,7 @@ public:
     static std::string Decrypt(std::string_view base64);
 
     static Bytes Encrypt(ByteView plain);
-    static Bytes Decrypt(ByteView secret);
+    static Bytes Decrypt(ByteView ciphertext);
 
     // Decodes Base64, despite its name. The padding may be missing, and plus signs may have become
     // blanks.

@@ -11,14 +11,14 @@ Aes::Aes(std::string_view base64Key, std::string_view base64Iv)
 
 std::optional<std::string> Aes::Encrypt(std::string_view text) const
 {
-    const std::optional<Bytes> secret = text.empty() ? std::nullopt : Encrypt(AsBytes(text));
-    return secret ? std::optional(ToBase64(*secret)) : std::nullopt;
+    const std::optional<Bytes> ciphertext = text.empty() ? std::nullopt : Encrypt(AsBytes(text));
+    return ciphertext ? std::optional(ToBase64(*ciphertext)) : std::nullopt;
 }
 
 std::optional<std::string> Aes::Decrypt(std::string_view base64) const
 {
-    const std::optional<Bytes> secret = FromBase64(base64);
-    const std::optional<Bytes> plain = secret ? Decrypt(*secret) : std::nullopt;
+    const std::optional<Bytes> ciphertext = FromBase64(base64);
+    const std::optional<Bytes> plain = ciphertext ? Decrypt(*ciphertext) : std::nullopt;
     return plain ? std::optional(std::string(AsText(*plain))) : std::nullopt;
 }
 }    // namespace game

@@ -14,7 +14,7 @@ public:
     Aes(std::string_view base64Key, std::string_view base64Iv);
 
     std::optional<Bytes> Encrypt(ByteView plain) const { return rijndael.Encrypt(plain); }
-    std::optional<Bytes> Decrypt(ByteView secret) const { return rijndael.Decrypt(secret); }
+    std::optional<Bytes> Decrypt(ByteView ciphertext) const { return rijndael.Decrypt(ciphertext); }
 
     // The encrypted form is Base64. Null for an empty string.
     std::optional<std::string> Encrypt(std::string_view text) const;

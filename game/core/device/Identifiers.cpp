@@ -8,32 +8,32 @@ namespace game
 {
 namespace
 {
-constexpr char Member = '8';
+constexpr char MemberDigit = '8';
 constexpr char GuestDigit = '7';
 
 // If the device's id is longer than the result, the remaining characters replace the first ones.
-std::string PlayerId(char kind)
+std::string PlayerId(char firstDigit)
 {
-    std::string places(31, '0');
+    std::string digits(31, '0');
     size_t count = 0;
     for (const char c : engine::ToUpper(engine::ThisDevice().id))
         if ((c >= '0' && c <= '9') || (c >= 'A' && c <= 'F'))
-            places[count++ % places.size()] = c;
-    return kind + places;
+            digits[count++ % digits.size()] = c;
+    return firstDigit + digits;
 }
 
-std::string TuvelId(char kind)
+std::string TuvelId(char firstDigit)
 {
-    std::string places(17, '0');
+    std::string digits(17, '0');
     size_t count = 0;
     for (const char c : engine::ThisDevice().id)
         if ((c >= '0' && c <= '9') || (c >= 'a' && c <= 'f'))
         {
             const int digit = c >= 'a' ? c - 'a' : c - '0';
-            char& place = places[count++ % places.size()];
+            char& place = digits[count++ % digits.size()];
             place = static_cast<char>('0' + ((place - '0') ^ digit) % 10);
         }
-    return kind + places;
+    return firstDigit + digits;
 }
 }    // namespace
 
@@ -47,7 +47,7 @@ std::string GenerateUniqueID()
 
 std::string GeneratePlayerID()
 {
-    return PlayerId(Member);
+    return PlayerId(MemberDigit);
 }
 
 std::string GenerateGuestPlayerID()
@@ -57,7 +57,7 @@ std::string GenerateGuestPlayerID()
 
 std::string GenerateTuvelID()
 {
-    return TuvelId(Member);
+    return TuvelId(MemberDigit);
 }
 
 std::string GenerateGuestTuvelID()

@@ -17,7 +17,7 @@ constexpr std::chrono::days MaxUnusedDays(7);
 
 bool IsAllowed(const std::string& fileName)
 {
-    if (engine::StaysInside(fileName))
+    if (engine::IsSafeRelativePath(fileName))
         return true;
     engine::Warn("\"" + fileName + "\" isn't a valid name for a cached image and is refused");
     return false;
@@ -85,18 +85,18 @@ bool SaveTextureToHashFile(const engine::Texture& texture, const std::string& na
     const std::string fileName = Aes::md5(name);
     YxLog::Nor("Save Hash : ", fileName);
     const Bytes png = texture.ToPng();
-    const std::optional<Bytes> secret = png.empty() ? std::nullopt : CacheCipher().Encrypt(png);
-    return secret && engine::WriteFile(HashCacheFolder() / fileName, AsText(*secret));
+    const std::optional<Bytes> ciphertext = png.empty() ? std::nullopt : CacheCipher().Encrypt(png);
+    return ciphertext && engine::WriteFile(HashCacheFolder() / fileName, AsText(*ciphertext));
 }
 
 std::shared_ptr<engine::Texture> LoadTextureFromHashFile(const std::string& name)
 {
     const std::filesystem::path file = HashCacheFolder() / Aes::md5(name);
     YxLog::Nor("Load Hash : ", file.filename().string());
-    const std::optional<std::string> secret = engine::ReadFile(file);
-    if (!secret)
+    const std::optional<std::string> ciphertext = engine::ReadFile(file);
+    if (!ciphertext)
         return nullptr;
-    const std::optional<Bytes> png = CacheCipher().Decrypt(AsBytes(*secret));
+    const std::optional<Bytes> png = CacheCipher().Decrypt(AsBytes(*ciphertext));
     if (!png)
     {
         engine::Warn(file.string() + ": the image can't be decrypted");

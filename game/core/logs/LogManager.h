@@ -27,7 +27,7 @@ public:
     // Set by the login component. While the switch is off, only CheckSDKLogin and SetReadyLogin are
     // passed on.
     void SetSdkSwitch(bool on) { m_IsOn = on; }
-    bool OpensPages() const { return nativeObj && m_IsOn; }
+    bool CanOpenPages() const { return nativeObj && m_IsOn; }
 
     void CheckSDKLogin();
     void SetReadyLogin();

@@ -10,9 +10,9 @@
 namespace game
 {
 // Takes a probability from 0 to 1.
-inline bool RandomPercent(float share)
+inline bool RandomPercent(float chance)
 {
-    return engine::Random::Shared().Share() < share;
+    return engine::Random::Shared().Fraction() < chance;
 }
 
 // Takes a probability from 0 to 100.

@@ -18,8 +18,8 @@ public:
         EaseInOut
     };
 
-    // Returns 0 to 1, even if `share` is outside that range. Unknown types are linear.
-    static float Interpolate(Type type, float share);
+    // Returns 0 to 1, even if `progress` is outside that range. Unknown types are linear.
+    static float Interpolate(Type type, float progress);
 };
 DESCRIBE_ENUM(YxEasing::Type, Linear, EaseIn, EaseInSine, EaseOut, EaseOutSine, EaseInOut)
 }    // namespace game

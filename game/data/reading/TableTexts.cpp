@@ -28,7 +28,7 @@ std::optional<std::string> FindBuiltIn(const std::string& path)
     const engine::AssetKind& kind = TextAsset::Kind();
     for (const std::string& extension : kind.extensions)
         if (const auto file = Content::Folder() / (path + extension);
-            engine::StaysInside(path) && engine::FileExists(file))
+            engine::IsSafeRelativePath(path) && engine::FileExists(file))
             return TextOf(std::static_pointer_cast<TextAsset>(kind.read(file.string())));
     return std::nullopt;
 }

@@ -16,10 +16,10 @@ void RoundTexture::Fill(engine::WidgetShape& shape)
     const auto add = [&](float radius, int side)
     {
         const float angle = glm::radians(360.0f * float(side) / Sides);
-        const glm::vec2 share = 0.5f + radius * glm::vec2(std::sin(angle), std::cos(angle));
+        const glm::vec2 fraction = 0.5f + radius * glm::vec2(std::sin(angle), std::cos(angle));
         engine::Canvas::Corner& corner = corners.emplace_back(low);
-        corner.position = glm::mix(low.position, high.position, share);
-        corner.uv = glm::mix(low.uv, high.uv, share);
+        corner.position = glm::mix(low.position, high.position, fraction);
+        corner.uv = glm::mix(low.uv, high.uv, fraction);
     };
     corners.clear();
     for (int side = 0; side < Sides; side += 2)

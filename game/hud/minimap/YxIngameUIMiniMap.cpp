@@ -14,7 +14,7 @@ namespace game
 DESCRIBE(YxIngameUIMiniMap, minimapCamera, m_ObjMiniTexture, m_fRatio, localPosMini)
 REQUIRED(YxIngameUIMiniMap, minimapCamera, m_ObjMiniTexture)
 
-void YxIngameUIMiniMap::PutIntoScene()
+void YxIngameUIMiniMap::AddToActiveScene()
 {
     const std::string& track = engine::World::Get().ActiveScene().Name();
     if (!engine::Instantiate(

@@ -16,7 +16,7 @@ class YxIngameUIMiniMap : public engine::Component
 public:
     // Adds the minimap's camera to the scene. Also adds the ribbon that shows the track, if there
     // is one.
-    static void PutIntoScene();
+    static void AddToActiveScene();
 
     void Init(bool);    // called when the cars have been created
 

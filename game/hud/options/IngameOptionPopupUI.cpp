@@ -135,12 +135,12 @@ void IngameOptionPopupUI::ShowButtons() const
          {lobbyCloseButton, logoutButton, accountButton, customerCenterButton})
         button->Object().SetActive(m_Info.isLobby);
     for (const ButtonHandle& page : {accountButton, customerCenterButton})
-        page->SetUsable(LogManager::Get().OpensPages());
+        page->SetUsable(LogManager::Get().CanOpenPages());
     inGameCloseButton->Object().SetActive(!m_Info.isLobby);
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    const bool isAlone = !master || !master->IsRaceOfRoom();
+    const bool canLeaveRace = !master || !master->IsRaceOfRoom();
     for (const ButtonHandle& button : {lobbyButton, exitButton})
-        button->Object().SetActive(!m_Info.isLobby && isAlone);
+        button->Object().SetActive(!m_Info.isLobby && canLeaveRace);
 }
 
 // --- choices ---

@@ -66,11 +66,11 @@ void YxIngameUIOption::PlaceButtons() const
 {
     constexpr float Row = -248;
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    const bool isAlone = !master || !master->IsRaceOfRoom();
-    LobbyButton->SetActive(isAlone);
+    const bool canLeaveRace = !master || !master->IsRaceOfRoom();
+    LobbyButton->SetActive(canLeaveRace);
     LobbyButton->SetLocalPosition({-275, Row, 0});
-    CloseButton->SetLocalPosition({isAlone ? 0 : -150, Row, 0});
-    ExitButton->SetLocalPosition({isAlone ? 275 : 150, Row, 0});
+    CloseButton->SetLocalPosition({canLeaveRace ? 0 : -150, Row, 0});
+    ExitButton->SetLocalPosition({canLeaveRace ? 275 : 150, Row, 0});
 }
 
 void YxIngameUIOption::OnClick_KeyPadType(engine::SceneObject& pressed)
@@ -88,10 +88,10 @@ void YxIngameUIOption::SetKeyPadType(KeyPad keyPad)
     InitKeyPad(keyPad);
 }
 
-void YxIngameUIOption::SetControlType(ControlType type, bool keepsCover)
+void YxIngameUIOption::SetControlType(ControlType type, bool keepsBoosterCover)
 {
     YxOptions::Get().ControlTypeOption.Save(type);
-    if (!keepsCover)
+    if (!keepsBoosterCover)
         SetBoosterActive(true);
 }
 

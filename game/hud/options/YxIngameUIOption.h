@@ -16,7 +16,7 @@ public:
     void Init();    // shows and applies the saved options
 
     void SetKeyPadType(KeyPad keyPad);
-    void SetControlType(ControlType type, bool keepsCover);
+    void SetControlType(ControlType type, bool keepsBoosterCover);
     void OnClickSlipStream();
 
     // True if the moment booster's button is covered.

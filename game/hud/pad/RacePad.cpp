@@ -158,12 +158,12 @@ void RacePad::SwapLeftLayout(LayoutType layout)
 {
     const UIFlipAnchor::AnchorData left = m_LeftControl->LeftLayout();
     const UIFlipAnchor::AnchorData right = m_RightControl->LeftLayout();
-    const auto give = [layout](UIFlipAnchor& holder, const UIFlipAnchor::AnchorData& place)
+    const auto assignLayout = [layout](UIFlipAnchor& holder, const UIFlipAnchor::AnchorData& place)
     {
         holder.Overwrite(place.leftAnchor.relative, place.leftAnchor.absolute,
                          place.rightAnchor.relative, place.rightAnchor.absolute, layout);
     };
-    give(*m_LeftControl, right);
-    give(*m_RightControl, left);
+    assignLayout(*m_LeftControl, right);
+    assignLayout(*m_RightControl, left);
 }
 }    // namespace game

@@ -10,12 +10,12 @@ void YxIngameUIDrift::SetDrift(bool on, bool force)
         return;
     IsOn = on;
     const YxOptions& options = YxOptions::Get();
-    const bool isTurned = KeyPad(options.KeypadOption) >= KeyPad::Type3 &&
-                          options.ControlTypeOption == ControlType::China;
+    const bool isMirrored = KeyPad(options.KeypadOption) >= KeyPad::Type3 &&
+                            options.ControlTypeOption == ControlType::China;
     m_UISpriteDriftBtn.front()->Object().SetLocalRotation(
-        glm::angleAxis(glm::radians(isTurned ? 180.0f : 0.0f), engine::Up));
+        glm::angleAxis(glm::radians(isMirrored ? 180.0f : 0.0f), engine::Up));
 
-    const std::vector<std::string>& names = isTurned ? m_LoadSpriteDriftType3 : m_LoadSpriteDrift;
+    const std::vector<std::string>& names = isMirrored ? m_LoadSpriteDriftType3 : m_LoadSpriteDrift;
     if (names.size() < 2)
         return;
     for (const auto& button : m_UISpriteDriftBtn)

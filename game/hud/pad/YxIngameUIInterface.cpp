@@ -17,10 +17,10 @@ void YxIngameUIInterface::OnCreate()
     for (size_t row = 0; row < DriftTypes.size(); ++row)
     {
         const KeyPad keyPad = KeyPad(row);
-        const auto placeIn = [&](const Handles<YxIngameUIInterfaceData>& places)
+        const auto findPosition = [&](const Handles<YxIngameUIInterfaceData>& places)
         { return places[row] && places[row]->controlType == keyPad ? places[row].Get() : nullptr; };
-        ControlDataList[keyPad] = {keyPad, placeIn(LeftInterfaceData), placeIn(RightInterfaceData),
-                                   DriftTypes[row]};
+        ControlDataList[keyPad] = {keyPad, findPosition(LeftInterfaceData),
+                                   findPosition(RightInterfaceData), DriftTypes[row]};
     }
 }
 

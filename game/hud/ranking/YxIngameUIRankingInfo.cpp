@@ -33,8 +33,8 @@ void YxIngameUIRankingInfo::SetTextInfo(const std::string& name, int rank)
 {
     constexpr size_t MaxCharacters = 6;
     const bool isLong = engine::CharacterCount(name) > MaxCharacters;
-    txt_name->SetUntrustedText(isLong ? std::string(engine::Cut(name, 0, MaxCharacters)) + "..."
-                                      : name);
+    txt_name->SetUntrustedText(
+        isLong ? std::string(engine::Substring(name, 0, MaxCharacters)) + "..." : name);
     txt_rank->SetText(std::to_string(rank));
 }
 

@@ -12,7 +12,7 @@ glm::vec3 WorldOverlay::DrawnPosition(const engine::SceneObject& object)
     return object.InterpolatedMatrix()[3];
 }
 
-glm::vec3 WorldOverlay::OnScreen(const engine::Camera& camera, const glm::vec3& point) const
+glm::vec3 WorldOverlay::ScreenPositionOf(const engine::Camera& camera, const glm::vec3& point) const
 {
     const engine::View view = camera.DrawnView();
     const glm::vec4 clip = view.WorldToClip() * glm::vec4(point, 1);

@@ -22,7 +22,7 @@ protected:
     static glm::vec3 DrawnPosition(const engine::SceneObject& object);
 
     // x and y in UI units from the centre of the screen; z in metres, negative behind the camera.
-    glm::vec3 OnScreen(const engine::Camera& camera, const glm::vec3& point) const;
+    glm::vec3 ScreenPositionOf(const engine::Camera& camera, const glm::vec3& point) const;
     glm::vec2 HalfScreen() const;
 };
 }    // namespace game

@@ -42,13 +42,14 @@ void YxIngameUI3DNickName::LateFrame(float seconds)
         return m_Obj->Object().SetActive(false);
 
     const glm::vec3 car = DrawnPosition(*m_TraTarget);
-    const glm::vec3 way = car - DrawnPosition(camera->Object());
-    m_Distance = glm::length(way);
-    m_Obj->Object().SetActive(glm::dot(camera->Object().ForwardDirection(), way) >= 0 &&
+    const glm::vec3 toCar = car - DrawnPosition(camera->Object());
+    m_Distance = glm::length(toCar);
+    m_Obj->Object().SetActive(glm::dot(camera->Object().ForwardDirection(), toCar) >= 0 &&
                               m_Distance <= MaxDistance);
     if (!m_Obj->Object().IsActive())
         return;
-    const glm::vec2 place = OnScreen(*camera, car + m_TraTarget->UpDirection() * HeightAboveCar);
+    const glm::vec2 place =
+        ScreenPositionOf(*camera, car + m_TraTarget->UpDirection() * HeightAboveCar);
     Object().SetLocalScale(glm::vec3(FullSizeDistance / m_Distance));
     Object().SetLocalPosition({glm::clamp(place, -HalfScreen(), HalfScreen()), 0});
 

@@ -44,8 +44,9 @@ void YxIngameUI3DTo2D::LateFrame(float)
         if (!target)
             continue;
         const glm::vec2 half = HalfScreen();
-        const glm::vec3 seen = OnScreen(*camera, DrawnPosition(*target));
-        glm::vec2 place = seen.z < 0.1f ? glm::vec2(-seen.x, -half.y) : glm::vec2(seen);
+        const glm::vec3 projected = ScreenPositionOf(*camera, DrawnPosition(*target));
+        glm::vec2 place =
+            projected.z < 0.1f ? glm::vec2(-projected.x, -half.y) : glm::vec2(projected);
         for (const int axis : {0, 1})
             if (std::abs(place[axis]) >= half[axis])
                 place[axis] = std::copysign(half[axis] - EdgeMargin, place[axis]);

@@ -80,10 +80,11 @@ float YxIngameUIRearNotification::MarkerX(const RearNotificationInfo& rival,
     constexpr float LeftMargin = 52;
     constexpr float RightMargin = 68;
     const engine::SceneObject& own = LocalVehicle->Object();
-    float beside = own.PointToLocal(rival.vehicle_->BodyPosition()).x;
+    float sideOffset = own.PointToLocal(rival.vehicle_->BodyPosition()).x;
     if (!_is_first_only)
-        beside = engine::Clamp(beside, -MaxSideDistance, MaxSideDistance);
-    const float across = OnScreen(camera, DrawnPosition(own) + own.RightDirection() * beside).x;
-    return engine::Clamp(across, LeftMargin - HalfScreen().x, HalfScreen().x - RightMargin);
+        sideOffset = engine::Clamp(sideOffset, -MaxSideDistance, MaxSideDistance);
+    const float screenX =
+        ScreenPositionOf(camera, DrawnPosition(own) + own.RightDirection() * sideOffset).x;
+    return engine::Clamp(screenX, LeftMargin - HalfScreen().x, HalfScreen().x - RightMargin);
 }
 }    // namespace game

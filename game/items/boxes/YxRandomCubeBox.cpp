@@ -11,16 +11,16 @@ namespace game
 namespace
 {
 constexpr int MaxPlayers = 6;
-constexpr int FirstCode = 5;
+constexpr int FirstItemCode = 5;
 
 // Each row lists the chances of shield, nitro, missile, paint and thunder in percent. The row's
 // index is the car's rank minus 1, plus the number of the RANDOMBOX_PROBABILITY_TYPE.
-constexpr std::array<std::array<int, 5>, 6> Percents{{{60, 25, 0, 15, 0},
-                                                      {40, 25, 20, 15, 0},
-                                                      {25, 30, 30, 10, 5},
-                                                      {15, 35, 30, 10, 10},
-                                                      {10, 40, 30, 5, 15},
-                                                      {0, 45, 30, 5, 20}}};
+constexpr std::array<std::array<int, 5>, 6> ItemChances{{{60, 25, 0, 15, 0},
+                                                         {40, 25, 20, 15, 0},
+                                                         {25, 30, 30, 10, 5},
+                                                         {15, 35, 30, 10, 10},
+                                                         {10, 40, 30, 5, 15},
+                                                         {0, 45, 30, 5, 20}}};
 
 float MetresToRank(const YxVehicleBase& car, int rank)
 {
@@ -60,8 +60,8 @@ void YxRandomCubeBox::InitChance(Chances& chances)
         for (int situation = 0; situation < int(RANDOMBOX_PROBABILITY_TYPE::END); ++situation)
         {
             auto entry = chances[rank][RANDOMBOX_PROBABILITY_TYPE(situation)].begin();
-            int code = FirstCode;
-            for (const int percent : Percents[rank - 1 + situation])
+            int code = FirstItemCode;
+            for (const int percent : ItemChances[rank - 1 + situation])
                 entry = std::fill_n(entry, percent, code++);
         }
 }

@@ -7,8 +7,8 @@ namespace game
 {
 YxRoomData& CurrentRoom()
 {
-    static YxRoomData nowhere;
+    static YxRoomData emptyRoom;
     YxRoomData* const room = YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr;
-    return room ? *room : nowhere;
+    return room ? *room : emptyRoom;
 }
 }    // namespace game

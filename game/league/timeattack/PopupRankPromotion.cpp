@@ -17,8 +17,8 @@ void PopupRankPromotion::Initialize(const BasePopupInfo* settings)
 
 void PopupRankPromotion::ShowMyRankStatus(int rank)
 {
-    const std::string ownKey = std::to_string(rank) + "Text_RankUpDesc";
-    rankLabel->SetText(YxLocalization::Get().GetText(ownKey) ? ownKey : "FText_TimeAttackPlace",
+    const std::string rankKey = std::to_string(rank) + "Text_RankUpDesc";
+    rankLabel->SetText(YxLocalization::Get().GetText(rankKey) ? rankKey : "FText_TimeAttackPlace",
                        rank);
     m_obj1st->SetActive(rank == 1);
     m_obj2nd->SetActive(rank == 2);

@@ -43,8 +43,8 @@ void TimeAttackMyRankingInfo::SetInfo(const YxTimeAttackRankData& run)
     else
         ranking->SetRawText(std::to_string(run.Ranking()));
     // A time from the server is only shown if the server also sent the player's details.
-    const bool counts = isUnranked || YxDataManager::Get().GetUserInfoData(run.uuid());
-    lapTime->SetRawText(ClockText(counts ? float(run.LapTime()) / 1000 : 0));
+    const bool showsTime = isUnranked || YxDataManager::Get().GetUserInfoData(run.uuid());
+    lapTime->SetRawText(ClockText(showsTime ? float(run.LapTime()) / 1000 : 0));
 }
 
 void TimeAttackRankingInfoUI::Initialize()

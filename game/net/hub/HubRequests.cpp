@@ -43,10 +43,10 @@ engine::Routine YxNetworkInterface::CorForceUnlock()
 
 // Returns whether the send lock was set, and clears it, so that a lost answer blocks only one
 // request.
-bool YxNetworkInterface::ClearStaleLock(std::string_view complaint)
+bool YxNetworkInterface::ClearStaleLock(std::string_view logMessage)
 {
     if (m_lock)
-        YxLog::Err(complaint, m_prevEPacket);
+        YxLog::Err(logMessage, m_prevEPacket);
     return std::exchange(m_lock, false);
 }
 
@@ -59,10 +59,10 @@ bool YxNetworkInterface::SendAndLock(const Packet& request, std::optional<eLogIn
     return m_lock;
 }
 
-bool YxNetworkInterface::SendUnlessLocked(std::string_view builder, const Packet& request,
+bool YxNetworkInterface::SendUnlessLocked(std::string_view functionName, const Packet& request,
                                           std::optional<eLogIndex> event)
 {
-    return !ClearStaleLock(engine::Format("Lock-NotSend --{0}", builder)) &&
+    return !ClearStaleLock(engine::Format("Lock-NotSend --{0}", functionName)) &&
            SendAndLock(request, event);
 }
 

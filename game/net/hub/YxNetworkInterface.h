@@ -193,9 +193,9 @@ private:
 
     // --- HubRequests.cpp ---
     bool m_lock = false;
-    bool ClearStaleLock(std::string_view complaint);
+    bool ClearStaleLock(std::string_view logMessage);
     bool SendAndLock(const Packet& request, std::optional<eLogIndex> event = std::nullopt);
-    bool SendUnlessLocked(std::string_view builder, const Packet& request,
+    bool SendUnlessLocked(std::string_view functionName, const Packet& request,
                           std::optional<eLogIndex> event = std::nullopt);
 
     // --- HubRelay.cpp ---

@@ -53,12 +53,13 @@ std::string StandInSdk::Token()
 {
     constexpr char Key[] = "StandInSdkToken";
     constexpr size_t Length = 32;
-    const std::string kept = YxPrefs::GetString(Key);
-    for (const std::string_view secret : engine::Split(kept, ' '))
-        if (std::string token = AESCryptor::Decrypt(secret); token.size() == Length)
+    const std::string storedTokens = YxPrefs::GetString(Key);
+    for (const std::string_view encrypted : engine::Split(storedTokens, ' '))
+        if (std::string token = AESCryptor::Decrypt(encrypted); token.size() == Length)
             return token;
     std::string token = ToHex(RandomBytes(Length / 2));
-    YxPrefs::SetString(Key, AESCryptor::Encrypt(token) + (kept.empty() ? "" : ' ' + kept));
+    YxPrefs::SetString(Key, AESCryptor::Encrypt(token) +
+                                (storedTokens.empty() ? "" : ' ' + storedTokens));
     YxPrefs::Save();
     return token;
 }

@@ -31,8 +31,9 @@ static void ShowConnectionFailure(const std::shared_ptr<WebNeighbours>& screens,
     screens->ShowMessage(textKey,
                          [weak = std::weak_ptr(screens)]
                          {
-                             if (const auto asked = weak.lock(); asked && asked->IsAtTitle())
-                                 asked->Restart();
+                             if (const auto openScreens = weak.lock();
+                                 openScreens && openScreens->IsAtTitle())
+                                 openScreens->Restart();
                          });
 }
 

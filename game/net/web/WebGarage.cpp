@@ -16,7 +16,7 @@ namespace
 {
 using ItemState = YxInvenItem::State;
 
-void AddToPurse(int64_t gold, int64_t stars)
+void AddToBalance(int64_t gold, int64_t stars)
 {
     const auto fitted = [](int64_t sum)
     { return int32_t(std::clamp<int64_t>(sum, INT32_MIN, INT32_MAX)); };
@@ -31,7 +31,7 @@ void StoreReward(const NetChestItems& reward)
 {
     YxInventory& inventory = YxInventory::Get();
     if (reward.goods)
-        AddToPurse(reward.goods->gold, reward.goods->star);
+        AddToBalance(reward.goods->gold, reward.goods->star);
     if (reward.car_set)
         inventory.AddBodyInventoryItem(*reward.car_set, ItemState::New);
     if (reward.tire)
@@ -252,10 +252,10 @@ void YxNetworkLoadData::ReqBuyItem(eSHOP_TYPE shopType, int32_t shop_index)
 
 // Returns the purchase, or null after a failure, which has already been handled.
 template <class Root>
-auto YxNetworkLoadData::ReadPurchase(Response response, std::string_view noRoot)
+auto YxNetworkLoadData::ReadPurchase(Response response, std::string_view noRootMessage)
 {
     const int32_t code = response.RefusalCode();
-    auto data = code == 0 ? response.Data<Root>(noRoot) : std::nullopt;
+    auto data = code == 0 ? response.Data<Root>(noRootMessage) : std::nullopt;
     if (data && data->data)
         YxLog::Nor("----- DeserializeBuyItemData ----");
     else if (data || code != 0)
@@ -342,7 +342,7 @@ void YxNetworkLoadData::OnResponseRequestChestOpen(Response response, int32_t pr
     }
 
     const std::vector<NetChestItems>& rewards = root->data->chest_open_data->list;
-    AddToPurse(-int64_t(price), 0);
+    AddToBalance(-int64_t(price), 0);
     std::ranges::for_each(rewards, StoreReward);
     if (price > 0)
         UpdateGoods();    // the server may have charged less, because the price drops over time
@@ -372,7 +372,7 @@ void YxNetworkLoadData::OnResponseRequestLeagueModeGameRewards(Response response
         }
         return OnCompleteReceiveLeagueModeGameRewards(-1, -1);
     }
-    AddToPurse(reward->reward_gold, 0);
+    AddToBalance(reward->reward_gold, 0);
     const bool hasChest = reward->reward_chest && IsValidChest(*reward->reward_chest);
     if (hasChest)
         StoreChest(*reward->reward_chest);

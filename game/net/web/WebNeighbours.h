@@ -23,7 +23,7 @@ public:
     virtual void ShowError(const std::string& textKey) {}
     virtual void ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk) {}
 
-    virtual void UpdateLoadingProgress(float share) {}
+    virtual void UpdateLoadingProgress(float fraction) {}
 
     virtual bool IsAtTitle() const { return true; }
     virtual void StartConnectServer() {}    // called when all tables are loaded

@@ -58,7 +58,7 @@ void YxNetworkLoadData::SendLeagueOpen(int timeOuts)
 {
     YxLog::Nor("GetLeagueOpen");
     Post(WebPaths::LeagueOpen, Body().Add("is_speed", m_isLeagueOpenSpeed).Text(),
-         Then(&YxNetworkLoadData::OnJSonGetLeagueOpen, timeOuts), {.isCiphered = false});
+         Then(&YxNetworkLoadData::OnJSonGetLeagueOpen, timeOuts), {.isEncrypted = false});
 }
 
 void YxNetworkLoadData::OnJSonGetLeagueOpen(Response response, int timeOuts)
@@ -94,9 +94,9 @@ void YxNetworkLoadData::RequestAIPlayerList(eGameMode gameMode, int32_t botCount
         const YxRoomData* const room = YxPlayerManager::ActiveRoom();
         return room ? room->ServerRoomNumber() : 0;
     };
-    const auto handle = [this, roomNumber, asked = roomNumber()](Response response)
+    const auto handle = [this, roomNumber, roomAtRequest = roomNumber()](Response response)
     {
-        if (roomNumber() == asked)    // otherwise the player has left that room
+        if (roomNumber() == roomAtRequest)    // otherwise the player has left that room
             OnResponseAIPlayerList(response);
     };
     Post(WebPaths::AIPlayerList,

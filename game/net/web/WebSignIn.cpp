@@ -24,10 +24,11 @@ constexpr char GuestIdKey[] = "guestlogin_id_";
 // in the local server's format: any other may be damaged, or come from another server.
 std::string StoredGuestId()
 {
-    const auto trust = [](const std::string& id) { return LooksLikeSecretId(id) + !id.empty(); };
+    const auto trustLevel = [](const std::string& id)
+    { return LooksLikeSecretId(id) + !id.empty(); };
     return std::ranges::max({YxPrefs::GetString(GuestIdKey),
                              YxSaveGame::Load("m_userID", YxSaveGame::StandardFile, std::string())},
-                            {}, trust);
+                            {}, trustLevel);
 }
 
 void StoreWorkingServer(const FrontServerInfo& info)
@@ -122,11 +123,11 @@ void YxNetworkLoadData::SendOIDTokenToServer(std::string oidToken, std::string d
 void YxNetworkLoadData::OnOIDToken(Response response, std::string oidToken, std::string deviceId,
                                    int timeOuts)
 {
-    const auto askAgain = [&]
+    const auto retry = [&]
     { RetryStep(response, Then(&YxNetworkLoadData::SendOIDTokenToServer, oidToken, deviceId, 0)); };
     if (response.Is(YxNetResponse::Outcome::TimedOut))
         return ++timeOuts < MaxTimeouts ? SendOIDTokenToServer(oidToken, deviceId, timeOuts)
-                                        : askAgain();
+                                        : retry();
     if (!response.IsSuccess())
         return ShowDisconnectPopup();
     if (!m_Login->UseYxSdk)
@@ -136,7 +137,7 @@ void YxNetworkLoadData::OnOIDToken(Response response, std::string oidToken, std:
     YxLog::Nor("----- DeserailzeOIDToken ----");
     const auto data = response.Data<RootObjectOIDToken>("mappingList.data null ");
     if (!data)
-        return askAgain();
+        return retry();
     const auto refuse = [&](const auto&... line)
     {
         ShowDisconnectPopupWithCustomMessage("Msg_CommonError_Token");

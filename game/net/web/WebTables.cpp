@@ -17,7 +17,7 @@ struct TableNames
 {
     std::string handler;
     std::string root;
-    std::string noRows = root + "-";
+    std::string noRowsMessage = root + "-";
     bool isNeeded = false;    // as in WebTable; if true, the log also names the table's index
 };
 
@@ -39,12 +39,12 @@ WebTable MakeSharedTable(eSHARE_INDEX index, std::optional<eLogIndex> event, aut
 {
     const auto read = [=](const YxNetResponse& response) -> WebTable::Store
     {
-        const std::string noRows = names.noRows + "mappingList.data.value null ";
-        auto data = response.Data<Root>(names.root + " null ", noRows);
+        const std::string noRowsMessage = names.noRowsMessage + "mappingList.data.value null ";
+        auto data = response.Data<Root>(names.root + " null ", noRowsMessage);
         if (!data || !data->const_data || !data->const_data->rows)
         {
             if (data)
-                YxLog::Err(noRows);
+                YxLog::Err(noRowsMessage);
             return {};
         }
         YxLog::Nor(names.handler, " OK");

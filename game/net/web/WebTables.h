@@ -31,10 +31,10 @@ const WebTable& LeagueOpenUpdateTable();
 // Reads the rows of a user table. If the reply has none, logs that and returns null.
 template <class Root> auto ReadResource(const YxNetResponse& response, const std::string& rootName)
 {
-    const std::string noRows = rootName + " resource null ";
-    auto data = response.Data<Root>(rootName + " null ", noRows);
+    const std::string noRowsMessage = rootName + " resource null ";
+    auto data = response.Data<Root>(rootName + " null ", noRowsMessage);
     if (data && !data->resource)
-        YxLog::Err(noRows);
+        YxLog::Err(noRowsMessage);
     return data ? std::move(data->resource) : std::nullopt;
 }
 }    // namespace game::YxNetwork

@@ -41,7 +41,7 @@ void YxNetRequest::RequestYxServer(std::string jsonData, std::string_view urlSeg
           .body = std::move(jsonData),
           .certificate =
               settings.centre_certificate.empty() ? "" : settings.CentreCertificateFile()},
-         std::move(handler), {.isCiphered = false});
+         std::move(handler), {.isEncrypted = false});
 }
 
 void YxNetRequest::PostAndForget(std::string url, std::string body)

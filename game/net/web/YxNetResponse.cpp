@@ -16,7 +16,7 @@ constexpr size_t MaxLoggedCharacters = 200;
 std::string FirstLineOf(std::string_view text)
 {
     return std::string(
-        engine::Cut(text.substr(0, text.find_first_of("\r\n")), 0, MaxLoggedCharacters));
+        engine::Substring(text.substr(0, text.find_first_of("\r\n")), 0, MaxLoggedCharacters));
 }
 
 class QuietReader : public engine::FieldReader
@@ -60,9 +60,9 @@ YxNetResponse::YxNetResponse(const engine::HttpResponse& response, ReplyForm for
       m_Outcome(OutcomeOf(response))
 {
     if (Is(Outcome::Read))
-        m_Outcome = Parse(response.body, form.isCiphered, key);
+        m_Outcome = Parse(response.body, form.isEncrypted, key);
     else if (Is(Outcome::ErrorStatus) && form.readsAnyStatus &&
-             Parse(response.body, form.isCiphered, key) == Outcome::Read)
+             Parse(response.body, form.isEncrypted, key) == Outcome::Read)
         m_Outcome = Outcome::Read;
 
     if (Is(Outcome::Unreadable))
@@ -99,11 +99,11 @@ YxNetResponse::Outcome YxNetResponse::OutcomeOf(const engine::HttpResponse& resp
     return Outcome::Error;
 }
 
-YxNetResponse::Outcome YxNetResponse::Parse(const std::string& body, bool isCiphered,
+YxNetResponse::Outcome YxNetResponse::Parse(const std::string& body, bool isEncrypted,
                                             std::string_view key)
 {
     const std::optional<std::string> text =
-        isCiphered && !body.empty() ? Encrypt::Decode(body, key) : body;
+        isEncrypted && !body.empty() ? Encrypt::Decode(body, key) : body;
     if (!text)
         return Outcome::Unreadable;
     m_Text = *text;
@@ -136,10 +136,10 @@ int32_t YxNetResponse::RefusalCode() const
 }
 
 bool YxNetResponse::ReadInto(void* root, const engine::ClassInfo& kind,
-                             std::string_view noRoot) const
+                             std::string_view noRootMessage) const
 {
     if (Is(Outcome::Empty))
-        ReportProblem(noRoot);
+        ReportProblem(noRootMessage);
     if (!Is(Outcome::Read))
         return false;
 

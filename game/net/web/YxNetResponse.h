@@ -9,7 +9,7 @@ namespace game::YxNetwork
 {
 struct ReplyForm
 {
-    bool isCiphered = true;
+    bool isEncrypted = true;
     // Also reads replies with an error status, which may hold a refusal.
     bool readsAnyStatus = false;
 };
@@ -46,30 +46,30 @@ public:
     // which can have any type in a refusal.
     int32_t RefusalCode() const;
 
-    // Null unless the reply was read and all members have the right types. Logs `noRoot` if the
-    // reply is empty.
-    template <class Root> std::optional<Root> Response(std::string_view noRoot = {}) const
+    // Null unless the reply was read and all members have the right types. Logs `noRootMessage` if
+    // the reply is empty.
+    template <class Root> std::optional<Root> Response(std::string_view noRootMessage = {}) const
     {
         Root root;
-        return ReadInto(&root, Root::StaticClass(), noRoot) ? std::optional(std::move(root))
-                                                            : std::nullopt;
+        return ReadInto(&root, Root::StaticClass(), noRootMessage) ? std::optional(std::move(root))
+                                                                   : std::nullopt;
     }
 
-    // Returns the `data` member of Response(). Logs `noData` if it is missing.
+    // Returns the `data` member of Response(). Logs `noDataMessage` if it is missing.
     template <class Root>
-    decltype(Root::data) Data(std::string_view noRoot = {},
-                              std::string_view noData = "mappingList.data null ") const
+    decltype(Root::data) Data(std::string_view noRootMessage = {},
+                              std::string_view noDataMessage = "mappingList.data null ") const
     {
-        std::optional<Root> root = Response<Root>(noRoot);
+        std::optional<Root> root = Response<Root>(noRootMessage);
         if (root && !root->data)
-            ReportProblem(noData);
+            ReportProblem(noDataMessage);
         return root ? std::move(root->data) : std::nullopt;
     }
 
 private:
     static Outcome OutcomeOf(const engine::HttpResponse& response);
-    Outcome Parse(const std::string& body, bool isCiphered, std::string_view key);
-    bool ReadInto(void* root, const engine::ClassInfo& kind, std::string_view noRoot) const;
+    Outcome Parse(const std::string& body, bool isEncrypted, std::string_view key);
+    bool ReadInto(void* root, const engine::ClassInfo& kind, std::string_view noRootMessage) const;
     void ReportProblem(std::string_view line) const;
 
     std::string m_Path;

@@ -156,10 +156,10 @@ private:
     }
     auto SkipIfOutdated(auto call)
     {
-        return [client = engine::Handle<YxNetworkLoadData>(this), run = m_CancelCount,
+        return [client = engine::Handle<YxNetworkLoadData>(this), cancelCount = m_CancelCount,
                 call](const auto&... arguments)
         {
-            if (client && client->m_CancelCount == run)
+            if (client && client->m_CancelCount == cancelCount)
                 call(arguments...);
         };
     }
@@ -208,7 +208,7 @@ private:
     void OnEnchantChipDataDownload(Response response, DataEnchantNewChip chip);
     void OnBuyItemCharacter(Response response);
     void OnBuyItemCarSet(Response response);
-    template <class Root> auto ReadPurchase(Response response, std::string_view noRoot);
+    template <class Root> auto ReadPurchase(Response response, std::string_view noRootMessage);
     void EndPurchase(bool isBought);
     void OnResponseRequestChestOpen(Response response, int32_t price);
     void OnResponseRequestLeagueModeGameRewards(Response response);

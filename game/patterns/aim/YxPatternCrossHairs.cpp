@@ -61,9 +61,9 @@ glm::vec2 YxPatternCrossHairs::OnScreen(const glm::vec3& point) const
     return camera ? glm::vec2(camera->WorldToViewport(point)) : m_CurrentCrossHairsPos;
 }
 
-void YxPatternCrossHairs::MoveToward(const glm::vec2& point, float share)
+void YxPatternCrossHairs::MoveToward(const glm::vec2& point, float fraction)
 {
-    m_CurrentCrossHairsPos += (point - m_CurrentCrossHairsPos) * share;
+    m_CurrentCrossHairsPos += (point - m_CurrentCrossHairsPos) * fraction;
     Object().SetLocalPosition(
         {m_CurrentCrossHairsPos * engine::InterfaceRoot::SizeAt(Object()), 0});
 }

@@ -34,7 +34,7 @@ protected:
 private:
     glm::vec2 RestPoint() const;
     glm::vec2 OnScreen(const glm::vec3& point) const;
-    void MoveToward(const glm::vec2& point, float share);
+    void MoveToward(const glm::vec2& point, float fraction);
     void ShowSprites() const;
 
     static constexpr float m_ConstLockonPixelDistance = 0.01f;    // fraction of the screen

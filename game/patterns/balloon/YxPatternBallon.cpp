@@ -58,7 +58,7 @@ engine::Routine YxPatternBallon::DISAPEAR_STATE()
     co_await engine::Seconds(c_DestroyDelay);
     PlayClip(m_ActiveGuard ? m_AnimBoom : m_AnimEnd, 0.01f);
     SwitchEffect(m_BoomEffect, m_ActiveGuard);
-    PlayFor(FromVehicle(), m_ActiveGuard ? SOUND_FX::BALLON_BOOM : SOUND_FX::BALLON_END);
+    PlayIfLocal(FromVehicle(), m_ActiveGuard ? SOUND_FX::BALLON_BOOM : SOUND_FX::BALLON_END);
     Untie();
     co_await engine::Seconds(m_EffectTime);
     Leave();
@@ -77,13 +77,13 @@ void YxPatternBallon::Untie()
 void YxPatternBallon::LocationRenewal(int index, int count)
 {
     constexpr float Gap = 0.4f;    // metres
-    glm::vec3 place = InitLocalPos;
+    glm::vec3 position = InitLocalPos;
     if (count <= 5)
-        place.x += Gap * (float(index) - float(count - 1) / 2);
+        position.x += Gap * (float(index) - float(count - 1) / 2);
     if (count == 3 && index == 1)
-        place.y -= Gap / 2;
+        position.y -= Gap / 2;
     if (count > 0)
-        Object().SetLocalPosition(place);
+        Object().SetLocalPosition(position);
 }
 
 // --- blocking hammers ---

@@ -1,13 +1,13 @@
 // The binding shot. It only takes aim: no lasso is thrown yet. Not available in races.
 #pragma once
 
-#include "game/patterns/families/AimedTrial.h"
+#include "game/patterns/families/AimTestItem.h"
 
 namespace game
 {
-class YxItemBindTarget : public AimedTrial
+class YxItemBindTarget : public AimTestItem
 {
-    COMPONENT(YxItemBindTarget, AimedTrial)
+    COMPONENT(YxItemBindTarget, AimTestItem)
 
 public:
     Prefab m_PrefabBinder;

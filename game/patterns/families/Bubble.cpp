@@ -27,7 +27,7 @@ engine::Routine Bubble::ACTIVATE_BEFORE_STATE()
 engine::Routine Bubble::ACTIVATE_STATE()
 {
     const Traits traits = BubbleTraits();
-    PlayLasting(traits.listener, traits.loopSound);
+    PlayPatternSound(traits.listener, traits.loopSound);
     co_await engine::Seconds(Info().m_ActiveDuration);
     Enter(State::DISAPEAR);
 }
@@ -37,8 +37,8 @@ engine::Routine Bubble::DISAPEAR_STATE()
     const Traits traits = BubbleTraits();
     DestroyNotiDefecnce();
     Unregister();
-    StopLasting(traits.loopSound);
-    PlayFor(traits.listener, traits.endSound);
+    StopPatternSound(traits.loopSound);
+    PlayIfLocal(traits.listener, traits.endSound);
     Stop(&Bubble::StateAni);
     co_await engine::Seconds(PlayState("End") + traits.afterglowSeconds);
     Leave();

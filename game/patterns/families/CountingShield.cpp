@@ -36,7 +36,7 @@ engine::Routine CountingShield::ACTIVATE_STATE()
 {
     YxVehicleBase& car = *FromVehicle();
     const engine::Hold protection = (car.m_Effects.*FieldsOnCar().isOn).Take();
-    PlayLasting(&car, SOUND_FX::GODGUARD_ING);
+    PlayPatternSound(&car, SOUND_FX::GODGUARD_ING);
     // The car's own listener is called first, so OnNotiDefence only counts attacks that the car has
     // already blocked.
     Listen(car);
@@ -50,8 +50,8 @@ engine::Routine CountingShield::DISAPEAR_STATE()
 {
     constexpr float VisibleSeconds = 1;
     StopListening();
-    StopLasting(SOUND_FX::GODGUARD_ING);
-    PlayFor(FromVehicle(), SOUND_FX::GODGUARD_END);
+    StopPatternSound(SOUND_FX::GODGUARD_ING);
+    PlayIfLocal(FromVehicle(), SOUND_FX::GODGUARD_END);
     if (m_Animation && m_Animation->Has("End"))
         m_Animation->Play("End");
     co_await engine::Seconds(VisibleSeconds);

@@ -60,7 +60,7 @@ bool Curse::IsWardedOff(const YxVehicleBase& car) const
 void Curse::Reflect()
 {
     m_WasReflected = true;
-    StampTarget();
+    RecordHitTime();
     Unregister();
     SwapUserAndTarget();
     Begin();
@@ -85,8 +85,8 @@ engine::Routine Curse::DISAPEAR_STATE()
     const Traits traits = CurseTraits();
     const bool hasActed = ListVehilceCount() > 0;
     co_await Depart();
-    if (traits.stampsTarget)
-        StampTarget();
+    if (traits.recordsHitTime)
+        RecordHitTime();
     Unregister();
     if (traits.triggersFollowUpSkill && hasActed)
         FollowUp(ItemsUser());

@@ -20,7 +20,7 @@ protected:
         // Sent to the car only if it warded the curse off, so that its shield wears down.
         std::optional<YxVehicleEvent::Type> blockedHit{};
         bool replacesOlder = true;    // ends an earlier curse of the same skill
-        bool stampsTarget = true;
+        bool recordsHitTime = true;
         bool triggersFollowUpSkill = true;
         float lingerSeconds = 0;    // how long the curse stays visible after releasing the car
     };

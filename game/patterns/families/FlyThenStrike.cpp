@@ -59,7 +59,7 @@ YxVehicleBase* FlyThenStrike::Victim() const
 void FlyThenStrike::WarnVictim(SOUND_FX flight) const
 {
     YxVehicleBase* const target = TargetVehicle();
-    PlayFor(target, flight);
+    PlayIfLocal(target, flight);
     if (IsLocal(target))
         target->Notify(YxVehicleEvent::Type::ITEM_ANI_APPROACH);
 }

@@ -45,8 +45,8 @@ void RoadTrap::OnTriggerEnter(engine::Collider& other)
 
 bool RoadTrap::ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look)
 {
-    const bool isThere = CurrentState() == State::WAIT || CurrentState() == State::ACTIVATE;
-    if (look != HitAnimationEvent() || !isThere || &car == FromVehicle() ||
+    const bool isOnRoad = CurrentState() == State::WAIT || CurrentState() == State::ACTIVATE;
+    if (look != HitAnimationEvent() || !isOnRoad || &car == FromVehicle() ||
         (HitExemptions().mates && IsMateOfUser(car)))
         return false;
     // The device that drives the car reported the hit, so the car has no shields left there. End

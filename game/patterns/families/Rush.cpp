@@ -58,7 +58,7 @@ void Rush::AcquireCar(YxVehicleBase& car)
     if (!car.IsVehicleLocal())
         return;
 
-    PlayLasting(&car, m_Traits.startSound);
+    PlayPatternSound(&car, m_Traits.startSound);
     m_EngineSoundPause = YxGameGlobals::Sound().PauseEngineSound();
     static_cast<YxVehicleRemoteController&>(car).ChangeAutoAI();
 }
@@ -70,7 +70,7 @@ void Rush::TakeControls(YxVehicleBase& car)
         return;
     YxGameGlobals::Camera().SetVehicleState(m_Traits.camera);
     car.m_Drive.EnableInputAll(false);
-    PlayLasting(&car, SOUND_FX::DRAGON_FLY);
+    PlayPatternSound(&car, SOUND_FX::DRAGON_FLY);
 }
 
 // --- during the rush ---
@@ -141,9 +141,9 @@ void Rush::OnPause(bool isPause)
     if (CurrentState() != State::ACTIVATE || !m_IsChanged || !m_Car)
         return;
     if (isPause)
-        StopLasting(SOUND_FX::DRAGON_FLY);
+        StopPatternSound(SOUND_FX::DRAGON_FLY);
     else
-        PlayLasting(m_Car.Get(), SOUND_FX::DRAGON_FLY);
+        PlayPatternSound(m_Car.Get(), SOUND_FX::DRAGON_FLY);
 }
 
 // --- the rush's model ---
@@ -195,7 +195,7 @@ void Rush::RestoreImmedeate()
         return;
     Vanish();
     EndShow();
-    StopLasting(SOUND_FX::DRAGON_FLY);
+    StopPatternSound(SOUND_FX::DRAGON_FLY);
     ShowCarAgain();
     ReleaseCar();
     ResumeEngineSound();
@@ -253,6 +253,6 @@ void Rush::ReleaseCar()
 
 void Rush::PlayEndSound() const
 {
-    PlayFor(TargetVehicle(), m_Traits.endSound);
+    PlayIfLocal(TargetVehicle(), m_Traits.endSound);
 }
 }    // namespace game

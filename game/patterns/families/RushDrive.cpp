@@ -26,9 +26,9 @@ static void PullToSurface(YxVehicleBase& car, const YxRoadPlane& road, uint32_t 
         car.SetVelocity(car.Velocity() + surface.point - car.BodyPosition());
 }
 
-static void BlendVelocity(YxVehicleBase& car, const glm::vec3& wanted, float share, bool isInAir)
+static void BlendVelocity(YxVehicleBase& car, const glm::vec3& wanted, float fraction, bool isInAir)
 {
-    glm::vec3 velocity = engine::Lerp(car.Velocity(), wanted, share);
+    glm::vec3 velocity = engine::Lerp(car.Velocity(), wanted, fraction);
     if (isInAir)
         velocity.y = car.m_Progress->m_OnArriveJumpTarget ? car.Velocity().y : velocity.y / 2;
     car.SetVelocity(velocity);
@@ -38,14 +38,14 @@ static void BlendVelocity(YxVehicleBase& car, const glm::vec3& wanted, float sha
 // is only turned.
 static bool HeadFor(YxVehicleBase& car, const RoadPoint& point, RushPace pace, bool isInAir)
 {
-    const float share = pace.turnRate * car.m_Motion->m_FixedDelta;
-    const glm::vec3 way = engine::Normalise(point.position - car.BodyPosition());
+    const float fraction = pace.turnRate * car.m_Motion->m_FixedDelta;
+    const glm::vec3 direction = engine::Normalise(point.position - car.BodyPosition());
     engine::SceneObject& object = car.Object();
     object.SetRotation(
-        engine::Slerp(object.Rotation(), engine::LookRotation(way, point.normal), share));
+        engine::Slerp(object.Rotation(), engine::LookRotation(direction, point.normal), fraction));
     if (car.m_Chassis.Body().IsKinematic())
         return false;
-    BlendVelocity(car, way * pace.speed, share, isInAir);
+    BlendVelocity(car, direction * pace.speed, fraction, isInAir);
     return true;
 }
 

@@ -107,7 +107,7 @@ engine::Routine YxPatternHammer::FAIL_STATE()
 {
     const float length = PlayClip(m_AnimFail);
     if (m_HadGodShield)
-        PlayFor(TargetVehicle(), SOUND_FX::GODGUARD_SUCCESS_HAMMER);
+        PlayIfLocal(TargetVehicle(), SOUND_FX::GODGUARD_SUCCESS_HAMMER);
     co_await RaceSeconds(std::min(m_EffectFailTimeOffset, length));
     if (m_EffectFailTimeOffset < length)
     {

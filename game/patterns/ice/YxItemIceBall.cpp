@@ -22,9 +22,9 @@ void YxItemIceBall::SpawnPatterns()
     YxPatternItemBase::Spawn<IceThrow>(m_PrefabIceThrow, FromVehicle(), nullptr, *this, {});
 }
 
-void YxItemIceBall::SpawnIceField(const RoadPoint& place, bool isUpgraded)
+void YxItemIceBall::SpawnIceField(const RoadPoint& point, bool isUpgraded)
 {
-    YxPatternIceField::Spawn(m_PrefabIceField, *this, place, m_LifeTimeIceField, isUpgraded);
+    YxPatternIceField::Spawn(m_PrefabIceField, *this, point, m_LifeTimeIceField, isUpgraded);
 }
 
 void YxItemIceBall::SpawnPoly(YxVehicleBase& car, const SharedPatternInfo& info)

@@ -13,7 +13,7 @@ class YxItemIceBall : public ThrownItem, public IceBallValues
     COMPONENT(YxItemIceBall, ThrownItem)
 
 public:
-    void SpawnIceField(const RoadPoint& place, bool isUpgraded);
+    void SpawnIceField(const RoadPoint& point, bool isUpgraded);
     void SpawnPoly(YxVehicleBase& car, const SharedPatternInfo& info);
 
 protected:

@@ -112,7 +112,7 @@ engine::Routine YxPatternIceBall::DISAPEAR_STATE()
 {
     if (IsLocal(FromVehicle()))
         YxGameGlobals::Sound().StopSoundFx(SOUND_FX::ICEBALL_UP_WARNING);
-    PlayFor(FromVehicle(), SOUND_FX::ICEBALL_BREAK);
+    PlayIfLocal(FromVehicle(), SOUND_FX::ICEBALL_BREAK);
     HbNotificationCenter::instance().PostNotification("HIDEBACKALERTICON");
     PlayTrail();
     EnableRendererRecursive(Object(), false);

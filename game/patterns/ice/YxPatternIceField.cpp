@@ -16,11 +16,11 @@ namespace game
 DESCRIBE(YxPatternIceField, m_CaptureRadius, m_IceObject)
 
 YxPatternIceField* YxPatternIceField::Spawn(const Prefab& prefab, YxItemIceBall& item,
-                                            const RoadPoint& place, float lifeTime, bool isUpgraded)
+                                            const RoadPoint& point, float lifeTime, bool isUpgraded)
 {
-    const glm::vec3 up = engine::Normalise(place.normal);
-    auto* const field = Create<YxPatternIceField>(prefab, place.position + up * Height,
-                                                  engine::LookRotation(-up, place.forward));
+    const glm::vec3 up = engine::Normalise(point.normal);
+    auto* const field = Create<YxPatternIceField>(prefab, point.position + up * Height,
+                                                  engine::LookRotation(-up, point.forward));
     if (!field)
         return nullptr;
     field->SetInfo(item, item.FromVehicle(), nullptr, {});
@@ -42,7 +42,7 @@ void YxPatternIceField::Begin()
 engine::Routine YxPatternIceField::ACTIVATE_STATE()
 {
     m_IsCaptureState = true;
-    PlayFor(FromVehicle(), SOUND_FX::ICEBALL_BOMB);
+    PlayIfLocal(FromVehicle(), SOUND_FX::ICEBALL_BOMB);
     co_await engine::Seconds(Info().m_ActiveTimes);
     Enter(State::DISAPEAR);
 }

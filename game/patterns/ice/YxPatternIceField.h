@@ -15,7 +15,7 @@ class YxPatternIceField : public YxPatternItemBase
 
 public:
     static YxPatternIceField* Spawn(const Prefab& prefab, YxItemIceBall& item,
-                                    const RoadPoint& place, float lifeTime, bool isUpgraded);
+                                    const RoadPoint& point, float lifeTime, bool isUpgraded);
 
 protected:
     void Begin() override;

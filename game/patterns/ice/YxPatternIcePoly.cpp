@@ -99,7 +99,7 @@ void YxPatternIceCube::Enclose(YxVehicleBase& car)
                 return;
             freed->m_Stops.EnablePhysics(true);
             freed->SetVelocity(glm::vec3(0));
-            StampTarget();
+            RecordHitTime();
         });
 }
 
@@ -149,7 +149,7 @@ void YxPatternIceCube::Break(YxVehicleBase& car)
     PlayEffectOnce(m_PrefabExplsion, Object().Position(), Object().Rotation());
     if (IsLocal(&car))
         car.Notify(YxVehicleEvent::Type::ITEM_ANI_ICE_SHIVER);
-    PlayFor(&car, SOUND_FX::ICEBALL_BREAK);
+    PlayIfLocal(&car, SOUND_FX::ICEBALL_BREAK);
 }
 
 void YxPatternIceCube::OnContactBegin(const engine::Contact& contact)

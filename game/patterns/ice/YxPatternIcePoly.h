@@ -12,7 +12,7 @@ class YxPatternIcePoly : public Curse
     COMPONENT(YxPatternIcePoly, Curse)
 
 protected:
-    Traits CurseTraits() const override { return {.stampsTarget = false}; }
+    Traits CurseTraits() const override { return {.recordsHitTime = false}; }
     void Arrive(YxVehicleBase& car) override;
     bool IsWardedOff(const YxVehicleBase& car) const override { return false; }
     engine::Routine Hold(Victim car) override;

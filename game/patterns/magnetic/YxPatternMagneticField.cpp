@@ -77,7 +77,7 @@ engine::Routine YxPatternMagneticFieldUpgrade::ACTIVATE_STATE()
         co_return Leave();
     AMagneticField->radius = m_CaptureRadius;
     AMagneticField->SetEnabled(true);
-    PlayFor(FromVehicle(), SOUND_FX::ICEBALL_BOMB);
+    PlayIfLocal(FromVehicle(), SOUND_FX::ICEBALL_BOMB);
     co_await engine::Seconds(Info().m_ActiveTimes);
     Enter(State::DISAPEAR);
 }
@@ -109,12 +109,12 @@ Curse::Traits YxPatternMagnetic::CurseTraits() const
 {
     return {.blockedHit = YxVehicleEvent::Type::ITEM_MAGNETIC_HIT,
             .replacesOlder = false,
-            .stampsTarget = false};
+            .recordsHitTime = false};
 }
 
 engine::Routine YxPatternMagnetic::Hold(Victim car)
 {
-    PlayLasting(car.Get(), SOUND_FX::MAGNETICFIEID);
+    PlayPatternSound(car.Get(), SOUND_FX::MAGNETICFIEID);
     co_await RaceSeconds(m_MagneticDuration);
 }
 }    // namespace game

@@ -11,6 +11,6 @@ void HbItemMagnetRush::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* targ
 {
     YxLog::Nor(
         "=========================== HbItemMagnetRush Throw By Network ==========================");
-    AimedTrial::ExecuteByNetwork(from, target, buildupValues);
+    AimTestItem::ExecuteByNetwork(from, target, buildupValues);
 }
 }    // namespace game

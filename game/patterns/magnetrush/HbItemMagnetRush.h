@@ -1,13 +1,13 @@
 // Holds the magnet's template but doesn't throw it. Not available in races.
 #pragma once
 
-#include "game/patterns/families/AimedTrial.h"
+#include "game/patterns/families/AimTestItem.h"
 
 namespace game
 {
-class HbItemMagnetRush : public AimedTrial
+class HbItemMagnetRush : public AimTestItem
 {
-    COMPONENT(HbItemMagnetRush, AimedTrial)
+    COMPONENT(HbItemMagnetRush, AimTestItem)
 
 public:
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,

@@ -33,12 +33,12 @@ static bool AreOnNeighbouringSegments(const YxVehicleBase& user, const YxVehicle
            (other == own || other == own->m_NextRoad.Get() || other == own->m_PrevRoad.Get());
 }
 
-static bool IsFenceInTheWay(const YxVehicleBase& user, const glm::vec3& way)
+static bool IsFenceInTheWay(const YxVehicleBase& user, const glm::vec3& toTarget)
 {
     const float height = YxGameGlobals::m_ScriptTrackM->GetRoadRaycastDistance(nullptr);
     return bool(
         engine::Physics::Get().Raycast(user.BodyPosition() + user.Object().UpDirection() * height,
-                                       way, engine::Length(way), FenceMask));
+                                       toTarget, engine::Length(toTarget), FenceMask));
 }
 
 static void DropOntoRoad(RoadPoint& point, const YxVehicleBase& user)

@@ -100,8 +100,8 @@ bool YxPatternMagnetRush::Connect()
         m_objBoostEffect = beam->Object();
     SwitchEffect(m_objTargetDisapearEffect, false);
     SwitchEffect(m_objBoostEffect, false);
-    if (HbTargetVolume* const bumper = magnet.GetInSubtree<HbTargetVolume>())
-        bumper->m_TriggerEnter = [self = engine::Handle(this)](engine::Collider& other)
+    if (HbTargetVolume* const contactVolume = magnet.GetInSubtree<HbTargetVolume>())
+        contactVolume->m_TriggerEnter = [self = engine::Handle(this)](engine::Collider& other)
         {
             if (YxVehicleBase* const car = CarOf(other); car && self)
                 self->OnVehicleCollision(*car);
@@ -123,8 +123,8 @@ engine::Routine YxPatternMagnetRush::ACTIVATE_STATE()
     const float start = YxGameGlobals::GetRealTime();
     while (HasBothCars() && !m_bDisapearImmediate)
     {
-        const float share = (YxGameGlobals::GetRealTime() - start) / Info().m_ActiveDuration;
-        if (share > 1 || (share > 0.5f && LeadOfUser() > m_fOvertakeDistance))
+        const float fraction = (YxGameGlobals::GetRealTime() - start) / Info().m_ActiveDuration;
+        if (fraction > 1 || (fraction > 0.5f && LeadOfUser() > m_fOvertakeDistance))
             break;
         co_await engine::NextFrame();
     }

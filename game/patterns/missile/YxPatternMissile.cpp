@@ -62,14 +62,14 @@ void YxPatternMissile::Frame(float seconds)
 }
 
 // The nearer the missile, the faster the warning blinks.
-void YxPatternMissile::Blink(const glm::vec3& way) const
+void YxPatternMissile::Blink(const glm::vec3& toTarget) const
 {
     constexpr float SlowBlinkSeconds = 0.4f;
     constexpr float FastBlinkSeconds = 0.08f;
     constexpr float SlowBlinkDistance = 40;    // metres
-    ShowWarning(
-        Object().DirectionToLocal(way),
-        engine::Lerp(FastBlinkSeconds, SlowBlinkSeconds, engine::Length(way) / SlowBlinkDistance));
+    ShowWarning(Object().DirectionToLocal(toTarget),
+                engine::Lerp(FastBlinkSeconds, SlowBlinkSeconds,
+                             engine::Length(toTarget) / SlowBlinkDistance));
 }
 
 // The target was chosen when the item was used. Touching the target only decides when the missile
@@ -117,8 +117,8 @@ engine::Routine YxPatternMissile::CONNECTION_STATE()
     // Below this distance in metres, the missile doesn't slow down any further.
     constexpr float MinDistance = 10;
     constexpr float ExtraSpeed = 25;    // extra speed in m/s in the first quarter of the chase
-    PlayFor(FromVehicle(), SOUND_FX::MISSILE_FIRE);
-    PlayLasting(TargetVehicle(), SOUND_FX::MISSILE_ON_FIRE, 10);
+    PlayIfLocal(FromVehicle(), SOUND_FX::MISSILE_FIRE);
+    PlayPatternSound(TargetVehicle(), SOUND_FX::MISSILE_ON_FIRE, 10);
     if (AniName.empty())
         WarnMissing("AniName");
     else
@@ -137,13 +137,14 @@ engine::Routine YxPatternMissile::CONNECTION_STATE()
             co_return Enter(State::ACTIVATE);
 
         const glm::vec3 aim = target->BodyPosition() + target->Object().UpDirection();
-        const glm::vec3 way = aim - Object().Position();
-        const float distance = std::max(MinDistance, engine::Length(way));
+        const glm::vec3 toTarget = aim - Object().Position();
+        const float distance = std::max(MinDistance, engine::Length(toTarget));
         pace = engine::Lerp(pace, PaceOf(*target), paceLerpFactor);
         paceLerpFactor += step;
         const float extraSpeed = time <= m_RunAfterTime / 4 ? ExtraSpeed : 0;
         Object().LookAt(aim);
-        Fly(engine::Normalise(way) * (pace + extraSpeed + distance * (0.5f + 1 / m_RunAfterTime)));
+        Fly(engine::Normalise(toTarget) *
+            (pace + extraSpeed + distance * (0.5f + 1 / m_RunAfterTime)));
         co_await engine::PhysicsStep();
     }
     Enter(State::FAIL);
@@ -152,22 +153,22 @@ engine::Routine YxPatternMissile::CONNECTION_STATE()
 engine::Routine YxPatternMissile::ACTIVATE_STATE()
 {
     RemoveWarning();
-    StopLasting(SOUND_FX::MISSILE_FLY_WARNING);
-    StopLasting(SOUND_FX::MISSILE_ON_FIRE);
+    StopPatternSound(SOUND_FX::MISSILE_FLY_WARNING);
+    StopPatternSound(SOUND_FX::MISSILE_ON_FIRE);
     Fly(glm::vec3(0));
     switch (Strike())
     {
     case HitState::HIT:
-        SetOffOrWarn(m_ArrayParticleExplosion, "m_ArrayParticleExplosion", TargetVehicle());
-        StampTarget();
+        PlayEffectsOrWarn(m_ArrayParticleExplosion, "m_ArrayParticleExplosion", TargetVehicle());
+        RecordHitTime();
         ReportSuccess(DqItemType::MISSILE);
         break;
     case HitState::NO_TARGET:
-        SetOffOrWarn(m_ArrayParticleFailed, "m_ArrayParticleFailed", nullptr);
+        PlayEffectsOrWarn(m_ArrayParticleFailed, "m_ArrayParticleFailed", nullptr);
         co_await engine::Seconds(m_DelayExplosion);
         break;
     case HitState::GUARD:
-        SetOffOrWarn(m_ArrayParticleGuard, "m_ArrayParticleGuard", TargetVehicle());
+        PlayEffectsOrWarn(m_ArrayParticleGuard, "m_ArrayParticleGuard", TargetVehicle());
         break;
     case HitState::REFLECT:
         SwapUserAndTarget();
@@ -235,7 +236,7 @@ engine::Routine YxPatternMissile::DISAPEAR_BEFORE_STATE()
 
 engine::Routine YxPatternMissile::DISAPEAR_STATE()
 {
-    SetOffOrWarn(m_ArrayParticleFailed, "m_ArrayParticleFailed", nullptr);
+    PlayEffectsOrWarn(m_ArrayParticleFailed, "m_ArrayParticleFailed", nullptr);
     Remove();
     co_return;
 }
@@ -263,14 +264,14 @@ void YxPatternMissile::Rise(float upward, float forward)
     Fly(Object().DirectionToWorld({0, upward, forward}));
 }
 
-void YxPatternMissile::TurnToward(const glm::vec3& direction, float share)
+void YxPatternMissile::TurnToward(const glm::vec3& direction, float fraction)
 {
-    m_CurrentDirection = engine::Lerp(m_CurrentDirection, engine::Normalise(direction), share);
+    m_CurrentDirection = engine::Lerp(m_CurrentDirection, engine::Normalise(direction), fraction);
     Object().SetRotation(engine::LookRotation(m_CurrentDirection));
 }
 
-void YxPatternMissile::SetOffOrWarn(const Effects& effects, std::string_view name,
-                                    const YxVehicleBase* on)
+void YxPatternMissile::PlayEffectsOrWarn(const Effects& effects, std::string_view name,
+                                         const YxVehicleBase* on)
 {
     if (effects.empty())
         WarnMissing(name);

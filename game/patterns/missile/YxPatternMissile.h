@@ -50,11 +50,11 @@ protected:
     static constexpr float m_RunAfterTime = 2;    // seconds of the chase
 
 private:
-    void Blink(const glm::vec3& way) const;    // makes the player's warning marker blink
+    void Blink(const glm::vec3& toTarget) const;    // makes the player's warning marker blink
     void Fly(const glm::vec3& velocity);
     void Rise(float upward, float forward);    // m/s along the missile's own axes
-    void TurnToward(const glm::vec3& direction, float share);
-    void SetOffOrWarn(const Effects& effects, std::string_view name, const YxVehicleBase* on);
+    void TurnToward(const glm::vec3& direction, float fraction);
+    void PlayEffectsOrWarn(const Effects& effects, std::string_view name, const YxVehicleBase* on);
     void Remove();
 
     static constexpr float m_RisingTime = 0.5f;               // seconds

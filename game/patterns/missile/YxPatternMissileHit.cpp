@@ -29,14 +29,14 @@ void YxPatternMissileHit::Strike(YxVehicleBase& car)
 {
     car.Notify(m_AnimationEvent, {m_DelayTime, Duration()});
     const bool isGolden = Skill() && Skill()->Code == SkillCode::GoldenBomb;
-    PlayFor(&car, isGolden ? SOUND_FX::GOLDENBOMB_BOMB : SOUND_FX::MISSILE_EXPLOSION);
+    PlayIfLocal(&car, isGolden ? SOUND_FX::GOLDENBOMB_BOMB : SOUND_FX::MISSILE_EXPLOSION);
 }
 
 void YxPatternMissileHit::Release(YxVehicleBase& car)
 {
     car.Notify(YxVehicleEvent::Type::ITEM_CANCEL);
     YxGameGlobals::Camera().SetUpdate(true);
-    StampTarget();
+    RecordHitTime();
 }
 
 YxPatternMissileStun* YxPatternMissileStun::Spawn(const SharedPatternInfo& info,

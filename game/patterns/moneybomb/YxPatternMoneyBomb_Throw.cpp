@@ -81,12 +81,12 @@ engine::Routine YxPatternMoneyBomb_Throw::WAIT_STATE()
     ShowArmed(true);
     const float lyingTime = PlayClip(m_AnimWait, MineClipFadeSeconds);
 
-    const std::shared_ptr<engine::Material> lamp = m_ObjMoneyRenderer->OwnMaterial();
+    const std::shared_ptr<engine::Material> mineMaterial = m_ObjMoneyRenderer->OwnMaterial();
     MineBlink blink;
     for (float elapsed = 0; elapsed <= lyingTime; elapsed += StepTime())
     {
         if (StepTime() > 0)
-            lamp->Add("_Color", blink.Next(lamp->GetColour(), StepTime()));
+            mineMaterial->Add("_Color", blink.Next(mineMaterial->GetColour(), StepTime()));
         co_await engine::NextFrame();
     }
     Enter(State::DISAPEAR);

@@ -31,9 +31,9 @@ void YxPatternRemover_Hit::ReplaceOlderRemover(YxVehicleBase& car)
 {
     EffectFlags& flags = car.m_Effects;
     if (&car == FromVehicle() || flags.m_OnItemEffectRemoverUser)
-        m_User = flags.m_OnItemEffectRemoverUser.Take();
+        m_UserFlag = flags.m_OnItemEffectRemoverUser.Take();
     if (flags.m_OnItemEffectRemoverGod)
-        m_Decoy = flags.m_OnItemEffectRemoverGod.Take();
+        m_DecoyFlag = flags.m_OnItemEffectRemoverGod.Take();
     PatternRegister::Stop(std::exchange(flags.m_ItemAffectedRemover, this));
 }
 

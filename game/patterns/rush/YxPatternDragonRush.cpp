@@ -29,7 +29,7 @@ engine::Routine YxPatternDragonRush::DISAPEAR_STATE()
 {
     Vanish();
     RestartEffects(m_ArrayOptionalEffect);
-    StopLasting(SOUND_FX::DRAGON_FLY);
+    StopPatternSound(SOUND_FX::DRAGON_FLY);
     PlayEndSound();
     EndShow();
     ShowCarAgain();

@@ -76,7 +76,7 @@ engine::Routine YxPatternLubuRush::DISAPEAR_STATE()
 {
     constexpr float ReportDelay = 1;    // seconds; hits reported by other devices arrive late
     Vanish();
-    StopLasting(SOUND_FX::DRAGON_FLY);
+    StopPatternSound(SOUND_FX::DRAGON_FLY);
     ResumeEngineSound();
     PlayEndSound();
     EndShow();

@@ -49,7 +49,7 @@ engine::Routine YxPatternSonCloud::DISAPEAR_STATE()
     Vanish();
     RestartEffects({&m_PrefabExplodePost, 1});
     PlayEndSound();
-    StopLasting(SOUND_FX::CLOUD_BOOSTER_USE);
+    StopPatternSound(SOUND_FX::CLOUD_BOOSTER_USE);
     ResumeEngineSound();
     EndShow();
     co_await engine::Seconds(m_PostChangeTime);

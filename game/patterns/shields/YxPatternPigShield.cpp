@@ -30,7 +30,7 @@ Bubble::Traits YxPatternPigShield::BubbleTraits() const
 
 engine::Routine YxPatternPigShield::DISAPEAR_STATE()
 {
-    OnEnd([this] { StampTarget(); });
+    OnEnd([this] { RecordHitTime(); });
     co_await Bubble::DISAPEAR_STATE();
 }
 

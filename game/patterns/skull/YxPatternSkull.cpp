@@ -96,12 +96,12 @@ Curse::Traits yxPatternSkullBombActive::CurseTraits() const
 {
     return {.blockedHit = YxVehicleEvent::Type::ITEM_SKULL_BOMB_HIT,
             .replacesOlder = false,
-            .stampsTarget = false};
+            .recordsHitTime = false};
 }
 
 engine::Routine yxPatternSkullBombActive::Hold(Victim car)
 {
-    PlayFor(car.Get(), SOUND_FX::TURTLES_ING);
+    PlayIfLocal(car.Get(), SOUND_FX::TURTLES_ING);
     return Curse::Hold(car);
 }
 

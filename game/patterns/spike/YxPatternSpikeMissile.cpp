@@ -73,7 +73,7 @@ YxPatternMissile::HitState YxPatternSpikeMissile::Strike()
 
 engine::Routine YxPatternSpikeMissile::DISAPEAR_BEFORE_STATE()
 {
-    PlayLasting(TargetVehicle(), SOUND_FX::MISSILE_ON_FIRE);
+    PlayPatternSound(TargetVehicle(), SOUND_FX::MISSILE_ON_FIRE);
     co_await YxPatternMissile::DISAPEAR_BEFORE_STATE();
 }
 

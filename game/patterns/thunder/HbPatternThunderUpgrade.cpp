@@ -27,7 +27,7 @@ engine::Routine HbPatternThunderUpgrade::Approach()
 engine::Routine HbPatternThunderUpgrade::Hold(Victim car)
 {
     constexpr float AftermathSeconds = 2.5f;
-    PlayFor(car.Get(), SOUND_FX::THUNDERBOLT_UP_FLY);
+    PlayIfLocal(car.Get(), SOUND_FX::THUNDERBOLT_UP_FLY);
     if (auto* const light = engine::World::Get().FindComponent<HbMainLightControl>())
         light->DarkenLight(m_MainLightDarkTime, m_MainLightDarkPercent);
     Run(Clouds());
@@ -53,12 +53,13 @@ void HbPatternThunderUpgrade::DimViewOnce() const
 {
     static engine::Handle<engine::ScreenPicture> s_DarkeningPicture;
     for (const auto& cloud : m_ArrayCloud)
-        if (auto* const dusk = cloud ? cloud->Get<engine::ScreenPicture>() : nullptr)
+        if (auto* const cloudPicture = cloud ? cloud->Get<engine::ScreenPicture>() : nullptr)
         {
-            if (s_DarkeningPicture && s_DarkeningPicture != dusk && s_DarkeningPicture->IsRunning())
-                dusk->SetEnabled(false);
+            if (s_DarkeningPicture && s_DarkeningPicture != cloudPicture &&
+                s_DarkeningPicture->IsRunning())
+                cloudPicture->SetEnabled(false);
             else
-                s_DarkeningPicture = dusk;
+                s_DarkeningPicture = cloudPicture;
         }
 }
 
@@ -128,6 +129,6 @@ void HbPatternThunderUpgradeHit::Release(YxVehicleBase& car)
     car.Notify(YxVehicleEvent::Type::ITEM_ANI_THUNDER_ELECTRIC_SHOCK2_END);
     if (Needs(m_PrefabRestoreEffect, "m_PrefabRestoreEffect"))
         PlayEffectOnce(m_PrefabRestoreEffect, car);
-    StampTarget();
+    RecordHitTime();
 }
 }    // namespace game

@@ -44,7 +44,7 @@ engine::Routine YxPatternThunder::Approach()
 
 engine::Routine YxPatternThunder::Hold(Victim car)
 {
-    PlayFor(car.Get(), SOUND_FX::THUNDERBOLT_ING);
+    PlayIfLocal(car.Get(), SOUND_FX::THUNDERBOLT_ING);
     if (const YxItemBase* const item = Info().m_YxItemBase.Get())
         Spawn<YxPatternThunderHit>(m_PatternInfo, item->m_PrefabHit, car.Get());
     car->Notify(YxVehicleEvent::Type::ITEM_ANI_THUNDER_ELECTRIC_SHOCK1);

@@ -57,7 +57,7 @@ protected:
     State FirstState() const override { return State::ACTIVATE_BEFORE; }
     engine::Routine ACTIVATE_BEFORE_STATE() override;
     float Duration() const override { return 2.5f; }
-    void Release(YxVehicleBase& car) override { StampTarget(); }
+    void Release(YxVehicleBase& car) override { RecordHitTime(); }
     YxVehicleBase* Attacker() const override { return FromVehicle(); }
 
 private:

@@ -29,7 +29,7 @@ void TurtleDisguise::EndOlderTurtle()
         older->OnStop();
 }
 
-void TurtleDisguise::SetReach(float metres)
+void TurtleDisguise::SetTriggerRadius(float metres)
 {
     if (auto* const volume = Object().GetInSubtree<engine::SphereCollider>())
         volume->radius = metres;
@@ -67,7 +67,7 @@ void TurtleDisguise::PutOn(YxVehicleBase& car)
         shadow->SetLocalPosition({0, 0.5f, 0});
         shadow->SetLocalRotation(engine::LookRotation(-engine::Up, engine::Forward));
     }
-    PlayLasting(&car, CrawlSound());
+    PlayPatternSound(&car, CrawlSound());
     car.Notify(YxVehicleEvent::Type::ITEM_ANI_DRIVE_TURTLE);
     PlayEffectOnce(m_PrefabExplode, car);
     OnEnd(
@@ -104,9 +104,9 @@ engine::Routine TurtleDisguise::DISAPEAR_STATE()
     if (YxVehicleBase* const car = m_IsWorn ? TargetVehicle() : nullptr)
     {
         TakeOff(*car);
-        PlayFor(car, ReturnSound());
+        PlayIfLocal(car, ReturnSound());
         PlayEffectOnce(m_PrefabExplode, *car);
-        StampTarget();
+        RecordHitTime();
         if (CanBeTurtle())
             FollowUp(Attacker());
     }

@@ -24,7 +24,7 @@ protected:
     bool CanBeTurtle() const;
     // Ends the target's current turtle; call before the effect begins.
     void EndOlderTurtle();
-    void SetReach(float metres);    // sets the radius of the trigger volume on a child
+    void SetTriggerRadius(float metres);    // sets the radius of the trigger volume on a child
 
 private:
     void PutOn(YxVehicleBase& car);

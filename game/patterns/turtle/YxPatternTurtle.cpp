@@ -18,7 +18,7 @@ void YxPatternTurtle::Begin()
         return Enter(State::DISAPEAR);
 
     const float radius = Info().m_ActiveRadius;
-    SetReach(radius);
+    SetTriggerRadius(radius);
     if (m_RadarEffect)
         m_RadarEffect->SetLocalScale({radius / 2, radius / 2, m_RadarEffect->LocalScale().z});
     EndOlderTurtle();
@@ -44,7 +44,7 @@ void HbPatternTurtleUpgrade::Begin()
 {
     if (!HasMovementClips() || !CanBeTurtle())
         return Enter(State::DISAPEAR);
-    SetReach(m_SlowRadius);
+    SetTriggerRadius(m_SlowRadius);
     EndOlderTurtle();
     Enter(State::ACTIVATE);
     if (CurrentState() != State::ACTIVATE)
@@ -101,7 +101,7 @@ void HbPatternTurtleUpgrade::AddLink(YxVehicleBase& car)
     else
         WarnMissing("m_PrefabLightBolt with a LightningLink");
     m_DicryLightBolt.push_back({car, bolt});
-    PlayLasting(&car, SOUND_FX::TURTLES_UP_LINK);
+    PlayPatternSound(&car, SOUND_FX::TURTLES_UP_LINK);
 }
 
 void HbPatternTurtleUpgrade::RemoveLink(const YxVehicleBase& car)
@@ -114,7 +114,7 @@ void HbPatternTurtleUpgrade::RemoveLink(const YxVehicleBase& car)
         link->bolt->Destroy();
     m_DicryLightBolt.erase(link);
     if (IsLocal(&car))
-        StopLasting(SOUND_FX::TURTLES_UP_LINK);
+        StopPatternSound(SOUND_FX::TURTLES_UP_LINK);
 }
 
 void HbPatternTurtleUpgrade::PhysicsStep(float seconds)

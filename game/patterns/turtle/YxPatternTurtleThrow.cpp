@@ -13,7 +13,7 @@ DESCRIBE(HbPatternTurtleUFOUpgrade)
 
 engine::Routine YxPatternTurtleThrow::ACTIVATE_STATE()
 {
-    PlayFor(TargetVehicle(), ArrivalSound());
+    PlayIfLocal(TargetVehicle(), ArrivalSound());
     const float start = YxGameGlobals::GetRealTime();
     const float length = PlayClip(m_AnimFire);
     Run(ShowAfter(m_ChargeDelayTime, m_PrefabCharge));
@@ -47,7 +47,7 @@ bool YxPatternTurtleThrow::Fire()
 engine::Routine YxPatternTurtleThrow::SHOW_FAIL(float delay)
 {
     co_await RaceSeconds(delay);
-    PlayFor(TargetVehicle(), SOUND_FX::GODGUARD_SUCCESS_TURTLES);
+    PlayIfLocal(TargetVehicle(), SOUND_FX::GODGUARD_SUCCESS_TURTLES);
     for (size_t index = 0; index < m_PrefabFail.size(); ++index)
     {
         if (index > 0 && index <= m_FailEffectOffset.size())

@@ -33,7 +33,7 @@ void YxItemUFO::SpawnPatterns()
     {
         YxPatternItemBase::Spawn<YxPatternUFOThrow>(m_PrefabThrow, FromVehicle(), InRace(car),
                                                     *this, {this, &YxItemUFO::Spawn});
-        PlayFor(InRace(car), OwnSounds().approach);
+        PlayIfLocal(InRace(car), OwnSounds().approach);
     }
 }
 

@@ -25,7 +25,7 @@ bool YxPatternUFO::IsWardedOff(const YxVehicleBase& car) const
 
 engine::Routine YxPatternUFO::Depart()
 {
-    PlayFor(TargetVehicle(), ReturnSound());
+    PlayIfLocal(TargetVehicle(), ReturnSound());
     co_await engine::Seconds(PlayEnd());
 }
 }    // namespace game

@@ -67,7 +67,7 @@ void YxPatternWarpGateIn::Begin()
     if (m_CameraEffectVolume)    // the volume is part of the gate, so it can't outlive `this`
         m_CameraEffectVolume->m_TriggerEnter = [this](engine::Collider& other)
         { TriggerDelegate(other); };
-    PlayFor(FromVehicle(), SOUND_FX::WARP_OPEN);
+    PlayIfLocal(FromVehicle(), SOUND_FX::WARP_OPEN);
     WarpGate::Begin();
 }
 
@@ -101,7 +101,7 @@ engine::Routine YxPatternWarpGateIn::Warp(engine::Handle<YxVehicleBase> car)
     if (!MoveToExit(*car))
         co_return;
     car->SendWarp();
-    PlayFor(car.Get(), SOUND_FX::WARP_PASS);
+    PlayIfLocal(car.Get(), SOUND_FX::WARP_PASS);
     co_await engine::Seconds(0.5f);
     NotifyIfSimulated(InRace(car), YxVehicleEvent::Type::ITEM_ANI_RESULT_SUCCESS1);
 }

@@ -33,9 +33,9 @@ void CameraBloom::Follow(int tier, float seconds)
                                m_2tear_booster_blur_t, m_3tear_booster_blur_t};
     const float intensity[] = {m_0tear_booster_blur_i, m_1tear_booster_blur_i,
                                m_2tear_booster_blur_i, m_3tear_booster_blur_i};
-    const float share = ChangePerSecond * seconds;
-    m_current_booster_blur_t = engine::Lerp(m_current_booster_blur_t, threshold[tier], share);
-    m_current_booster_blur_i = engine::Lerp(m_current_booster_blur_i, intensity[tier], share);
+    const float fraction = ChangePerSecond * seconds;
+    m_current_booster_blur_t = engine::Lerp(m_current_booster_blur_t, threshold[tier], fraction);
+    m_current_booster_blur_i = engine::Lerp(m_current_booster_blur_i, intensity[tier], fraction);
     effects->SetBloomEnable(isOn[tier]);
     effects->SetBloomThreshold(
         m_current_booster_blur_t > MaxVisibleThreshold ? 1 : m_current_booster_blur_t);

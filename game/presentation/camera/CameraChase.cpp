@@ -59,13 +59,13 @@ CameraPose CameraChase::Follow(const CameraPose& now, float seconds)
 void CameraChase::SetState(float seconds)
 {
     const YxVehicleBase& car = m_Camera.Car();
-    const CameraOffset place = ChooseCameraOffset(m_Camera);
+    const CameraOffset offset = ChooseCameraOffset(m_Camera);
     const bool isBoosted =
         m_Camera.m_States.IsContainsVehicleState(eVehicleState::BOOST) && !m_Camera.IsCarried();
     const float pace =
-        isBoosted ? 1 / m_Camera.m_Zoom.GetBoostCameraActionDuration(dis, place.distance) : 10;
-    Height = engine::Lerp(Height, place.height, seconds * 10);
-    dis = engine::Lerp(dis, place.distance, seconds * pace);
+        isBoosted ? 1 / m_Camera.m_Zoom.GetBoostCameraActionDuration(dis, offset.distance) : 10;
+    Height = engine::Lerp(Height, offset.height, seconds * 10);
+    dis = engine::Lerp(dis, offset.distance, seconds * pace);
 
     const glm::vec3 ahead = car.Object().ForwardDirection();
     const glm::vec3 toward = engine::Normalise(car.m_Motion->m_vVelocityRotDirect * 0.25f + ahead);

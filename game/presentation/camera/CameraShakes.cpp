@@ -8,7 +8,7 @@
 namespace game
 {
 DESCRIBE(CameraShakes, m_SpringK, m_DampingK, m_SpringVelocity, m_SpringPostionStart,
-         m_SpringPositionTarget, m_MaxShakeTime, Swing, Wait, TrembleWithGauge, TrembleInZone,
+         m_SpringPositionTarget, m_MaxShakeTime, Swing, Wait, TrembleForSeconds, TrembleInZone,
          TrembleInBoost)
 
 namespace
@@ -72,7 +72,7 @@ engine::Routine CameraShakes::Swing(glm::vec3 direction, float seconds)
 void CameraShakes::ShakeNew(float strength, float seconds)
 {
     CameraShake_New.Stop();
-    CameraShake_New = m_Camera.Start(&CameraShakes::TrembleWithGauge, strength, seconds);
+    CameraShake_New = m_Camera.Start(&CameraShakes::TrembleForSeconds, strength, seconds);
 }
 
 void CameraShakes::StopShakeNew()
@@ -83,7 +83,7 @@ void CameraShakes::StopShakeNew()
     m_TargetAddPosition = glm::vec3(0);
 }
 
-engine::Routine CameraShakes::TrembleWithGauge(float strength, float seconds)
+engine::Routine CameraShakes::TrembleForSeconds(float strength, float seconds)
 {
     const float step = engine::World::Get().Time().PhysicsStep();
     for (float elapsed = 0; elapsed <= seconds && m_Camera.HasBoost(eBoostType::GAUGE_3);

@@ -31,7 +31,7 @@ public:
 private:
     engine::Routine Swing(glm::vec3 direction, float seconds);
     engine::Routine Wait(float delay, float strength, glm::vec3 offset);
-    engine::Routine TrembleWithGauge(float strength, float seconds);
+    engine::Routine TrembleForSeconds(float strength, float seconds);
     engine::Routine TrembleInZone(float power);
     engine::Routine TrembleInBoost();
 

@@ -62,9 +62,9 @@ void CameraZoom::Reset(bool gently)
         HoldCameraFOV(narrow);
 }
 
-float CameraZoom::DrawnFieldOfView(float shareOfStep) const
+float CameraZoom::DrawnFieldOfView(float stepFraction) const
 {
-    return engine::Lerp(m_LastStepFOV, m_PrevFOV + m_ExtraFOV, shareOfStep);
+    return engine::Lerp(m_LastStepFOV, m_PrevFOV + m_ExtraFOV, stepFraction);
 }
 
 float CameraZoom::GetTargetCameraFOV()

@@ -21,7 +21,7 @@ public:
     // Resets the field of view to that of a slow car. If `gently` is set, the drawn field of view
     // gets there gradually.
     void Reset(bool gently);
-    float DrawnFieldOfView(float shareOfStep) const;
+    float DrawnFieldOfView(float stepFraction) const;
 
     // Returns the largest camera distance among the active boosts, as a negative number.
     float GetCameraDistanceForBooster() const;

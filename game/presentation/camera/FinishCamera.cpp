@@ -19,13 +19,13 @@ DESCRIBE(FinishCamera, m_UseRayCastCollision, m_RayCastSubtractionDistance,
 
 static bool IsItem(const engine::SceneObject& object)
 {
-    const auto* const thing = object.Get<YxTrackObject>();
-    return object.Layer() == m_LayerTrackObject && thing && thing->m_IsItem;
+    const auto* const trackObject = object.Get<YxTrackObject>();
+    return object.Layer() == m_LayerTrackObject && trackObject && trackObject->m_IsItem;
 }
 
 // Returns the distance to the first fence or obstacle along a ray, in metres. Ignores items on the
 // track.
-static std::optional<float> DistanceToFence(const glm::vec3& from, const glm::vec3& way,
+static std::optional<float> DistanceToFence(const glm::vec3& from, const glm::vec3& direction,
                                             float length)
 {
     // The next ray starts this many metres inside the collider just hit, so that it ignores that
@@ -33,8 +33,9 @@ static std::optional<float> DistanceToFence(const glm::vec3& from, const glm::ve
     constexpr float Past = 0.01f;
     for (float begin = 0; begin < length; begin += Past)
     {
-        const engine::RaycastHit hit = engine::Physics::Get().Raycast(
-            from + way * begin, way, length - begin, FenceMask | MaskOf(m_LayerTrackObject));
+        const engine::RaycastHit hit =
+            engine::Physics::Get().Raycast(from + direction * begin, direction, length - begin,
+                                           FenceMask | MaskOf(m_LayerTrackObject));
         if (!hit)
             break;
         begin += hit.distance;
@@ -73,13 +74,14 @@ CameraPose FinishCamera::Circle(const CameraPose& now, float seconds)
 glm::quat FinishCamera::LookPastCar(const glm::vec3& toCar, const glm::vec3& up, float seconds)
 {
     constexpr float ApproachRate = 8;
-    const float share = 1 - std::exp(-ApproachRate * seconds);
-    m_NextScreenPosition = glm::mix(m_NextScreenPosition, m_WantedScreenPosition, share);
-    m_ScreenPosition = glm::mix(m_ScreenPosition, m_NextScreenPosition, share);
-    const engine::Camera& lens = *m_Camera.VehicleCamera();
+    const float fraction = 1 - std::exp(-ApproachRate * seconds);
+    m_NextScreenPosition = glm::mix(m_NextScreenPosition, m_WantedScreenPosition, fraction);
+    m_ScreenPosition = glm::mix(m_ScreenPosition, m_NextScreenPosition, fraction);
+    const engine::Camera& camera = *m_Camera.VehicleCamera();
     // Height of the view at a distance of 1 m.
-    const float height = 2 * std::tan(glm::radians(lens.FieldOfView()) / 2);
-    const glm::vec2 past = (Middle - m_ScreenPosition) * glm::vec2(height * lens.Aspect(), height);
+    const float height = 2 * std::tan(glm::radians(camera.FieldOfView()) / 2);
+    const glm::vec2 past =
+        (Middle - m_ScreenPosition) * glm::vec2(height * camera.Aspect(), height);
     return engine::LookRotation(engine::LookRotation(toCar, up) * glm::vec3(past, 1), up);
 }
 
@@ -120,11 +122,12 @@ glm::vec3 FinishCamera::BeforeFence(const glm::vec3& wanted) const
     if (!m_UseRayCastCollision)
         return wanted;
     const glm::vec3 from = m_Camera.TargetObject().Position();
-    const glm::vec3 way = engine::Normalise(wanted - from);
-    const std::optional<float> fence = DistanceToFence(from, way, engine::Distance(from, wanted));
+    const glm::vec3 direction = engine::Normalise(wanted - from);
+    const std::optional<float> fence =
+        DistanceToFence(from, direction, engine::Distance(from, wanted));
     if (!fence)
         return wanted;
-    glm::vec3 before = from + way * (*fence - m_RayCastSubtractionDistance);
+    glm::vec3 before = from + direction * (*fence - m_RayCastSubtractionDistance);
     if (*fence < m_RayCastIncreaseYPosCheckDistance)
         before.y +=
             m_RayCastCollisionAddRepositionY * (1 - *fence / m_RayCastIncreaseYPosCheckDistance);

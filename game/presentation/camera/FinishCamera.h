@@ -24,9 +24,9 @@ public:
     CameraPose Circle(const CameraPose& now, float seconds);
     // Fades out rivals that are close to the player's kart while either of the two is slow.
     void FadeNearbyKarts() const;
-    // Makes the car glide to about `place` on the screen, from (0, 0) in the lower left corner to
-    // (1, 1) in the upper right.
-    void KeepCarAt(const glm::vec2& place) { m_WantedScreenPosition = place; }
+    // Makes the car glide to about `screenPosition` on the screen, from (0, 0) in the lower left
+    // corner to (1, 1) in the upper right.
+    void KeepCarAt(const glm::vec2& screenPosition) { m_WantedScreenPosition = screenPosition; }
 
     // Switches to the scene's finish camera, if there is one, and plays its clip.
     void ActiveFinishCamera();

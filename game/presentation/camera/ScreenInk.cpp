@@ -4,7 +4,7 @@
 
 namespace game
 {
-DESCRIBE(ScreenInk, m_SlapTime, m_Creep)
+DESCRIBE(ScreenInk, m_SplashSeconds, m_CreepSpeed)
 
 void ScreenInk::Splash(float seconds, float thinsAfter)
 {
@@ -29,7 +29,7 @@ void ScreenInk::Frame(float seconds)
     if (!material)
         return;
     m_Age += seconds;
-    const float splashProgress = std::min(m_Age / m_SlapTime, 1.0f);
+    const float splashProgress = std::min(m_Age / m_SplashSeconds, 1.0f);
     const float faded = (m_Age - m_ThinsAfter) / std::max(m_Duration - m_ThinsAfter, 0.01f);
     picture->SetColour(
         {1, 1, 1, splashProgress * engine::Lerp(1.0f, Trace, engine::Clamp(faded, 0.0f, 1.0f))});
@@ -39,6 +39,6 @@ void ScreenInk::Frame(float seconds)
     const glm::vec2 scale(m_IsMirrored ? -part : part, part);
     material->SetTextureScale("_MainTex", scale);
     material->SetTextureOffset("_MainTex", (glm::vec2(1) - scale) * 0.5f);
-    picture->SetArea({0, -m_Creep * m_Age, 1, 1});
+    picture->SetArea({0, -m_CreepSpeed * m_Age, 1, 1});
 }
 }    // namespace game

@@ -116,8 +116,8 @@ void RushingLines::LateFrame(float seconds)
     // Flip the texture at random on both axes, and scale it a little.
     static engine::Random random;
     const float size = random.Range(0.8f, 1.0f);
-    const glm::vec2 scale(random.Share() < 0.5f ? size : -size,
-                          random.Share() < 0.5f ? size : -size);
+    const glm::vec2 scale(random.Fraction() < 0.5f ? size : -size,
+                          random.Fraction() < 0.5f ? size : -size);
     material->SetTextureScale("_MainTex", scale);
     material->SetTextureOffset("_MainTex", (glm::vec2(1) - scale) * 0.5f);
 }

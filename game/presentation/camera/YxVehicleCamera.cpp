@@ -121,10 +121,10 @@ void YxVehicleCamera::Follow(float seconds)
         PutBehindCar();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     const bool isReady = is_ready_state && !IsPlayerRacing();
-    const bool isHeld =
+    const bool keepsFieldOfView =
         isReady || m_bRaceAlmostOver || m_States.IsContainsVehicleState(eVehicleState::COLLISION);
     m_Zoom.BeginStep(seconds);
-    if (master && master->IsOnGame() && !isHeld)
+    if (master && master->IsOnGame() && !keepsFieldOfView)
     {
         m_Zoom.SetCameraFov(seconds);
         m_Bloom.Follow(m_Zoom.GetBoostTier(), seconds);
@@ -144,12 +144,12 @@ void YxVehicleCamera::Follow(float seconds)
 void YxVehicleCamera::MoveTo(const CameraPose& wanted, float seconds)
 {
     constexpr float BlendSeconds = 1.5f;
-    const auto remainingShare = [this] { return glm::smoothstep(0.0f, 1.0f, m_RemainingBlend); };
-    const float before = remainingShare();
+    const auto remainingFraction = [this] { return glm::smoothstep(0.0f, 1.0f, m_RemainingBlend); };
+    const float before = remainingFraction();
     m_RemainingBlend = engine::MoveTowards(m_RemainingBlend, 0.0f, seconds / BlendSeconds);
-    const float share = before > 0 ? 1 - remainingShare() / before : 1;
-    Object().SetPose(engine::Lerp(Object().Position(), wanted.position, share),
-                     engine::Slerp(Object().Rotation(), wanted.rotation, share));
+    const float fraction = before > 0 ? 1 - remainingFraction() / before : 1;
+    Object().SetPose(engine::Lerp(Object().Position(), wanted.position, fraction),
+                     engine::Slerp(Object().Rotation(), wanted.rotation, fraction));
 }
 
 void YxVehicleCamera::PutBehindCar()

@@ -88,7 +88,7 @@ public:
     // Looks at the car from 5 m above `position`.
     void SetCameraPosWhenRaceOver(const glm::vec3& position);
     // Subscribed to the event CarPositionRequested.
-    void KeepCarAt(const glm::vec2& place) { m_Finish.KeepCarAt(place); }
+    void KeepCarAt(const glm::vec2& screenPosition) { m_Finish.KeepCarAt(screenPosition); }
     void UnlockSideDash();
     bool IsSideDashLocked() const { return m_LockSideDash; }
     glm::vec3 WorldToScreenPoint(const glm::vec3& point) const;    // in pixels

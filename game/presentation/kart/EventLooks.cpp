@@ -14,15 +14,15 @@ constexpr auto EventRows = []
     using enum StateAnim;
     using Id = AnimationID;
     constexpr bool Off = false, Forced = true;
-    constexpr DriverLook DrivesOn{DRIVING, Id::DRIVING_NORMAL};
-    constexpr DriverLook MustDriveOn{DRIVING, Id::DRIVING_NORMAL, Forced};
+    constexpr DriverLook BackToDriving{DRIVING, Id::DRIVING_NORMAL};
+    constexpr DriverLook ForcedBackToDriving{DRIVING, Id::DRIVING_NORMAL, Forced};
     return std::to_array<EventLook>({
         // --- driving ---
         {.event = ACCEL_ON, .effects = {{"ACCELOFF", Off}, {"ACCELON"}}},
         {.event = ACCEL_OFF, .effects = {{"ACCELON", Off}, {"ACCELOFF"}}},
         {.event = BOOST_START, .body = &m_AnimBoost1L, .effects = {{"BOOSTON"}}},
         {.event = BOOST_ON, .effects = {{"BOOSTON"}}},
-        {.event = BOOST_OFF, .driver = DrivesOn},
+        {.event = BOOST_OFF, .driver = BackToDriving},
         {.event = BOOST_REMOTE_ON,
          .effects = {{"BOOSTON_LEVEL1_AFTERIMAGE", Off}, {"BOOSTON_LEVEL1_AFTERIMAGE"}}},
         {.event = BOOST_REMOTE_OFF,
@@ -40,7 +40,7 @@ constexpr auto EventRows = []
          .driver = {{ONCE, Id::GLIDING1}},
          .body = &m_AnimJumpZone,
          .effects = {{"BOOSTON"}}},
-        {.event = FLY_OFF, .driver = DrivesOn},
+        {.event = FLY_OFF, .driver = BackToDriving},
         {.event = SLIP_STREAM_ON,
          .body = &m_AnimBoostZone,
          .effects = {{"SLIPSTREAMACTIVE"}, {"BOOSTON"}}},
@@ -52,7 +52,7 @@ constexpr auto EventRows = []
 
         // --- before and after the race ---
         {.event = VEHICLE_WAITING_EFFECT,
-         .driver = DrivesOn,
+         .driver = BackToDriving,
          .body = &m_AnimStartAccel,
          .effects = {{"ACCELON", Off}, {"ACCELON"}}},
         {.event = CHARACTER_RANDOM_IDLE_ANI, .body = &m_AnimDrivingNormal},
@@ -84,25 +84,25 @@ constexpr auto EventRows = []
         {ITEM_LUBU_RUSH_START, {{ONCE, Id::ITEM_LUBU_RUSH_START}}},
         {ITEM_LUBU_RUSH_IDLE, {{LOOP, Id::ITEM_LUBU_RUSH_IDLE, Forced}}},
         {ITEM_LUBU_RUSH_END, {{ONCE, Id::ITEM_LUBU_RUSH_END}}},
-        {ANI_FORCE_DRIVE, MustDriveOn},
+        {ANI_FORCE_DRIVE, ForcedBackToDriving},
 
         // --- being struck ---
         {ITEM_ANI_HAMMER_HIT1, {{HAMMER_HIT, Id::ITEM_HAMMER_HIT1}}},
         {ITEM_ANI_MISSILE_HIT1, {{MISSILE_HIT, Id::ITEM_MISSILE_HIT}}, &m_AnimMissileHit1},
         {ITEM_ANI_MISSILE_HIT2, {{MISSILE_HIT, Id::ITEM_MISSILE_HIT}}, &m_AnimMissileHit2},
         {ITEM_ANI_DRIVE_TURTLE, {{LOOP, Id::ITEM_TURTLE_DRIVING}}},
-        {ITEM_ANI_DRIVE_TURTLE_END, MustDriveOn},
+        {ITEM_ANI_DRIVE_TURTLE_END, ForcedBackToDriving},
         {ITEM_ANI_ICE_FREEZE, {{LOOP, Id::ITEM_ICE_FREEZE}}},
         {ITEM_ANI_BANANA_HIT1, {{ONCE, Id::COLLIDE_FENCE_4}}, &m_AnimBananaCollide1},
         {ITEM_ANI_BANANA_HIT2, {{ONCE, Id::COLLIDE_FENCE_4}}, &m_AnimBananaCollide1},
         {ITEM_ANI_THUNDER_ELECTRIC_SHOCK1, {{ONCE, Id::ITEM_ELECTRIC_SHOCK}}, &m_AnimElectricShock},
         {ITEM_ANI_THUNDER_ELECTRIC_SHOCK2, {{ONCE, Id::ITEM_ELECTRIC_SHOCK}}, &m_AnimElectricShock},
-        {ITEM_ANI_THUNDER_ELECTRIC_SHOCK1_END, MustDriveOn, &m_AnimElectricShockRestore},
-        {ITEM_ANI_THUNDER_ELECTRIC_SHOCK2_END, MustDriveOn, &m_AnimElectricShockRestore},
+        {ITEM_ANI_THUNDER_ELECTRIC_SHOCK1_END, ForcedBackToDriving, &m_AnimElectricShockRestore},
+        {ITEM_ANI_THUNDER_ELECTRIC_SHOCK2_END, ForcedBackToDriving, &m_AnimElectricShockRestore},
         {.event = ITEM_DRAGON_RUSH_PUSH_ANIMATION_L, .body = &m_AnimSideDashL},
         {.event = ITEM_DRAGON_RUSH_PUSH_ANIMATION_R, .body = &m_AnimSideDashR},
-        {ITEM_HAMMER_UPGRADE_CANCEL, DrivesOn},
-        {ITEM_CANCEL, DrivesOn},
+        {ITEM_HAMMER_UPGRADE_CANCEL, BackToDriving},
+        {ITEM_CANCEL, BackToDriving},
 
         // --- attacks: most are followed by an event from above, which shows them ---
         {ITEM_MONEYBOMB_HITTED, {{MISSILE_HIT, Id::ITEM_MONEYBOMB_HITTED}}, &m_AnimMissileHit1},

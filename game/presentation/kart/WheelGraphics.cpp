@@ -6,11 +6,11 @@
 
 namespace game
 {
-// Returns which fraction of a distance to cover in `seconds`. At 60 fps, the fraction `left`
+// Returns which fraction of a distance to cover in `seconds`. At 60 fps, the fraction `remaining`
 // remains after one frame.
-static float ApproachFraction(float left, float seconds)
+static float ApproachFraction(float remaining, float seconds)
 {
-    return 1 - std::pow(left, seconds * 60);
+    return 1 - std::pow(remaining, seconds * 60);
 }
 
 void WheelGraphics::Update(const YxVehicleBase& car)

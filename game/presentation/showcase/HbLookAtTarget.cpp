@@ -44,12 +44,13 @@ void HbLookAtTarget::LateFrame(float seconds)
     const bool goesHome = !mIsActive && LookAtHome && !mIsCheck;
     if (!LookAtTarget || !mTrans || !(mIsActive || goesHome))
         return;
-    const glm::vec3 way = (goesHome ? LookAtHome : LookAtTarget)->Position() - mTrans->Position();
-    if (goesHome && engine::AngleBetween(way, mTrans->ForwardDirection()) <= 0.05f)
+    const glm::vec3 toTarget =
+        (goesHome ? LookAtHome : LookAtTarget)->Position() - mTrans->Position();
+    if (goesHome && engine::AngleBetween(toTarget, mTrans->ForwardDirection()) <= 0.05f)
         mIsCheck = true;
-    else if (engine::Length(way) > 0.001f)
+    else if (engine::Length(toTarget) > 0.001f)
         mTrans->SetRotation(
-            engine::Slerp(mTrans->Rotation(), engine::LookRotation(way), speedPos * seconds));
+            engine::Slerp(mTrans->Rotation(), engine::LookRotation(toTarget), speedPos * seconds));
 }
 
 engine::Routine HbLookAtTarget::Zoom(float degrees)
@@ -57,9 +58,9 @@ engine::Routine HbLookAtTarget::Zoom(float degrees)
     while (mMyCamera && std::abs(mMyCamera->FieldOfView() - degrees) > 0.1f)
     {
         co_await engine::NextFrame();
-        const float share = engine::World::Get().Time().FrameTime() * speedFiled;
+        const float fraction = engine::World::Get().Time().FrameTime() * speedFiled;
         if (mMyCamera)
-            mMyCamera->SetFieldOfView(engine::Lerp(mMyCamera->FieldOfView(), degrees, share));
+            mMyCamera->SetFieldOfView(engine::Lerp(mMyCamera->FieldOfView(), degrees, fraction));
     }
 }
 }    // namespace game

@@ -22,7 +22,7 @@ public:
     std::optional<Bytes> Encrypt(ByteView plain) const { return Transform(plain, true); }
     // Null if the input is truncated or its padding is invalid, as it usually is with the wrong
     // key.
-    std::optional<Bytes> Decrypt(ByteView secret) const { return Transform(secret, false); }
+    std::optional<Bytes> Decrypt(ByteView encrypted) const { return Transform(encrypted, false); }
 
 private:
     std::optional<Bytes> Transform(ByteView input, bool encrypts) const;

@@ -21,10 +21,10 @@ std::string Encode(std::string_view plainText, std::string_view key)
 
 std::optional<std::string> Decode(std::string_view cipherText, std::string_view key)
 {
-    const std::optional<Bytes> secret = FromBase64(cipherText);
-    if (!secret || key.size() != KeySize)
+    const std::optional<Bytes> encrypted = FromBase64(cipherText);
+    if (!encrypted || key.size() != KeySize)
         return std::nullopt;
-    const std::optional<Bytes> plain = CipherFor(key).Decrypt(*secret);
+    const std::optional<Bytes> plain = CipherFor(key).Decrypt(*encrypted);
     return plain ? std::optional(std::string(AsText(*plain))) : std::nullopt;
 }
 }    // namespace game::YxNetwork::Encrypt

@@ -48,7 +48,7 @@ public:
         m_Bytes.append(reinterpret_cast<const char*>(&value), sizeof value);
     }
     template <class T> void Value(const T& value) { Fixed(value); }
-    bool HasRoomFor(int32_t) const { return true; }
+    bool HasBytesFor(int32_t) const { return true; }
 
     std::string m_Bytes;
 };
@@ -77,7 +77,7 @@ public:
             m_IsValid = std::isfinite(value);
         m_Remaining.remove_prefix(sizeof value);
     }
-    bool HasRoomFor(int32_t samples)
+    bool HasBytesFor(int32_t samples)
     {
         constexpr size_t MinSampleBytes = 65;
         return m_IsValid &= samples >= 0 && size_t(samples) <= m_Remaining.size() / MinSampleBytes;
@@ -184,7 +184,7 @@ public:
 
         SampleList list{int32_t(run.m_DataList.size())};
         FirstOfClass(list, ListId);
-        if (!m_Stream.HasRoomFor(list.count))
+        if (!m_Stream.HasBytesFor(list.count))
             return;
         run.m_DataList.resize(size_t(list.count));
         Fixed(NrbfRecord::ArraySingleObject, ArrayId, list.count);
@@ -266,11 +266,11 @@ std::optional<std::string> Unpack(std::string_view block)
 {
     if (block.empty() || block.size() > 2 * MaxGhostBytes)
         return std::nullopt;
-    for (size_t room = 1 << 16; room <= MaxGhostBytes; room *= 2)
+    for (size_t capacity = 1 << 16; capacity <= MaxGhostBytes; capacity *= 2)
     {
-        std::string bytes(room, 0);
+        std::string bytes(capacity, 0);
         bytes.resize(
-            lzf_decompress(block.data(), unsigned(block.size()), bytes.data(), unsigned(room)));
+            lzf_decompress(block.data(), unsigned(block.size()), bytes.data(), unsigned(capacity)));
         if (!bytes.empty())
             return bytes;
         if (errno != E2BIG)

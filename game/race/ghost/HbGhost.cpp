@@ -158,14 +158,14 @@ const HbGhostDataUnit* HbGhost::getGhostDataWithTime(float time)
     const auto timeDifference = [&](size_t node) { return std::abs(samples[node].m_Time - time); };
     ++m_Node;
     constexpr float MaxTimeDifference = 0.1f;    // seconds
-    if (const float off = timeDifference(m_Node);
-        off > MaxTimeDifference && m_Node + 1 < samples.size())
+    if (const float difference = timeDifference(m_Node);
+        difference > MaxTimeDifference && m_Node + 1 < samples.size())
     {
         const float before = timeDifference(m_Node - 1);
         const float after = timeDifference(m_Node + 1);
-        if (before < off && before < after)
+        if (before < difference && before < after)
             --m_Node;
-        else if (after < before && after < off)
+        else if (after < before && after < difference)
             ++m_Node;
     }
     return &samples[m_Node];

@@ -103,7 +103,7 @@ void ItemRace::UpdateLocalLapCount_ITEM()
     if (!YxGameGlobals::OnMultiPlay())
         return;
     YxLog::Nor("[GOALIN] UpdateLocalLapCount_ITEM");
-    m_Master.m_Goal.ReportGoal(*car);
+    m_Master.m_Goal.ReportFinish(*car);
 }
 
 void ItemRace::UpdateAICheckGoal_ITEM()
@@ -115,7 +115,7 @@ void ItemRace::UpdateAICheckGoal_ITEM()
             lapsBefore == m_Master.m_TotalLaps)
             continue;
         m_Master.m_Goal.RecordFinish(*car, RaceProgress::RaceTimeAtLastLap(*car));
-        m_Master.m_Goal.ReportGoal(*car);
+        m_Master.m_Goal.ReportFinish(*car);
         car->m_Computer.Goal_AI();
     }
 }

@@ -170,13 +170,13 @@ void OnlineRace::OnOtherUserGetItemInfoNT(const Bytes& body)
     const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
     if (!car || !local || car == local || car->m_Team != local->m_Team)
         return;
-    for (int place = 0; place < ItemSlots::SlotCount; ++place)
+    for (int itemSlot = 0; itemSlot < ItemSlots::SlotCount; ++itemSlot)
     {
-        const int code = notice->SkillIndex()->Get(place);
-        car->m_Slots.RacingItemForceAdd(place, code);
+        const int code = notice->SkillIndex()->Get(itemSlot);
+        car->m_Slots.RacingItemForceAdd(itemSlot, code);
         const TagSkill* const item = YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
         if (item || code < 1)
-            YxGameGlobals::Hud().SetItemUseIcon(slot, place, item);
+            YxGameGlobals::Hud().SetItemUseIcon(slot, itemSlot, item);
     }
 }
 

@@ -22,12 +22,12 @@ static bool HasNoBots()
     return YxPlayerManager::ActiveRoom() && YxPlayerManager::ActiveRoom()->BotPlayerCount() == 0;
 }
 
-void OnlineResult::SendGameResult(uint32_t currentLapTime, bool isBot) const
+void OnlineResult::SendGameResult(uint32_t milliseconds, bool isBot) const
 {
-    YxLog::Nor("[SendResult] CurrentLapTime:", currentLapTime);
+    YxLog::Nor("[SendResult] CurrentLapTime:", milliseconds);
     const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
     YxGameGlobals::Network().SendPacket_ReqGameResult(
-        {.milliseconds = currentLapTime,
+        {.milliseconds = milliseconds,
          .isBot = isBot,
          .slot = isBot ? 0 : OnlineRace::LocalSlot(),
          .metres = local ? local->m_Progress->m_CurrentDistance : 0});
@@ -84,7 +84,7 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
     if (winners != DqTeamColor::NONE || m_Master.HasHumanRivals())
         m_Master.m_TeamWin = winners;
     if (!hasNoBots)
-        m_Master.m_Goal.RankByRecord();
+        m_Master.m_Goal.RankByTime();
     for (const engine::Handle<YxVehicleBase>& car : m_Master.m_Ranking.TakeCurrentRankList())
         YxLog::Nor("slot:", car->m_PlayerSlot, " FinalRank", car->m_Progress->m_FinalRank,
                    " FinalRecord:", car->m_Progress->m_FinalRecord);

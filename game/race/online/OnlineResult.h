@@ -14,7 +14,7 @@ public:
     using RaceTopic::RaceTopic;
 
     // Sends a time in milliseconds, or GameResult::Retired.
-    void SendGameResult(uint32_t currentLapTime, bool isBot) const;
+    void SendGameResult(uint32_t milliseconds, bool isBot) const;
 
     // --- the server's notices, in their order ---
     void OnGoalInNT(const Bytes& body);

@@ -39,7 +39,7 @@ void TimeAttack::CompleteLap()
     const RaceProgress& progress = m_Master.m_Progress;
     YxLog::Nor("CurrentLap ", progress.m_CurrentLap, " ", progress.m_ListMylapTime.back());
     const float gap = CheckBestLapTime(progress.m_CurrentLap, progress.m_Record);
-    if (HasRecordOf(progress.m_CurrentLap))
+    if (HasRecordForLaps(progress.m_CurrentLap))
         YxGameGlobals::Hud().ShowTimeAttackTimeGuide(gap > 0, std::abs(gap));
     YxLog::Nor(gap > 0 ? "over " : gap < 0 ? "reduction " : "", "timeGap : ", gap);
 
@@ -48,23 +48,23 @@ void TimeAttack::CompleteLap()
         SendTimeAttackFinish(TimeAttackEnd::GoalIn, MillisecondsOf(progress.m_Record));
 }
 
-static const std::vector<int64_t>& LapsOfRecord()
+static const std::vector<int64_t>& RecordLapTimes()
 {
     return YxDataManager::Get().GetTimeAttackTopRankData().track_on_times;
 }
 
-bool TimeAttack::HasRecordOf(int laps)
+bool TimeAttack::HasRecordForLaps(int laps)
 {
-    return laps > 0 && size_t(laps) <= LapsOfRecord().size();
+    return laps > 0 && size_t(laps) <= RecordLapTimes().size();
 }
 
 float TimeAttack::CheckBestLapTime(int laps, float seconds)
 {
     float gap = 0;
-    if (HasRecordOf(laps))
+    if (HasRecordForLaps(laps))
     {
         gap = seconds;
-        for (const int64_t lap : std::span(LapsOfRecord()).first(size_t(laps)))
+        for (const int64_t lap : std::span(RecordLapTimes()).first(size_t(laps)))
             gap -= float(lap) / 1000;
     }
     YxLog::Nor("CheckBestLapTime : ", gap);

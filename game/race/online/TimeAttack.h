@@ -23,7 +23,7 @@ public:
     void SendTimeAttackFinish(TimeAttackEnd end, uint64_t milliseconds) const;
     void OnTimeAttackFinish(const Bytes& body);
 
-    static bool HasRecordOf(int laps);
+    static bool HasRecordForLaps(int laps);
     // Seconds behind the record if `laps` laps took `seconds`; negative if ahead, 0 if there is no
     // record.
     static float CheckBestLapTime(int laps, float seconds);

@@ -34,10 +34,10 @@ void HbGUICameraEffect::DrawOnffEffect(bool on)
 void HbGUICameraEffect::MoveToFinger()
 {
     const double now = engine::World::Get().Time().GameTime();
-    const float way = float(now - StartTime) / fDuratoin / 5;
+    const float progress = float(now - StartTime) / fDuratoin / 5;
     if (oUIPaintExplain2)
-        oUIPaintExplain2->SetLocalPosition(engine::Lerp(StartPoint, EndPoint, way));
-    if (way >= fDuratoin)
+        oUIPaintExplain2->SetLocalPosition(engine::Lerp(StartPoint, EndPoint, progress));
+    if (progress >= fDuratoin)
     {
         StartTime = now;
         std::swap(StartPoint, EndPoint);

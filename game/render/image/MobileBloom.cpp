@@ -34,7 +34,7 @@ bool MobileBloomBase::EarlyOutIfNotSupported(const CameraImage& image)
     return !supported;
 }
 
-void MobileBloomBase::SetParameter()
+void MobileBloomBase::ApplySettings()
 {
     const float strength = threshhold < 1 ? intensity / (1 - threshhold) : 0;
     if (bloomMaterial)
@@ -89,7 +89,7 @@ void MobileBloom2::OnRenderImage(const CameraImage& image)
         return;
     CreateBuffers();
     const std::shared_ptr<RenderTexture> m_RenderTexture = image.Copy();
-    SetParameter();
+    ApplySettings();
     SetCornerOffsets(image.Size());
     image.Draw(*m_RenderTexture, *tempRtB, {*bloomMaterial, Bright});
 

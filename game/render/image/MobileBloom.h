@@ -20,7 +20,7 @@ protected:
     // Copies the authored material or, if there is none, the material called `name`.
     void CopyMaterial(const std::string& name);
     bool EarlyOutIfNotSupported(const engine::CameraImage& image);
-    void SetParameter();
+    void ApplySettings();
     void SetOffsets(const glm::vec4& a, const glm::vec4& b);
     void SetCornerOffsets(const glm::vec2& size);
     static std::shared_ptr<engine::RenderTexture> CreateQuarterTexture();
@@ -65,7 +65,7 @@ public:
 
 protected:
     void OnCreate() override { CopyMaterial("RenderEffect/MobileBloomNew"); }
-    void OnEnable() override { SetParameter(); }
+    void OnEnable() override { ApplySettings(); }
 
 private:
     int m_Width = 0;    // size of the camera's image in the last frame

@@ -19,8 +19,8 @@ void FadesNearCamera::LateFrame(float seconds)
     const engine::Camera* const camera = engine::Camera::Main();
     if (!camera)
         return;
-    const float away = engine::Distance(camera->Object().Position(), Object().Position());
-    const float alpha = engine::InverseLerp(m_GoneAt, m_WholeAt, away);
+    const float distance = engine::Distance(camera->Object().Position(), Object().Position());
+    const float alpha = engine::InverseLerp(m_GoneAt, m_WholeAt, distance);
     if (std::exchange(m_Alpha, alpha) == alpha)
         return;
     for (const auto& [material, shader] : m_Parts)

@@ -10,7 +10,7 @@ void Rotate::OnStart()
 {
     // A separate generator, because visuals must not affect the race's random numbers.
     static engine::Random random;
-    Frame(random.Share());
+    Frame(random.Fraction());
 }
 
 void Rotate::Frame(float seconds)

@@ -77,9 +77,9 @@ void EmblemShine::Fill(engine::WidgetShape& shape)
     const float middle = engine::Lerp(-reach, 1 + reach, m_Time / m_SweepSeconds);
     const auto corner = [&](float across, float up)
     {
-        const glm::vec2 share(middle + across * m_HalfBandWidth + (2 * up - 1) * m_Slant, up);
+        const glm::vec2 uv(middle + across * m_HalfBandWidth + (2 * up - 1) * m_Slant, up);
         return engine::Canvas::Corner{
-            PointOf(LocalRect(), share), share, {255, 255, 255, across == 0 ? 255 : 0}};
+            PointOf(LocalRect(), uv), uv, {255, 255, 255, across == 0 ? 255 : 0}};
     };
     auto& corners = shape.PartFor(LookOf(part)).corners;
     for (const float left : {-1.0f, 0.0f})

@@ -49,10 +49,10 @@ void GameResultRewardPopupUI::SetButtons()
 void GameResultRewardPopupUI::SetSmokeEffectScale()
 {
     using engine::InterfaceRoot;
-    const float wider = InterfaceRoot::SizeAt(Object()).x / InterfaceRoot::StandardSize.x;
-    if (wider > 1)
+    const float widthFactor = InterfaceRoot::SizeAt(Object()).x / InterfaceRoot::StandardSize.x;
+    if (widthFactor > 1)
         for (const auto& effect : {winEffectRoot, loseEffectRoot})
-            effect->SetLocalScale(effect->LocalScale() * glm::vec3(wider, 1, 1));
+            effect->SetLocalScale(effect->LocalScale() * glm::vec3(widthFactor, 1, 1));
 }
 
 // --- the show ---

@@ -51,7 +51,7 @@ void RewardItemSlot::SetChestRewardSlotUI(eGameMode mode, int chestSlot)
     const auto* const kind = chest->GetItemData<YxChestItemData>();
     ShowIcon(Icon::Texture);
     iconImage->SetTexture(ClosedChestTexture(kind));
-    iconName->SetRawTextOr(kind ? TableText(kind->Name()) : std::string(), "Text_Chest");
+    iconName->SetUntrustedTextOr(kind ? TableText(kind->Name()) : std::string(), "Text_Chest");
     ShowUI();
 }
 

@@ -7,12 +7,12 @@ REQUIRED(YxLoginPopup, _id, _pw)
 
 void YxLoginPopup::OnPressLogin()
 {
-    m_IsLogin |= !_id->Text().empty() && !_pw->Text().empty();
+    m_IsSubmitted |= !_id->Text().empty() && !_pw->Text().empty();
 }
 
 engine::Routine YxLoginPopup::StartLoginInput(Result result)
 {
-    while (!m_IsLogin)
+    while (!m_IsSubmitted)
         co_await engine::NextFrame();
     result(_id->Text(), _pw->Text());
 }

@@ -16,13 +16,13 @@ public:
     // Waits until the player has filled in both fields and pressed the button, and then calls
     // `result`.
     engine::Routine StartLoginInput(Result result);
-    bool IsLogin() const { return m_IsLogin; }
+    bool IsLogin() const { return m_IsSubmitted; }
 
 private:
     void OnPressLogin();
 
     engine::Handle<engine::TextInput> _id;
     engine::Handle<engine::TextInput> _pw;
-    bool m_IsLogin = false;
+    bool m_IsSubmitted = false;
 };
 }    // namespace game

@@ -10,13 +10,13 @@
 
 namespace game::CMath
 {
-inline float LinLerp(float from, float to, float share)
+inline float LinLerp(float from, float to, float fraction)
 {
-    return (to - from) * share + from;
+    return (to - from) * fraction + from;
 }
-inline int32_t LinLerp(int32_t from, int32_t to, float share)
+inline int32_t LinLerp(int32_t from, int32_t to, float fraction)
 {
-    const int32_t step = engine::ToInt(static_cast<float>(int64_t(to) - from) * share);
+    const int32_t step = engine::ToInt(static_cast<float>(int64_t(to) - from) * fraction);
     return static_cast<int32_t>(int64_t(from) + step);
 }
 
@@ -37,8 +37,8 @@ template <class T> T FadeLerp(T from, T to, float t)
 // Returns where a value lies between two bounds, clamped to 0-1. The bounds must differ.
 inline float Step(float value, float min, float max)
 {
-    const float held = value < min ? min : std::min(value, max);
-    return (held - min) / (max - min);
+    const float clamped = value < min ? min : std::min(value, max);
+    return (clamped - min) / (max - min);
 }
 
 // Maps a value from one range to another, clamped to the new range.

@@ -23,12 +23,12 @@ glm::vec3 RemoveNormalComponent(const glm::vec3& vector, const glm::vec3& normal
 glm::vec3 CalculateVelocityParabolicMotion(const glm::vec3& start, const glm::vec3& end,
                                            float height, float gravity)
 {
-    const glm::vec3 way = end - start;
-    const float rise = std::max({height, way.y, 0.0f});
-    const float fall = rise - way.y;
+    const glm::vec3 offset = end - start;
+    const float rise = std::max({height, offset.y, 0.0f});
+    const float fall = rise - offset.y;
     const float seconds = std::sqrt(2 * rise / gravity) + std::sqrt(2 * fall / gravity);
     if (seconds == 0)
         return glm::vec3(0);
-    return {way.x / seconds, std::sqrt(2 * gravity * rise), way.z / seconds};
+    return {offset.x / seconds, std::sqrt(2 * gravity * rise), offset.z / seconds};
 }
 }    // namespace game

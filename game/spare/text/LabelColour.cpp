@@ -33,7 +33,7 @@ std::string ConvertRGBtoHexReturnStr(int32_t red, int32_t green, int32_t blue)
 
 std::string ConvertRGBtoHexReturnStr(const engine::Colour& colour)
 {
-    const auto part = [](float share) { return engine::ToInt(share * 255); };
+    const auto part = [](float component) { return engine::ToInt(component * 255); };
     return ConvertRGBtoHexReturnStr(part(colour.r), part(colour.g), part(colour.b));
 }
 

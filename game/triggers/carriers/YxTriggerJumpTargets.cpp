@@ -63,15 +63,15 @@ engine::Routine YxTriggerJumpTargets::CoroutineUpdateJumpTarget(JumpInfo jump)
         if (!rises && !car.m_Progress.CheckFly())
             break;
         car.m_Progress.SetJumpState(true);
-        const bool isHeld = car.m_Chassis.Body().IsKinematic();
-        if (!isHeld && rises)
+        const bool isPhysicsOff = car.m_Chassis.Body().IsKinematic();
+        if (!isPhysicsOff && rises)
         {
             Rise(car, seconds);
             rises =
                 DistanceTo(car, *m_TargetTransform_Up) > ArrivalDistance && elapsed < MaxRiseTime;
             elapsed = rises ? elapsed : 0;
         }
-        else if (!isHeld)
+        else if (!isPhysicsOff)
         {
             hasMissed = car.BodyPosition().y <
                         m_TargetTransform_Finish->Position().y - MaxMetresBelowLanding;

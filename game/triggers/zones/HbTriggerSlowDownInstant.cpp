@@ -11,8 +11,8 @@ void HbTriggerSlowDownInstant::OnTriggerEnter(engine::Collider& other)
     YxVehicleBase* const car = SimulatedCarOf(other);
     if (!car || car->m_Boosts->m_OnBoostState || car->IsInDragonRush())
         return;
-    const float effectShare = 1 - car->m_Performance->m_fSlowDownTriggerOverComeRatio;
-    car->m_SlowDowns.SlowInstant(std::max(0.0f, m_SlowDownPercent * effectShare));
+    const float effectFraction = 1 - car->m_Performance->m_fSlowDownTriggerOverComeRatio;
+    car->m_SlowDowns.SlowInstant(std::max(0.0f, m_SlowDownPercent * effectFraction));
     YxTrigger::OnTriggerEnter(other);
 }
 }    // namespace game

@@ -92,8 +92,8 @@ void YxOtherRoadPlane::Change(YxVehicleBase& car, const RoadPhysicProperty& chan
 {
     using enum eRoadPhysicState;
     constexpr eAddSpeedID Key = eAddSpeedID::RoadProperty;
-    const auto more = [&](float own) { return CalculationPhysicVar(change, own, true); };
-    const auto less = [&](float own, float stat = 0)
+    const auto increaseOf = [&](float own) { return CalculationPhysicVar(change, own, true); };
+    const auto decreaseOf = [&](float own, float stat = 0)
     { return CalculationPhysicVar(change, own, false, stat); };
     const Performance& stats = car.m_Performance;
     const float grip = car.m_Grip->m_ConstDefaultStiffness;
@@ -101,31 +101,32 @@ void YxOtherRoadPlane::Change(YxVehicleBase& car, const RoadPhysicProperty& chan
     switch (change.PhysicElement)
     {
     case ACC_SPEED_UP:
-        return car.m_Boosts.AddDicAccel(Key, more(stats->m_fStatAccelKPH));
+        return car.m_Boosts.AddDicAccel(Key, increaseOf(stats->m_fStatAccelKPH));
     case ACC_SPEED_DOWN:
-        return car.m_Boosts.AddDicAccel(Key, less(stats->m_fStatAccelKPH, stats->m_fStatAccel));
+        return car.m_Boosts.AddDicAccel(Key,
+                                        decreaseOf(stats->m_fStatAccelKPH, stats->m_fStatAccel));
     case MAX_SPEED_UP:
-        return car.m_Boosts.AddDicMaxSpeed(Key, more(car.m_Drive->m_MaxSpeedPerHourDefault));
+        return car.m_Boosts.AddDicMaxSpeed(Key, increaseOf(car.m_Drive->m_MaxSpeedPerHourDefault));
     case MAX_SPEED_DOWN:
         return car.m_Boosts.AddDicMaxSpeed(
-            Key, less(car.m_Drive->m_MaxSpeedPerHourDefault, stats->m_fStatPower));
+            Key, decreaseOf(car.m_Drive->m_MaxSpeedPerHourDefault, stats->m_fStatPower));
     case SLIP_UP:
-        return car.m_Grip.SetDefaultStiffness(grip + less(grip));
+        return car.m_Grip.SetDefaultStiffness(grip + decreaseOf(grip));
     case SLIP_DOWN:
-        return car.m_Grip.SetDefaultStiffness(grip + more(grip));
+        return car.m_Grip.SetDefaultStiffness(grip + increaseOf(grip));
     case DRIFT_SLIP_UP:
-        return car.m_Grip.SetExtraDriftStiffness(less(0));
+        return car.m_Grip.SetExtraDriftStiffness(decreaseOf(0));
     case NITRO_RECOVERY_UP:
         effects.m_OnGaugeUpTrigger = true;
         effects.m_DriftGaugeIncreasePerSec =
-            more(car.m_DriftGauge->m_DriftGaugeDefaultIncreasePerSec);
+            increaseOf(car.m_DriftGauge->m_DriftGaugeDefaultIncreasePerSec);
         return;
     case NITRO_RECOVERY_DOWN:
         effects.m_DriftGaugeIncreasePerSec =
-            less(car.m_DriftGauge->m_DriftGaugeDefaultIncreasePerSec);
+            decreaseOf(car.m_DriftGauge->m_DriftGaugeDefaultIncreasePerSec);
         return;
     case DRIVE_GRAVITY:
-        effects.m_fControlDownForce = more(effects.m_fControlDownForce);
+        effects.m_fControlDownForce = increaseOf(effects.m_fControlDownForce);
         return;
     default:
         return;

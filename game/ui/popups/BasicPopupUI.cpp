@@ -75,7 +75,7 @@ void BasicPopupUI::SetPopupLabels()
         if (label && !key->empty())    // otherwise keeps the layout's text
             label->SetText(*key);
     if (descLabel)
-        descLabel->SetRawTextOr(m_Info->rawMainText, m_Info->mainText);
+        descLabel->SetUntrustedTextOr(m_Info->rawMainText, m_Info->mainText);
 }
 
 bool BasicPopupUI::HandleBackButton()

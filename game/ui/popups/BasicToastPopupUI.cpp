@@ -12,7 +12,7 @@ void BasicToastPopupUI::Initialize(const BasePopupInfo* settings)
     if (!info)
         return;
     if (descLabel)
-        descLabel->SetRawTextOr(info->rawMainText, info->mainText);
+        descLabel->SetUntrustedTextOr(info->rawMainText, info->mainText);
     Run(CloseAfter(info->waitTime, info->toastPopupClosedCallback));
 }
 

@@ -14,6 +14,6 @@ public:
 
     virtual void ShowLoadingUI(LoadingType type) { SetEnabled(true); }
     virtual void HideLoadingUI() { SetEnabled(false); }
-    virtual void UpdateLoadingProgress(float share) {}    // 0 to 1
+    virtual void UpdateLoadingProgress(float fraction) {}    // 0 to 1
 };
 }    // namespace game

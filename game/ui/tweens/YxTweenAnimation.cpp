@@ -153,9 +153,9 @@ Tween TweenCamera(Camera& camera, const YxTweenAnimation& wanted)
             &Camera::HalfHeight,
             [](Camera& each, float halfHeight)
             {
-                const bool wasParallel = each.IsOrthographic();
+                const bool wasOrthographic = each.IsOrthographic();
                 each.SetOrthographic(halfHeight);
-                if (!wasParallel)
+                if (!wasOrthographic)
                     each.SetPerspective();
             },
             wanted.endValueFloat);

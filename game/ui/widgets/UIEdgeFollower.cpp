@@ -31,9 +31,9 @@ void UIEdgeFollower::Initialize()
     if (!edgeTarget)
         return;
     std::array<glm::vec3, 4> corners = edgeTarget->LocalCorners();
-    constexpr glm::vec3 InwardAnchor[] = {{1, 1, 0}, {1, -1, 0}, {-1, -1, 0}, {-1, 1, 0}};
+    constexpr glm::vec3 InwardDirections[] = {{1, 1, 0}, {1, -1, 0}, {-1, -1, 0}, {-1, 1, 0}};
     for (size_t i = 0; i < corners.size(); ++i)
-        corners[i] += InwardAnchor[i] * offset;
+        corners[i] += InwardDirections[i] * offset;
 
     for (int i = 0; i < PointCount; ++i)
     {

@@ -52,12 +52,13 @@ void UILocalizedLabel::SetUntrustedText(const std::string& text)
     Label::SetUntrustedText(text);
 }
 
-void UILocalizedLabel::SetRawTextOr(const std::string& foreignText, const std::string& keyIfEmpty)
+void UILocalizedLabel::SetUntrustedTextOr(const std::string& untrustedText,
+                                          const std::string& keyIfEmpty)
 {
-    if (foreignText.empty())
+    if (untrustedText.empty())
         SetText(keyIfEmpty);
     else
-        SetUntrustedText(foreignText);
+        SetUntrustedText(untrustedText);
 }
 
 void UILocalizedLabel::ShowTrustedText(const std::string& text)

@@ -31,7 +31,7 @@ public:
     // or servers, so its markup isn't interpreted.
     void SetRawText(const std::string& text);
     void SetUntrustedText(const std::string& text);
-    void SetRawTextOr(const std::string& foreignText, const std::string& keyIfEmpty);
+    void SetUntrustedTextOr(const std::string& untrustedText, const std::string& keyIfEmpty);
 
     void CheckContent(engine::FieldReader& file) const override;
 

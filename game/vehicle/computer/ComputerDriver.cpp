@@ -105,7 +105,7 @@ void ComputerDriver::ChangeWaypointSet()
         return;
     constexpr int Moves[] = {1, -1, 1, -1, 0, 2, -2, 0};
     const int moved = int(m_AIWPointCurrentSet) + Moves[Random::Shared().Range(0, 7)];
-    const bool takesBest = Random::Shared().Share() < m_Traits.m_AIOptimalCoursePercent;
+    const bool takesBest = Random::Shared().Fraction() < m_Traits.m_AIOptimalCoursePercent;
     SetWPointSet(YxWayPointManager::SET(takesBest ? 0 : engine::Clamp(moved, 0, LastLine)));
     SettingAIWayPoint();
 }
@@ -265,8 +265,8 @@ void ComputerDriver::UpdateItems()
 {
     m_Car.m_Aim.UpdateSearchTargetBase();
     const bool playerFiresItems = m_Controller.m_Input->m_bAutoModeLocal && !m_bUseAutoMode_Item;
-    const bool isOnlyRushing = m_Car.m_IsUserPlayer && !m_bUseAutoMode && m_Car.IsInDragonRush();
-    if (!playerFiresItems && !isOnlyRushing && m_AIState != StateAI::GOAL &&
+    const bool isPlayerInRush = m_Car.m_IsUserPlayer && !m_bUseAutoMode && m_Car.IsInDragonRush();
+    if (!playerFiresItems && !isPlayerInRush && m_AIState != StateAI::GOAL &&
         m_AIState != StateAI::DISABLE)
         m_Controller.m_ComputerItems.UpdateUseItems(m_Car.m_IsLocalUserPlayer && !m_bUseAutoMode);
 }
@@ -375,14 +375,14 @@ void ComputerDriver::OnDriftAutoState_CAPABLE()
         return;
     const bool isPlayersCar = m_Controller.m_Input->m_bAutoModeLocal;
     const Drive& drive = m_Car.m_Drive;
-    const bool wants =
+    const bool wantsDrift =
         isPlayersCar
             ? m_bUseAutoMode_Drift
             : drive->m_CurrentSpeedPerHour >
                       drive->m_MaxSpeedPerHourDefault * m_AIDriftActiveSpeedPerDefaultMax &&
                   YxGameGlobals::GetRealTime() - m_AILastDriftEndTime > m_AICanInstantBoostTime &&
-                  Random::Shared().Share() <= m_Traits.m_AIDriftAutoPercent;
-    if (!wants)
+                  Random::Shared().Fraction() <= m_Traits.m_AIDriftAutoPercent;
+    if (!wantsDrift)
     {
         m_AILastDriftEndTime = YxGameGlobals::GetRealTime();
         return;
@@ -449,11 +449,12 @@ void ComputerDriver::FixedUpdateSteeringBase_AI_NEW()
     const glm::vec3 toTarget =
         m_AIDriveTargetPos == glm::vec3(0) ? forward : m_AIDriveTargetPos - m_Car.BodyPosition();
     const float angle = std::min(60.0f, engine::AngleBetween(forward, toTarget));
-    const float share = ground->m_IsWheelGroundedAny ? step * std::sin(glm::radians(angle)) *
-                                                           (angle + m_Car.m_Motion->m_fVelocityMag)
-                                                     : step * 35;
-    car.SetRotation(engine::Nlerp(car.Rotation(),
-                                  engine::LookRotation(toTarget, ground->m_GroundedNormal), share));
+    const float fraction =
+        ground->m_IsWheelGroundedAny
+            ? step * std::sin(glm::radians(angle)) * (angle + m_Car.m_Motion->m_fVelocityMag)
+            : step * 35;
+    car.SetRotation(engine::Nlerp(
+        car.Rotation(), engine::LookRotation(toTarget, ground->m_GroundedNormal), fraction));
 }
 
 void ComputerDriver::FixedUpdateAISteerHelpBase()

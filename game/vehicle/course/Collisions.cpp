@@ -118,17 +118,17 @@ void Collisions::CarCollisionForce(const glm::vec3& normal)
 float Collisions::ThrowBack(const glm::vec3& normal, float strength)
 {
     const Motion& motion = m_Car.m_Motion;
-    const float into = glm::dot(normal, motion->m_vForwardNor);
-    if (into >= 0)
+    const float forwardDotNormal = glm::dot(normal, motion->m_vForwardNor);
+    if (forwardDotNormal >= 0)
         return 0;
     constexpr float MaxHeadOnSpeed = 150;    // km/h
     const float angle = engine::AngleBetween(motion->m_vForwardNor, normal);
-    const float share = engine::Clamp(std::sin(glm::radians(angle)), 0.5f, 0.7f);
-    if (into < -0.75f && m_Car.m_Drive->m_CurrentSpeedPerHour > MaxHeadOnSpeed)
+    const float fraction = engine::Clamp(std::sin(glm::radians(angle)), 0.5f, 0.7f);
+    if (forwardDotNormal < -0.75f && m_Car.m_Drive->m_CurrentSpeedPerHour > MaxHeadOnSpeed)
         m_Car.SetVelocity(motion->m_vVelocityRotDirect * KMHToMPS(MaxHeadOnSpeed));
-    m_Car.Push(normal * share * strength);
+    m_Car.Push(normal * fraction * strength);
     m_Car.m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
-    return share;
+    return fraction;
 }
 
 engine::Routine Collisions::OnCollisionCount()
@@ -142,9 +142,10 @@ engine::Routine Collisions::OnCollisionCount()
         if (m_CarCollisionCount > 0)
             m_ColliderCountTimer += m_Car.m_Motion->m_FixedDelta;
         const bool isOver = m_ColliderCountTimer >= m_DBDriveCrachForceCountTime;
-        const bool isEnough = !isOver && float(m_CarCollisionCount) >= m_DBDriveCrachForceCount;
-        m_CarCollisionCountForce = isEnough ? m_DBDriveCrachForceCountToForce : 0;
-        if (isOver || isEnough)
+        const bool hasEnoughHits =
+            !isOver && float(m_CarCollisionCount) >= m_DBDriveCrachForceCount;
+        m_CarCollisionCountForce = hasEnoughHits ? m_DBDriveCrachForceCountToForce : 0;
+        if (isOver || hasEnoughHits)
             m_ColliderCountTimer = -1;
     }
 }
@@ -159,8 +160,8 @@ void Collisions::ContactStay(const engine::Contact& contact)
     const engine::ContactPoint point = contact.points.front();
     if (++m_CarCollisionCountFence >= StepsBetweenPushes)
     {
-        if (const float share = ThrowBack(point.normal, m_DBDriveCrachForce); share > 0)
-            YxLog::Nor("mgn : ", share * (m_DBDriveCrachForce + m_CarCollisionCountForce));
+        if (const float fraction = ThrowBack(point.normal, m_DBDriveCrachForce); fraction > 0)
+            YxLog::Nor("mgn : ", fraction * (m_DBDriveCrachForce + m_CarCollisionCountForce));
         m_CarCollisionCountFence = 0;
     }
     if (m_CarCollisionCountForce != 0)

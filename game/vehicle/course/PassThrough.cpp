@@ -50,8 +50,8 @@ engine::Routine PassThrough::IgnoreCollision(float seconds)
 
 void PassThrough::IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore)
 {
-    PassThrough& its = car.m_PassThrough;
-    its.m_SwitchHold = ignore ? its.IgnoreAllCars() : engine::Hold();
+    PassThrough& passThrough = car.m_PassThrough;
+    passThrough.m_SwitchHold = ignore ? passThrough.IgnoreAllCars() : engine::Hold();
 }
 
 engine::Routine PassThrough::IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car,

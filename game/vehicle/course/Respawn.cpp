@@ -65,9 +65,9 @@ void Respawn::PlaceOnRoad()
 {
     const engine::SceneObject& car = m_Car.Object();
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
-    const ResetPoint place =
+    const ResetPoint resetPoint =
         track ? track->GetCurrentResetPoint(car) : ResetPoint{car.Position(), car.Rotation()};
-    m_Car.Teleport(place.position + engine::Up * 0.05f, place.rotation);
+    m_Car.Teleport(resetPoint.position + engine::Up * 0.05f, resetPoint.rotation);
     m_Car.Halt();
 }
 

@@ -27,10 +27,10 @@ void Drift::Tune(const tagCarPartsInfo& part)
     m_DriftTimeBoostLevel2 = part.f_drft_3tear_start;
 
     // A higher acceleration stat makes drift boosts accelerate more and last longer.
-    const auto tuned = [this](Booster ofPart, eEquipEffect equipment, Booster ofEachPoint)
+    const auto tuned = [this](Booster partBooster, eEquipEffect equipment, Booster boosterPerPoint)
     {
-        return ofPart + m_Car.m_EquipItem.GetBoosterEffects(equipment) +
-               ofEachPoint * m_Car.m_Performance->m_fStatAccel;
+        return partBooster + m_Car.m_EquipItem.GetBoosterEffects(equipment) +
+               boosterPerPoint * m_Car.m_Performance->m_fStatAccel;
     };
     m_fDriftBooster[0] = tuned(
         {part.f_drft_dash_1tear_speed, part.f_drft_dash_1tear_accel, part.f_drft_dash_1tear_time},
@@ -222,7 +222,7 @@ void Drift::CheckDriftState()
         return;
     m_OnDriftStateOld = m_OnDriftState;
     m_Car.m_Chassis.RestartWheelChange();
-    m_Car.m_Grip.FollowDrift();
+    m_Car.m_Grip.UpdateStiffness();
     if (!m_Car.IsVehicleLocal())
         return;
     if (m_OnDriftState)

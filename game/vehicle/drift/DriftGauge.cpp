@@ -75,9 +75,9 @@ float DriftGauge::GainPerFrame()
                         : 1);
 }
 
-void DriftGauge::Fill(float share)
+void DriftGauge::Fill(float fraction)
 {
-    m_DriftGaugeAccum = engine::Clamp(m_DriftGaugeAccum + share, 0.0f, 1.0f);
+    m_DriftGaugeAccum = engine::Clamp(m_DriftGaugeAccum + fraction, 0.0f, 1.0f);
 }
 
 void DriftGauge::UpdateDriftGaugeIncrease()
@@ -90,9 +90,9 @@ void DriftGauge::UpdateDriftGaugeIncrease()
     CalcDriftGaugeLevel(false, false);
 }
 
-void DriftGauge::PlusDriftGauge(float share)
+void DriftGauge::PlusDriftGauge(float fraction)
 {
-    m_DriftGaugeAccum = m_DriftGaugeLevel < MaxLevels ? m_DriftGaugeAccum + share : 0;
+    m_DriftGaugeAccum = m_DriftGaugeLevel < MaxLevels ? m_DriftGaugeAccum + fraction : 0;
     ClearPendingGain();
 }
 
@@ -124,11 +124,11 @@ void DriftGauge::RevertDriftGain()
     last_drift_result = false;
 }
 
-void DriftGauge::DecreaseDriftGaugeAccumTemp(float share)
+void DriftGauge::DecreaseDriftGaugeAccumTemp(float fraction)
 {
     if (!m_Car.m_Drift->m_OnDriftState)
         return;
-    m_DriftGaugeAccumTemp *= share;
+    m_DriftGaugeAccumTemp *= fraction;
     m_DriftXAccumDistance = m_DriftGaugeAccumTemp * m_DriftGaugeFullDistance;
 }
 

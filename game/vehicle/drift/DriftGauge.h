@@ -41,8 +41,8 @@ public:
     // Fills the gauge during a drift, faster while a gauge boost is active. Unused in races.
     void UpdateIncreaseGaugeOnDrifting_AI();
     // Adds to the gauge, up to 1, without gaining a level.
-    void Fill(float share);
-    void PlusDriftGauge(float share);
+    void Fill(float fraction);
+    void PlusDriftGauge(float fraction);
     void CalcDriftGaugeLevel(bool isUse, bool isItemUse);
     void SetLevel(int level) { m_DriftGaugeLevel = level; }
     void SetAcitvatLevel(int level) { m_DriftGaugeAcitvatLevel = level; }
@@ -58,7 +58,7 @@ public:
     // Remembers the current gauge value, which is added to the gauge when the computer driver's
     // drift ends.
     void SavePendingGain() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }
-    void DecreaseDriftGaugeAccumTemp(float share);
+    void DecreaseDriftGaugeAccumTemp(float fraction);
     void ClearPendingGain();
     void Settle();
 

@@ -87,8 +87,8 @@ void DriftSwing::FixedUpdateDriftActionBase_M()
                             : m_BodyGraphicDefaultAngle - m_DriftActionDefaultAngle_AI);
     }
 
-    const float share = m_Car.m_Motion->m_FixedDelta / m_fTimeToTargetAngle;
-    m_DriftActionElapsed += share;
+    const float fraction = m_Car.m_Motion->m_FixedDelta / m_fTimeToTargetAngle;
+    m_DriftActionElapsed += fraction;
     engine::SceneObject* const body = m_Car.m_Chassis->m_MainRoot.Get();
     if (m_DriftActionElapsed <= 1)
     {
@@ -97,7 +97,7 @@ void DriftSwing::FixedUpdateDriftActionBase_M()
         if (m_OnDriftActionJump && body)
         {
             const float rise =
-                share * m_DriftActionJumpHeight * (m_DriftActionElapsed < 0.5f ? 1 : -1);
+                fraction * m_DriftActionJumpHeight * (m_DriftActionElapsed < 0.5f ? 1 : -1);
             body->SetLocalPosition(body->LocalPosition() + engine::Up * rise);
         }
         TurnBody(engine::Lerp(m_DriftActionStartAngle, m_DriftActionTargetAngle_AI,
@@ -168,11 +168,11 @@ void DriftSwing::DriftTurn()
 void DriftSwing::ApplyAdditionalRotation()
 {
     const Motion& motion = m_Car.m_Motion;
-    const float share = motion->m_UpdateDelta * 10;
+    const float fraction = motion->m_UpdateDelta * 10;
     m_DriftActionCurrentAngle =
         engine::Lerp(m_DriftActionCurrentAngle,
-                     m_DriftActionTargetAngle * m_MaxRotationAngleRatioOnDrift, share);
-    m_BodyGraphicCurrentAngle = engine::Lerp(m_BodyGraphicCurrentAngle, 0, share);
+                     m_DriftActionTargetAngle * m_MaxRotationAngleRatioOnDrift, fraction);
+    m_BodyGraphicCurrentAngle = engine::Lerp(m_BodyGraphicCurrentAngle, 0, fraction);
     const float yaw =
         m_DriftActionCurrentAngle * m_Car.m_Drive->m_CurrentSteer * motion->m_FixedDelta;
     // Interpolates the rotation instead of an angle, which would take the long way round near 360

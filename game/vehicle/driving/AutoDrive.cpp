@@ -27,13 +27,13 @@ engine::Routine AutoDrive::CommandAutoDrive(AutoDriveParameter request)
     while (true)
     {
         const float elapsed = YxGameGlobals::GetRealTime() - start;
-        const glm::vec3 way = request.InTarget - m_Car.BodyPosition();
+        const glm::vec3 remaining = request.InTarget - m_Car.BodyPosition();
         // Ends one step early: very close to the target, the direction to it could be anything,
         // even upward.
         const float nextStep = m_Car.m_Motion->m_fVelocityMag * m_Car.m_Motion->m_FixedDelta;
-        if (glm::dot(direction, way) < nextStep)
+        if (glm::dot(direction, remaining) < nextStep)
             break;
-        const glm::vec3 toTarget = engine::Normalise(way);
+        const glm::vec3 toTarget = engine::Normalise(remaining);
         if (turns)
         {
             m_Car.SetVelocity(

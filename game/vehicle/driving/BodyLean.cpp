@@ -35,9 +35,9 @@ void BodyLean::UpdateSuspentionBike()
     const float slide = glm::dot(motion->m_vVelocityDirectNor, root->RightDirection());
     const float sideways =
         motion->m_vVelocityDirect.x * ConstVelocityScaleFactor * (m_Car.IsLocalSimulate() ? 1 : -1);
-    const float most = HbSettingManager::LOWSPEC ? m_ConstSupentionActionDegreeMaxLOWSPEC_BIKE
-                                                 : m_ConstSupentionActionDegreeMax_BIKE;
-    Lean(engine::Clamp(slide + sideways, -1.0f, 1.0f) * most, 10, yaw);
+    const float maxAngle = HbSettingManager::LOWSPEC ? m_ConstSupentionActionDegreeMaxLOWSPEC_BIKE
+                                                     : m_ConstSupentionActionDegreeMax_BIKE;
+    Lean(engine::Clamp(slide + sideways, -1.0f, 1.0f) * maxAngle, 10, yaw);
 }
 
 bool BodyLean::IsRolling() const

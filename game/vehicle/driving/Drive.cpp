@@ -77,12 +77,15 @@ void Drive::FixedUpdateSpeedBase()
     if (m_Car.IsVehicleLocal() && m_Car.m_CarPartsInfo)
     {
         const tagCarPartsInfo& part = *m_Car.m_CarPartsInfo;
-        const float shown = m_CurrentSpeedPerHour * 1.5f;
-        const int wind =
-            shown < part.f_wind_effect_1tear_speed                                             ? 0
-            : shown > part.f_wind_effect_1tear_speed && shown < part.f_wind_effect_2tear_speed ? 1
-            : shown > part.f_wind_effect_2tear_speed && shown < part.f_wind_effect_3tear_speed ? 2
-                                                                                               : 3;
+        const float displayedSpeed = m_CurrentSpeedPerHour * 1.5f;
+        const int wind = displayedSpeed < part.f_wind_effect_1tear_speed ? 0
+                         : displayedSpeed > part.f_wind_effect_1tear_speed &&
+                                 displayedSpeed < part.f_wind_effect_2tear_speed
+                             ? 1
+                         : displayedSpeed > part.f_wind_effect_2tear_speed &&
+                                 displayedSpeed < part.f_wind_effect_3tear_speed
+                             ? 2
+                             : 3;
         YxGameGlobals::Camera().SettingWindEffectForCurrentSpeed(wind);
     }
 }
@@ -171,10 +174,10 @@ void Drive::Glide()
     engine::SceneObject& car = m_Car.Object();
     m_fFlyDrivingTimer = std::min(1.0f, m_fFlyDrivingTimer + step);
 
-    const bool goes = m_Car.m_Ground->m_OnParaglidingState == eParagliding::Go;
+    const bool isGliding = m_Car.m_Ground->m_OnParaglidingState == eParagliding::Go;
     const glm::vec3 ahead =
         engine::Normalise(car.ForwardDirection() - m_Car.m_Ground->m_GroundedNormal * 0.125f);
-    if (goes)
+    if (isGliding)
     {
         if (m_CurrentSpeedPerHour > GlideSpeedLimit)
             m_Car.SetVelocity(engine::Lerp(
@@ -188,7 +191,7 @@ void Drive::Glide()
                                                  m_Car.m_Ground->m_VehicleUpNor);
         car.SetRotation(engine::Slerp(car.Rotation(), car.Rotation() * turn, step));
     }
-    if (goes)
+    if (isGliding)
         m_Car.SetVelocity(engine::Lerp(m_Car.Velocity(), ahead * motion->m_fVelocityMag, step * 2));
 }
 
@@ -248,19 +251,19 @@ void Drive::TurnAwayInDrift()
                                        motion->m_vVelocityRotDirect * MinSpeed, step * 35));
 
     VelocityRotBack = m_DBRotForceEqual * 10;
-    float share =
+    float fraction =
         std::sin(glm::radians(engine::Clamp(VelocityRotTimer / VelocityRotBack, 0.0f, 1.0f) * 90));
     // On the ground, the turn weakens from a slip angle of 91.7 degrees, and stops at 100.
-    const float tooFar = engine::Clamp(motion->m_fVelocityAngle * 1.2f - 110, 0.0f, 10.0f);
+    const float excessAngle = engine::Clamp(motion->m_fVelocityAngle * 1.2f - 110, 0.0f, 10.0f);
     if (m_Car.m_Ground->m_OnFlyState)
-        share *= 0.5f;
-    else if (tooFar > 0)
-        share *= 0.75f * (1 - tooFar / 10);
+        fraction *= 0.5f;
+    else if (excessAngle > 0)
+        fraction *= 0.75f * (1 - excessAngle / 10);
     const glm::vec3 up = m_Car.m_Ground.Up();
     const glm::quat away = engine::AngleAxis(m_DBRotForceMaxAngle * step * 50 * m_CurrentSteer, up);
     engine::SceneObject& car = m_Car.Object();
     car.SetRotation(engine::Slerp(
-        car.Rotation(), away * engine::LookRotation(motion->m_vVelocityRotDirect, up), share));
+        car.Rotation(), away * engine::LookRotation(motion->m_vVelocityRotDirect, up), fraction));
 }
 
 void Drive::FixedUpdateSteerHelpBase()

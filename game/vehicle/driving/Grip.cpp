@@ -18,14 +18,14 @@ void Grip::Tune()
 void Grip::SetDefaultStiffness(float stiffness)
 {
     m_DefaultStiffness = stiffness > 0 ? stiffness : m_ConstDefaultStiffness;
-    FollowDrift();
+    UpdateStiffness();
 }
 
 void Grip::SetExtraDriftStiffness(float stiffness)
 {
     m_AddDriftDeltaStiffness = stiffness;
     if (m_Car.m_Drift->m_OnDriftState)
-        FollowDrift();
+        UpdateStiffness();
 }
 
 void Grip::SetStiffnessSideway(float stiffness)
@@ -41,17 +41,17 @@ void Grip::StartStiffnessSideway(float stiffness)
 
 engine::Routine Grip::Start_StiffnessSideway(float stiffness)
 {
-    for (float share = 0; share < 1;)
+    for (float fraction = 0; fraction < 1;)
     {
-        share += m_Car.m_Motion->m_FixedDelta * 5;
-        SetStiffnessSideway(engine::Lerp(m_CurrentStiffness, stiffness, share));
+        fraction += m_Car.m_Motion->m_FixedDelta * 5;
+        SetStiffnessSideway(engine::Lerp(m_CurrentStiffness, stiffness, fraction));
         co_await engine::PhysicsStep();
     }
     SetStiffnessSideway(stiffness);
 }
 
 // Computer rivals only appear to drift: their cars keep their full grip.
-void Grip::FollowDrift()
+void Grip::UpdateStiffness()
 {
     const bool slides =
         m_Car.m_Drift->m_OnDriftState && (m_Car.IsVehicleLocal() || !m_Car.IsPlayerTypeAI());
@@ -69,7 +69,7 @@ engine::Routine Grip::CoroutineSlide(float stiffness)
     constexpr float Duration = 0.5f;
     SetStiffnessSideway(stiffness);
     co_await engine::Seconds(Duration);
-    FollowDrift();
+    UpdateStiffness();
 }
 
 void Grip::StartForceAccelThanDriftEnd()

@@ -34,7 +34,7 @@ public:
     // --- for the car and its other topics ---
     void Tune();
     void SetStiffnessSideway(float stiffness);    // takes effect at once
-    void FollowDrift();    // eases to the stiffness for driving or for drifting
+    void UpdateStiffness();    // eases to the stiffness for driving or for drifting
     // Lowers the grip for half a second, so that the car can be pushed sideways.
     void Slide(float stiffness);
     // Keeps pushing the car forward for half a second after a drift.

@@ -246,23 +246,24 @@ void Ground::AlignWithGroundBelow()
         m_IsGroundNor = height < m_GroundNorDis;
     m_GroundNorDis = height;
 
-    float share = motion->m_FixedDelta;
+    float fraction = motion->m_FixedDelta;
     if (height < MaxAlignHeight)
     {
-        const float haste = 2 * (1 + std::sin(glm::radians((1 - height / MaxAlignHeight) * 90)));
+        const float alignRate =
+            2 * (1 + std::sin(glm::radians((1 - height / MaxAlignHeight) * 90)));
         if (m_IsGroundNor)
         {
             if (height < 1)
-                share = 1;
+                fraction = 1;
             m_Car.SetVelocity(engine::Lerp(m_Car.Velocity(),
                                            engine::Normalise(motion->m_vVelocityRotDirect) *
                                                motion->m_fVelocityMag,
-                                           haste * motion->m_FixedDelta));
+                                           alignRate * motion->m_FixedDelta));
         }
-        share *= haste;
+        fraction *= alignRate;
     }
     engine::SceneObject& car = m_Car.Object();
     car.SetRotation(engine::Slerp(
-        car.Rotation(), engine::FromToRotation(m_VehicleUpNor, normal) * car.Rotation(), share));
+        car.Rotation(), engine::FromToRotation(m_VehicleUpNor, normal) * car.Rotation(), fraction));
 }
 }    // namespace game

@@ -28,8 +28,8 @@ void Road::FixedUpdateCheckCurrentRoadType()
         return;
     ResetRoadAreaInfo();
     ResetRoadDriveInfo();
-    if (const std::vector<eRoadProperty>* const ofSegment = CheckRoadProperty())
-        ApplyProperties(*ofSegment);
+    if (const std::vector<eRoadProperty>* const segmentProperties = CheckRoadProperty())
+        ApplyProperties(*segmentProperties);
     else
         ApplyProperties({CheckRoadTag()});
 }
@@ -138,19 +138,19 @@ bool Road::OnJumpFallAreaEffect()
     return rise > 0;
 }
 
-void Road::ApplyDownforce(float share)
+void Road::ApplyDownforce(float strength)
 {
     constexpr float m_ConstGroundNormalForce = 15;
     if (m_Car.m_Effects.m_OnItemEffectDragonRush)
-        share *= RushShare();
+        strength *= DragonRushDownforceFactor();
     engine::RigidBody& body = m_Car.m_Chassis.Body();
     const float force = -m_Car.m_Ground->m_GroundedNormal.y * body.mass * m_ConstGroundNormalForce *
-                        m_Car.m_Motion->m_fVelocityMag * std::abs(share);
+                        m_Car.m_Motion->m_fVelocityMag * std::abs(strength);
     body.AddForce({0, force, 0});
 }
 
 // Returns the factor that scales the downforce during a dragon rush.
-float Road::RushShare() const
+float Road::DragonRushDownforceFactor() const
 {
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     const YxRoadPlane* const segment = track ? track->GetCurrentSeg(m_Car.Object()) : nullptr;

@@ -76,8 +76,8 @@ private:
     void ForceDrift(const engine::SceneObject& piece, Names left, Names right);
     bool OnWeakenedJumpAreaEffect();
     bool OnJumpFallAreaEffect();
-    void ApplyDownforce(float share);
-    float RushShare() const;
+    void ApplyDownforce(float strength);
+    float DragonRushDownforceFactor() const;
     void OnBumpyAreaEffect();
 
     bool m_bOnBumpyAreaEffect = false;    // the value of m_bOnBumpyArea that has taken effect

@@ -14,7 +14,7 @@ DESCRIBE(ActiveSkill, CoroutineCheckCoolTime)
 
 namespace
 {
-bool Suits(eGAME_MODE mode, const YxGM& race)
+bool MatchesRaceMode(eGAME_MODE mode, const YxGM& race)
 {
     return mode == eGAME_MODE::ALL || (mode == eGAME_MODE::SPEED && race.NeedDriftSystem()) ||
            (mode == eGAME_MODE::ITEM && race.NeedRaceItemSystem());
@@ -39,7 +39,7 @@ void ActiveSkill::InitActiveSkill(int code)
     const int skill = m_Car.m_PartsSkill->GetActiveSkillID();
     const eGAME_MODE mode = m_Car.m_PartsSkill->GetActiveSkillGameMode(skill);
     const TagSkill* const row = YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
-    if (!row || !Suits(mode, *master))
+    if (!row || !MatchesRaceMode(mode, *master))
         return;
     m_scActiveSkill = YxGameGlobals::m_ScriptItemPool->CreateCharSkill(*row, &m_Car);
     if (!m_scActiveSkill)

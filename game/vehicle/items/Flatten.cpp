@@ -92,10 +92,10 @@ void Flatten::StopSprings()
     m_Car.Stop(&Flatten::CoroutineRestore);
 }
 
-void Flatten::SetHeight(float share)
+void Flatten::SetHeight(float relativeHeight)
 {
     if (engine::SceneObject* body = m_Car.m_Chassis->m_MainRoot.Get())
-        body->SetLocalScale({body->LocalScale().x, share, body->LocalScale().z});
+        body->SetLocalScale({body->LocalScale().x, relativeHeight, body->LocalScale().z});
 }
 
 void Flatten::RestoreShape()

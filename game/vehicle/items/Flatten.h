@@ -34,7 +34,7 @@ public:
 private:
     void StartSpring(engine::Routine (Flatten::*routine)(FlattenParam), const FlattenParam& spring);
     void StopSprings();
-    void SetHeight(float share);
+    void SetHeight(float relativeHeight);
     void RestoreShape();
 };
 }    // namespace game

@@ -48,11 +48,11 @@ void ItemAim::SearchTarget()
 bool ItemAim::IsInSight(const YxVehicleBase& other) const
 {
     const glm::vec3 forward = m_Car.Object().ForwardDirection();
-    const glm::vec3 way = other.BodyPosition() - m_Car.BodyPosition();
-    const float metres = glm::length(way);
+    const glm::vec3 toTarget = other.BodyPosition() - m_Car.BodyPosition();
+    const float metres = glm::length(toTarget);
     return !other.m_Progress->m_IsGoal && !other.m_Effects.m_bIsInvisible &&
            other.Object().IsActiveInTree() && metres >= m_SearchNearDistance &&
-           metres <= m_SearchFarDistance && glm::dot(forward, way) >= 0 &&
-           engine::AngleBetween(forward, way) <= m_SearchAngle;
+           metres <= m_SearchFarDistance && glm::dot(forward, toTarget) >= 0 &&
+           engine::AngleBetween(forward, toTarget) <= m_SearchAngle;
 }
 }    // namespace game

@@ -14,14 +14,14 @@ DESCRIBE(PartsSkills)
 
 void ItemPattern::RefreshVisibility(const YxVehicleBase& car)
 {
-    Hiding most = Hiding::Nothing;
+    Hiding hiding = Hiding::Nothing;
     for (const ItemPattern* pattern : engine::World::Get().FindComponents<ItemPattern>())
-        most = std::max(most, pattern->Hides(car));
+        hiding = std::max(hiding, pattern->Hides(car));
 
     car.Looks().ShowVehicle();
-    if (most == Hiding::BodyAndDriver)
+    if (hiding == Hiding::BodyAndDriver)
         car.Looks().HideAvatar();
-    if (most != Hiding::Nothing)
+    if (hiding != Hiding::Nothing)
         car.Looks().HideVehicle();
 }
 }    // namespace game

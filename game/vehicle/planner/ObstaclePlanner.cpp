@@ -90,11 +90,11 @@ bool ObstaclePlanner::IsInTheWay(const YxVehicleBase& other) const
 {
     constexpr float MaxCourseDifference = 30;    // degrees
     const glm::vec3 velocity = m_Car.Velocity();
-    const glm::vec3 way = other.BodyPosition() - m_Car.BodyPosition();
-    return other.m_Chassis->m_ColliderBody && glm::dot(velocity, way) > 0 &&
+    const glm::vec3 toOther = other.BodyPosition() - m_Car.BodyPosition();
+    return other.m_Chassis->m_ColliderBody && glm::dot(velocity, toOther) > 0 &&
            engine::AngleBetween(other.Object().ForwardDirection(),
                                 m_Car.Object().ForwardDirection()) < MaxCourseDifference &&
-           engine::AngleBetween(way, velocity) < 2 * m_MaxRotationAngle &&
+           engine::AngleBetween(toOther, velocity) < 2 * m_MaxRotationAngle &&
            glm::length(other.Velocity()) < glm::length(velocity);
 }
 

@@ -171,11 +171,11 @@ void YxVehicleSync::SyncPosition(const glm::vec3& target)
     if (glm::dot(car.ForwardDirection(), target - car.Position()) <= 0)
         return;
     const float metres = glm::distance(car.Position(), target);
-    const float urge = engine::Clamp(
+    const float pullFactor = engine::Clamp(
         std::sin(glm::radians(std::min(metres, MaxDis) / MaxDis * 90)) + 1, 1.1f, 1.9f);
     car.SetPosition(
         engine::Lerp(car.Position(), target - car.UpDirection() * 0.1f,
-                     metres * 0.001f * urge + engine::World::Get().Time().PhysicsStep()));
+                     metres * 0.001f * pullFactor + engine::World::Get().Time().PhysicsStep()));
 }
 
 void YxVehicleSync::SyncRotation()

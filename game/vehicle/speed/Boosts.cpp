@@ -114,10 +114,10 @@ void Boosts::SumGains()
 
 void Boosts::SpeedUp(float metresPerSecond)
 {
-    const float most = m_Car.m_Drive->m_CurrentMaxSpeedPerSecond;
+    const float maxSpeed = m_Car.m_Drive->m_CurrentMaxSpeedPerSecond;
     glm::vec3 velocity = m_Car.Velocity() + m_Car.Object().ForwardDirection() * metresPerSecond;
-    if (m_Car.m_Motion->m_fVelocityMag > most)
-        velocity = engine::Normalise(velocity) * most;
+    if (m_Car.m_Motion->m_fVelocityMag > maxSpeed)
+        velocity = engine::Normalise(velocity) * maxSpeed;
     m_Car.SetVelocity(velocity);
 }
 
@@ -494,9 +494,9 @@ void Boosts::EndFlame(int flame)
 {
     const auto shows = [flame](const ActiveBoost& activeBoost)
     {
-        const bool hasItsOwn =
+        const bool hasOwnFlame =
             activeBoost.source == Source::Gauge || activeBoost.source == Source::LastSpurt;
-        return !hasItsOwn && FlameOf(activeBoost.level) == flame;
+        return !hasOwnFlame && FlameOf(activeBoost.level) == flame;
     };
     if (std::ranges::none_of(m_ActiveBoosts, shows))
         m_Car.Notify(YxVehicleEvent::Type::BOOST_OFF, {flame});

@@ -17,10 +17,10 @@ DESCRIBE(GaugeBooster, CoroutineActivateGaugeBooster, CoroutineActivateGaugeBoos
 void GaugeBooster::Tune(const tagCarPartsInfo& part)
 {
     // A higher power stat makes gauge boosts accelerate more and last longer.
-    const auto tuned = [this](Booster ofPart, eEquipEffect equipment, Booster ofEachPoint)
+    const auto tuned = [this](Booster partBooster, eEquipEffect equipment, Booster boosterPerPoint)
     {
-        return ofPart + m_Car.m_EquipItem.GetBoosterEffects(equipment) +
-               ofEachPoint * m_Car.m_Performance->m_fStatPower;
+        return partBooster + m_Car.m_EquipItem.GetBoosterEffects(equipment) +
+               boosterPerPoint * m_Car.m_Performance->m_fStatPower;
     };
     m_GaugeBooster[0] =
         tuned({part.f_drft_booster_1tear_speed, part.f_drft_booster_1tear_accel,
@@ -88,13 +88,13 @@ engine::Routine GaugeBooster::CoroutineActivateGaugeBooster_M()
     if (bonus > 0)
         performance.AddToSkillDialogList(PARTS_FUNC::LIMITLESS_BOOSTER);
     const Booster& booster = m_GaugeBooster[level - 1];
-    const float longer =
+    const float extraSeconds =
         performance->m_SkillBoosterDurationAddRatio * performance->m_SkillBoosterDurationAddMAX;
     m_Car.m_DriftGauge.SetAcitvatLevel(level);
     // Passes the table's acceleration as m/s per second, without converting it from km/h.
-    m_Car.m_Boosts.CoroutineSpeedUp(CreateSpeedUpParameter(KMHToMPS(booster.speed + bonus),
-                                                           booster.accel, booster.duration + longer,
-                                                           glm::vec3(0), BOOST::GAUGE, level));
+    m_Car.m_Boosts.CoroutineSpeedUp(
+        CreateSpeedUpParameter(KMHToMPS(booster.speed + bonus), booster.accel,
+                               booster.duration + extraSeconds, glm::vec3(0), BOOST::GAUGE, level));
     m_Car.m_DriftGauge.CalcDriftGaugeLevel(false, false);
 }
 

@@ -103,10 +103,10 @@ engine::Routine SlowDowns::CommandSlowDownZone(SlowDownParameter request)
     CancelSlowDownZone();
 }
 
-void SlowDowns::SlowInstant(float share)
+void SlowDowns::SlowInstant(float fraction)
 {
-    m_Car.SetVelocity(m_Car.Velocity() * (1 - share));
-    m_Car.m_DriftGauge.DecreaseDriftGaugeAccumTemp(1 - share);
+    m_Car.SetVelocity(m_Car.Velocity() * (1 - fraction));
+    m_Car.m_DriftGauge.DecreaseDriftGaugeAccumTemp(1 - fraction);
 }
 
 void SlowDowns::ItemSlowEffectClear(float seconds)
@@ -124,7 +124,7 @@ engine::Routine SlowDowns::CoroutineItemSlowEffectClear(float seconds)
 
 // --- the sideways dash ---
 
-engine::Routine SlowDowns::CommandSideDash(bool rightDirection)
+engine::Routine SlowDowns::CommandSideDash(bool toRight)
 {
     const double now = engine::World::Get().Time().RealTime();
     if (!m_Car.m_Ground->m_IsWheelGroundedAny || !m_Car.m_Drive->m_OnDriving ||
@@ -136,11 +136,10 @@ engine::Routine SlowDowns::CommandSideDash(bool rightDirection)
     m_Car.m_Grip.Slide(m_SideDashStiffness);
     const glm::vec3 right = m_Car.Object().RightDirection();
     m_Car.SetVelocity(m_Car.Velocity() +
-                      (rightDirection ? right : -right) * KMHToMPS(m_SideDashVelocityPerHour));
+                      (toRight ? right : -right) * KMHToMPS(m_SideDashVelocityPerHour));
     if (m_Car.IsVehicleLocal())
         YxGameGlobals::Camera().LockSideDash(m_SideDashLockCameraTime);
-    m_Car.Notify(rightDirection ? YxVehicleEvent::Type::SIDE_DASH_R
-                                : YxVehicleEvent::Type::SIDE_DASH_L);
+    m_Car.Notify(toRight ? YxVehicleEvent::Type::SIDE_DASH_R : YxVehicleEvent::Type::SIDE_DASH_L);
     SlowInstant(m_SideDashSlowDownPercent);
     co_await engine::Seconds(m_SideDashEffectEmitTime);
     m_Car.Notify(YxVehicleEvent::Type::SIDE_DASH_OFF);

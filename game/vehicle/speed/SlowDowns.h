@@ -34,12 +34,12 @@ public:
     void CancelSlowDownZone();
     engine::Routine CommandSlowDownZone(SlowDownParameter request);
 
-    void SlowInstant(float share);
+    void SlowInstant(float fraction);
 
     void ItemSlowEffectClear(float seconds);
     engine::Routine CoroutineItemSlowEffectClear(float seconds);
 
-    engine::Routine CommandSideDash(bool rightDirection);
+    engine::Routine CommandSideDash(bool toRight);
     // Remembers a tap, to detect a double tap.
     engine::Routine CheckSideDashInput(SIDEDASHKEY key);
 

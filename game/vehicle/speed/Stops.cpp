@@ -51,9 +51,9 @@ engine::Routine Stops::CommandStop(float seconds)
     m_Car.m_Effects.is_item_hit = false;
 }
 
-void Stops::SetTimedStopRunning(bool isHeld)
+void Stops::SetTimedStopRunning(bool isRunning)
 {
-    m_IsTimedStopRunning = isHeld;
+    m_IsTimedStopRunning = isRunning;
     m_OnStopState = m_IsTimedStopRunning || m_OnPhysicsDisable;
 }
 }    // namespace game

@@ -28,7 +28,7 @@ public:
     void Reset() { SetTimedStopRunning(false); }
 
 private:
-    void SetTimedStopRunning(bool isHeld);
+    void SetTimedStopRunning(bool isRunning);
 
     bool m_IsTimedStopRunning = false;
 };

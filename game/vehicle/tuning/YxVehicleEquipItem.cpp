@@ -10,7 +10,7 @@ namespace game
 {
 namespace
 {
-bool HasTotal(eEquipEffect effect)
+bool IsValidEffect(eEquipEffect effect)
 {
     return effect > eEquipEffect::NONE && effect < eEquipEffect::END;
 }
@@ -36,7 +36,7 @@ bool IsGameModeEffectPossible(tagEquipMent::eEquipType group)
 }
 
 // Splits an effect on all levels of a booster into the effects on levels 1 to 3.
-std::vector<eEquipEffect> TotalsOf(eEquipEffect effect)
+std::vector<eEquipEffect> EffectsByLevel(eEquipEffect effect)
 {
     using enum eEquipEffect;
     const bool isOnAllLevels = (effect >= ALL_NITRO_MAXSPEED && effect <= ALL_NITRO_TIME) ||
@@ -116,22 +116,22 @@ void YxVehicleEquipItem::SettingMainEquipItem()
 {
     const tagCarPartsInfo& body = *m_TargetVehicle->m_CarPartsInfo;
     for (const MainEffect& effect : m_ListMainEffect)
-        if (HasTotal(effect.EquipEffect))
-            for (const eEquipEffect total : TotalsOf(effect.EquipEffect))
+        if (IsValidEffect(effect.EquipEffect))
+            for (const eEquipEffect total : EffectsByLevel(effect.EquipEffect))
                 AddMainEquipEffectVal(total, CalculationTypeVar(effect.VarType, effect.fValue,
                                                                 BaseValueOf(total, body)));
 }
 
-float YxVehicleEquipItem::CalculationTypeVar(eEquipVarType type, float ofChip, float ofCar)
+float YxVehicleEquipItem::CalculationTypeVar(eEquipVarType type, float chipValue, float carValue)
 {
     if (type == eEquipVarType::PERCENT)
-        return ofChip * 0.01f * ofCar;
-    return type == eEquipVarType::ABSOLUTE ? ofChip : 0;
+        return chipValue * 0.01f * carValue;
+    return type == eEquipVarType::ABSOLUTE ? chipValue : 0;
 }
 
 float YxVehicleEquipItem::GetMainEquipEffectVal(eEquipEffect effect) const
 {
-    if (HasTotal(effect))
+    if (IsValidEffect(effect))
         return m_DicMainEquipEffect[size_t(effect)];
     YxLog::Err(effect, " 값을 못찾음");
     return 0;

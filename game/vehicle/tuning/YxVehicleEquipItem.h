@@ -35,7 +35,7 @@ public:
     // an empty socket.
     void Initialize(std::span<const int32_t> chips);
     void SettingMainEquipItem();    // adds the collected effects to the totals
-    static float CalculationTypeVar(eEquipVarType type, float ofChip, float ofCar);
+    static float CalculationTypeVar(eEquipVarType type, float chipValue, float carValue);
 
     void AddMainEquipEffectVal(eEquipEffect effect, float amount)
     {

@@ -10,9 +10,9 @@ using namespace engine;
 
 namespace
 {
-class Sleeper : public Component
+class PauseRecorder : public Component
 {
-    COMPONENT(Sleeper, Component)
+    COMPONENT(PauseRecorder, Component)
 
 public:
     std::string calls;
@@ -24,13 +24,13 @@ protected:
         calls += secondsAway >= 0 && secondsAway < 60 ? "soon " : "late ";
     }
 };
-DESCRIBE(Sleeper)
+DESCRIBE(PauseRecorder)
 }    // namespace
 
 TEST(Background, StartsWhenTheWindowIsMinimisedNotWhenItLosesFocus)
 {
     World world;
-    const Sleeper& sleeper = SceneObject::Create("Sleeper").Add<Sleeper>();
+    const PauseRecorder& recorder = SceneObject::Create("Sleeper").Add<PauseRecorder>();
     Background background(world);
     const auto tell = [&](Uint32 type, Uint8 change = 0)
     {
@@ -41,11 +41,11 @@ TEST(Background, StartsWhenTheWindowIsMinimisedNotWhenItLosesFocus)
     };
     tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST);
     tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);    // also sent when full-screen mode ends
-    EXPECT_EQ(sleeper.calls, "");
+    EXPECT_EQ(recorder.calls, "");
 
     tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
     tell(SDL_APP_WILLENTERBACKGROUND);
     tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);
     tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MAXIMIZED);
-    EXPECT_EQ(sleeper.calls, "away back soon ");
+    EXPECT_EQ(recorder.calls, "away back soon ");
 }

@@ -16,11 +16,11 @@ TEST(HeldFlag, StaysOnUntilTheLastHolderReleasesIt)
     first = {};
     first = {};    // has no effect, because this hold was released before
     EXPECT_TRUE(flag);
-    Hold heir = std::move(second);
+    Hold movedHold = std::move(second);
     second = {};
     EXPECT_TRUE(flag);
-    heir = flag.Take();
-    heir = {};
+    movedHold = flag.Take();
+    movedHold = {};
     EXPECT_FALSE(flag);
     EXPECT_EQ(changes, (std::vector{true, false}));
 }

@@ -9,9 +9,9 @@ using namespace engine;
 TEST(Text, CountsAndCutsCharacters)
 {
     EXPECT_EQ(CharacterCount("Grüße 한국"), 8u);
-    EXPECT_EQ(Cut("Grüße 한국", 2, 3), "üße");
-    EXPECT_EQ(Cut("한국", 1), "국");
-    EXPECT_EQ(Cut("한국", 5), "");
+    EXPECT_EQ(Substring("Grüße 한국", 2, 3), "üße");
+    EXPECT_EQ(Substring("한국", 1), "국");
+    EXPECT_EQ(Substring("한국", 5), "");
     EXPECT_EQ(FromCharacters(ToCharacters("aé한🏁")), "aé한🏁");
     for (const auto& [damaged, characters] :
          {std::pair("a\xFF\xE2\x82", U"a\uFFFD\uFFFD"),

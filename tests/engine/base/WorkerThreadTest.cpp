@@ -10,22 +10,22 @@ using namespace engine;
 TEST(WorkerThread, DeliversItsResultOnTheMainThread)
 {
     const LogCapture log;
-    std::string story;
+    std::string calls;
     int result = 0;
     WorkerThread worker(
         [&]
         {
             result = 42;
-            RunOnMainThread([&] { story += "first "; });
-            RunOnMainThread([&] { story += std::to_string(result); });
+            RunOnMainThread([&] { calls += "first "; });
+            RunOnMainThread([&] { calls += std::to_string(result); });
             throw std::runtime_error("the file is gone");
         });
     worker.Join();
     EXPECT_TRUE(worker.IsDone());
     EXPECT_EQ(result, 42);
-    EXPECT_EQ(story, "");
+    EXPECT_EQ(calls, "");
     RunCallsForMainThread();
     RunCallsForMainThread();
-    EXPECT_EQ(story, "first 42");
+    EXPECT_EQ(calls, "first 42");
     EXPECT_TRUE(log.Has("the file is gone"));
 }

@@ -101,9 +101,9 @@ TEST(Curve, GoesThroughItsKeys)
     EXPECT_FLOAT_EQ(line.At(0.5f), 2.5f);
     EXPECT_FLOAT_EQ(line.At(2.25f), 7.5f);
     EXPECT_EQ(line.At(9), 0);
-    const Curve bow({{0, 0, 0, 0}, {1, 1, 0, Infinity}, {2, 5, 0, 0}});
-    EXPECT_FLOAT_EQ(bow.At(0.25f), 0.15625f);
-    EXPECT_EQ(bow.At(1.99f), 1);
-    EXPECT_EQ(bow.At(2), 5);
+    const Curve curve({{0, 0, 0, 0}, {1, 1, 0, Infinity}, {2, 5, 0, 0}});
+    EXPECT_FLOAT_EQ(curve.At(0.25f), 0.15625f);
+    EXPECT_EQ(curve.At(1.99f), 1);
+    EXPECT_EQ(curve.At(2), 5);
     EXPECT_EQ(Curve().At(1), 0);
 }

@@ -7,7 +7,7 @@ using namespace engine;
 class LightningLinkTest : public WorldTest
 {
 protected:
-    static Box Drawn()
+    static Box DrawnBounds()
     {
         DrawList list(View(glm::mat4(1), PerspectiveProjection(60, 1, 0.1f, 100), ~0u));
         Renderer::DrawAll(list);
@@ -30,11 +30,11 @@ TEST_F(LightningLinkTest, ReachesItsTargetForAsLongAsThereIsOne)
     {
         target.SetPosition({x, 0, 10});
         Frame();
-        EXPECT_NEAR(Drawn().low.x, -2, 0.01f);
-        EXPECT_NEAR(Drawn().high.x, x, 0.01f);
-        EXPECT_GT(Drawn().Size().y, 0.31f) << "wider than a straight ribbon";
+        EXPECT_NEAR(DrawnBounds().low.x, -2, 0.01f);
+        EXPECT_NEAR(DrawnBounds().high.x, x, 0.01f);
+        EXPECT_GT(DrawnBounds().Size().y, 0.31f) << "wider than a straight ribbon";
     }
     target.DestroyNow();
     Frame();
-    EXPECT_TRUE(Drawn().IsEmpty());
+    EXPECT_TRUE(DrawnBounds().IsEmpty());
 }

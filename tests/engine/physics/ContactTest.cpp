@@ -55,8 +55,8 @@ TEST_F(ContactTest, KartsPushEachOtherSidewaysAndStayOnTheRoad)
     EXPECT_GT(right.m_Object.Position().x, 3.2f);
     EXPECT_LT(highest, 0.02f);
     EXPECT_EQ(right.m_Contacts.m_Begins, (Names{"Road", "Kart"}));
-    EXPECT_GT(right.m_Contacts.m_Last.points.at(0).normal.x, 0.99f);
-    EXPECT_GT(right.m_Contacts.m_Last.relativeVelocity.x, 10);
+    EXPECT_GT(right.m_Contacts.m_LastContact.points.at(0).normal.x, 0.99f);
+    EXPECT_GT(right.m_Contacts.m_LastContact.relativeVelocity.x, 10);
 }
 
 TEST_F(ContactTest, OverlappingKartsSeparateGently)

@@ -57,8 +57,8 @@ TEST_F(DrivingTest, AKartLandsFromFiveMetresWithoutASecondHop)
 
     // The landing is reported as a contact, although only the wheels have touched the road.
     EXPECT_EQ(kart.m_Contacts.m_Begins, std::vector<std::string>{"Road"});
-    EXPECT_EQ(kart.m_Contacts.m_Last.layer, RoadLayer);
-    EXPECT_GT(kart.m_Contacts.m_Last.points.at(0).normal.y, 0.99f);
+    EXPECT_EQ(kart.m_Contacts.m_LastContact.layer, RoadLayer);
+    EXPECT_GT(kart.m_Contacts.m_LastContact.points.at(0).normal.y, 0.99f);
 }
 
 TEST_F(DrivingTest, WheelsHoldAgainstSlidingAndBrakesAgainstRolling)
@@ -79,9 +79,9 @@ TEST_F(DrivingTest, WheelsHoldAgainstSlidingAndBrakesAgainstRolling)
 TEST_F(DrivingTest, AWheelThatCarriesAloneDoesNotSpinASlidingKart)
 {
     BuildRoad(60);
-    constexpr float Higher = 0.03f;
-    Kart kart({0, Higher, 10});
-    kart.m_Wheels.back()->radius += Higher;
+    constexpr float ExtraHeight = 0.03f;
+    Kart kart({0, ExtraHeight, 10});
+    kart.m_Wheels.back()->radius += ExtraHeight;
     kart.m_Body.SetVelocity({3, -1, 20});
     Steps(1);
     EXPECT_LT(kart.m_Body.Velocity().x, 2.5f) << "it grips";

@@ -39,7 +39,7 @@ TEST_F(FenceTest, ScrapingCostsLittleSpeedAndBeginsOnceForEachPiece)
     fences.erase(std::ranges::unique(fences).begin(), fences.end());
     EXPECT_EQ(contactCount, fences.size());
     EXPECT_NEAR(float(contactCount), way / 30, 2);
-    EXPECT_LT(kart.m_Contacts.m_Last.points.at(0).normal.x, -0.99f);    // towards the kart
+    EXPECT_LT(kart.m_Contacts.m_LastContact.points.at(0).normal.x, -0.99f);    // towards the kart
 }
 
 TEST_F(FenceTest, AFreeKartTurnsAlongTheFenceAndKeepsItsSpeed)

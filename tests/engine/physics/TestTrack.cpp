@@ -7,7 +7,7 @@ DESCRIBE(ContactRecorder)
 void ContactRecorder::OnContactBegin(const Contact& contact)
 {
     m_Begins.push_back(contact.object->Name());
-    m_Last = contact;
+    m_LastContact = contact;
     if (m_OnBegin)
         m_OnBegin(contact);
 }
@@ -77,17 +77,17 @@ TrackTest::TrackTest()
 void TrackTest::BuildRoad(float length, std::function<float(float z)> height)
 {
     constexpr float Strip = 6;
-    constexpr int StripsOfPiece = 10;
-    for (float start = 0; start < length; start += Strip * StripsOfPiece)
+    constexpr int StripsPerCollider = 10;
+    for (float start = 0; start < length; start += Strip * StripsPerCollider)
     {
         Triangles road;
-        for (int i = 0; i <= StripsOfPiece; ++i)
+        for (int i = 0; i <= StripsPerCollider; ++i)
         {
             const float z = start + float(i) * Strip;
             road.points.emplace_back(-20, height(z), z);
             road.points.emplace_back(20, height(z), z);
         }
-        for (uint32_t i = 0; i < 2 * StripsOfPiece; i += 2)
+        for (uint32_t i = 0; i < 2 * StripsPerCollider; i += 2)
             road.corners.insert(road.corners.end(), {i, i + 2, i + 1, i + 1, i + 2, i + 3});
         SceneObject& piece = SceneObject::Create("Road");
         piece.SetLayer(RoadLayer);

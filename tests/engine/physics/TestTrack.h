@@ -25,7 +25,7 @@ public:
     std::vector<std::string> m_Begins;    // names of the objects touched
     std::vector<std::string> m_Ends;
     int m_Stays = 0;
-    engine::Contact m_Last;
+    engine::Contact m_LastContact;
     std::function<void(const engine::Contact&)> m_OnBegin;
 
     std::vector<std::string> m_Entered;

@@ -36,9 +36,9 @@ TEST(MipmapAtlas, ShowsThePictureInAnySize_AlsoWithoutTheLargest)
                 sheet.MapTextureCoordinates(corners, std::array<uint32_t, 6>{0, 1, 2, 0, 2, 3},
                                             moved);
 
-                const auto colourAt = [&](const glm::vec2& share)
+                const auto colourAt = [&](const glm::vec2& fraction)
                 {
-                    const glm::ivec2 place = glm::mix(moved[0].uv, moved[2].uv, share) *
+                    const glm::ivec2 place = glm::mix(moved[0].uv, moved[2].uv, fraction) *
                                              glm::vec2(painted.Width(), painted.Height());
                     return reinterpret_cast<const uint32_t*>(
                         painted.Pixels().data())[place.y * painted.Width() + place.x];

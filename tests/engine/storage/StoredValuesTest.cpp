@@ -135,8 +135,8 @@ TEST_F(StoredValuesTest, TwoProgramsMayWriteAFileAtOnce)
 
 TEST_F(StoredValuesTest, ChangesThatCouldNotBeWrittenWaitForTheNextTry)
 {
-    const std::filesystem::path inTheWay = TemporaryFor(PersistentFolder() / "Full.sav");
-    std::filesystem::create_directory(inTheWay);
+    const std::filesystem::path blockingFolder = TemporaryFor(PersistentFolder() / "Full.sav");
+    std::filesystem::create_directory(blockingFolder);
     StoredValues& values = StoredValues::Open("Full.sav");
     values.Set("laps", 3);
     const LogCapture log;
@@ -144,7 +144,7 @@ TEST_F(StoredValuesTest, ChangesThatCouldNotBeWrittenWaitForTheNextTry)
     EXPECT_FALSE(values.Flush());
     EXPECT_EQ(log.Lines(), 1) << "repeated failures are only logged once";
 
-    DeleteFile(inTheWay);
+    DeleteFile(blockingFolder);
     StoredValues::FlushDue();
     EXPECT_FALSE(FileExists(PersistentFolder() / "Full.sav")) << "it must not retry in every frame";
     EXPECT_TRUE(values.Flush());

@@ -131,15 +131,15 @@ TEST_F(VideoPlayerTest, FetchesAFilmFromAServer_AndEndsWithoutOne)
 TEST_F(VideoPlayerTest, ABadFilmGetsOneLine_AndEndsAllTheSame)
 {
     const std::string& whole = m_Film->File();
-    std::string holed = whole;
-    holed.replace(whole.size() / 2, 3000, 3000, 'x');
+    std::string damaged = whole;
+    damaged.replace(whole.size() / 2, 3000, 3000, 'x');
     m_Player.settings.isLoop = true;
     for (const auto& [file, line] :
          {std::pair<std::string, const char*>("", "not a readable video"),
           {std::string(5000, 'x'), "not a readable video"},
           {whole.substr(0, 200), "not a readable video"},
           {whole.substr(0, whole.size() / 2), "incomplete"},
-          {holed, "damaged"}})
+          {damaged, "damaged"}})
     {
         const LogCapture log;
         m_Player.SetVideo(std::make_shared<Video>(file));

@@ -34,7 +34,7 @@ public:
     {
         shutdown(m_Listener, SHUT_RDWR);
         m_Thread.join();
-        for (const int connection : m_Silent)
+        for (const int connection : m_SilentConnections)
             close(connection);
         close(m_Listener);
     }
@@ -116,7 +116,7 @@ private:
                 close(connection);
             }
             else
-                m_Silent.push_back(connection);
+                m_SilentConnections.push_back(connection);
         }
     }
 
@@ -125,6 +125,6 @@ private:
     uint16_t m_Port = 0;
     mutable std::mutex m_Mutex;
     std::vector<std::string> m_Requests;
-    std::vector<int> m_Silent;
+    std::vector<int> m_SilentConnections;
     std::thread m_Thread;
 };

@@ -49,5 +49,5 @@ TEST(Chance, AShuffleKeepsEveryItemAndTheGamesOwnDraws)
     EXPECT_TRUE(list.empty());
     EXPECT_NE(shuffled, ordered);
     EXPECT_TRUE(std::ranges::is_permutation(shuffled, ordered));
-    EXPECT_EQ(engine::Random::Shared().Share(), untouched.Share());
+    EXPECT_EQ(engine::Random::Shared().Fraction(), untouched.Fraction());
 }

@@ -60,7 +60,7 @@ private:
 TEST_F(LobbyTest, TheHostOfAMatchCreatesItsRoom)
 {
     Queue();
-    const Verified<Ways::MatchingStart::Request> wish(m_Request.Table());
+    const Verified<RoomParameters::MatchingStart::Request> wish(m_Request.Table());
     EXPECT_TRUE(wish->RoomAttribute()->IsTeam() && !wish->RoomAttribute()->IsSpeed());
     const auto parts = m_Inventory.GetEquippedVehicleParts();
     const int32_t driver = m_Inventory.GetEquippedCharacterItem()->ItemDataIndex();
@@ -70,7 +70,7 @@ TEST_F(LobbyTest, TheHostOfAMatchCreatesItsRoom)
               (Texts{"E_LEAGUE_ITEM_PLAY", "E_LEAGUE_ITEM_VEHICLE " + std::to_string(parts[0]),
                      "E_LEAGUE_ITEM_CHARACTER " + std::to_string(driver), "E_MATCHING_REQUEST",
                      "E_MATCHING_SUCCESS_ITEM", "E_LEAGUE_PLAY_WITH_BOT", "E_GAME_CREATE_GAME"}));
-    const Verified<Ways::Create::Request> request(OnlyMessage().Table());
+    const Verified<RoomParameters::Create::Request> request(OnlyMessage().Table());
     const auto& equip = *request->Equip();
     EXPECT_EQ((std::vector<int>{equip.Car(), equip.Spoiler(), equip.Tire(), equip.Character()}),
               (std::vector{parts[0], parts[1], parts[2], driver}));
@@ -95,7 +95,7 @@ TEST_F(LobbyTest, TheOthersJoinItFromTheList)
         SendToGame(List(MatchNumber + 1));
     EXPECT_EQ(ReceivedNames(), Texts(3, "10"));
     SendToGame(List(MatchNumber));
-    const Verified<Ways::Join::Request> request(ReceivedMessages().at(0).Table());
+    const Verified<RoomParameters::Join::Request> request(ReceivedMessages().at(0).Table());
     EXPECT_EQ((std::vector{request->No(), request->SyncNumber(), request->MatchingNumber()}),
               (std::vector<uint16_t>{11, 12, MatchNumber}));
 
@@ -143,7 +143,7 @@ TEST_F(LobbyTest, WhatGoesWrongOnTheWayIsAnError)
 
     ReceivedMessages();
     expect({Joined(6)}, {}, true);
-    const Verified<Ways::Create::Request> instead(OnlyMessage().Table());
+    const Verified<RoomParameters::Create::Request> instead(OnlyMessage().Table());
     const auto& attribute = *instead->MatchingAttribute();
     EXPECT_EQ(attribute.MatchingGroup() + attribute.MatchingNumber() + attribute.BotCount(), 0);
 }
@@ -274,9 +274,10 @@ TEST_F(LobbyTest, AMemberRecordKeepsAllThatTheServerTells)
               (std::vector{1, 2, 3, 4, 5, 6}));
 
     TableBuilder b;
-    const Verified<Ways::QuickJoin::User> user(
-        b.Finish(Ways::QuickJoin::CreateUserDirect(b, true, 1, 2, "noon", 3, "Cy", 4, "192.0.2.7",
-                                                   5, Ways::QuickJoin::CreateEquipment(b), 6)));
+    const Verified<RoomParameters::QuickJoin::User> user(
+        b.Finish(RoomParameters::QuickJoin::CreateUserDirect(
+            b, true, 1, 2, "noon", 3, "Cy", 4, "192.0.2.7", 5,
+            RoomParameters::QuickJoin::CreateEquipment(b), 6)));
     const YxNetRoomUser joined(*user, *user->Equip());
     EXPECT_EQ(engine::Format("{0} {1} {2} {3} {4} {5} {6} {7}:{8} {9}", joined.IsHost,
                              int(joined.IndexAtRoom), joined.UniqueNo, joined.LoginTime,
@@ -364,7 +365,7 @@ TEST_F(LobbyTest, AMoveThatFailsIsALostConnection)
 
 TEST_F(LobbyTest, AQuickJoinFindsASeatOrOpensARoom)
 {
-    using namespace Ways::QuickJoin;
+    using namespace RoomParameters::QuickJoin;
     const auto answer = [&](int result)
     {
         Lobby().RequestQuickJoin(eGameMode::SPEED);

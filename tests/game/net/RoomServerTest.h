@@ -8,7 +8,7 @@
 #include "tests/game/net/GameServerTest.h"
 
 namespace Room = TRVNetwork::Room;
-namespace Ways = Room::Parameter;
+namespace RoomParameters = Room::Parameter;
 using Status = YxRoomData::Status;
 
 class RoomServerTest : public GameServerTest
@@ -20,7 +20,7 @@ protected:
 
     static Packet Matched(bool isHost, uint8_t bots, const char* server = "first", int result = 1)
     {
-        using namespace Ways::MatchingComplete;
+        using namespace RoomParameters::MatchingComplete;
         TableBuilder b;
         const std::vector members{CreateUser(b, !isHost, 1, OwnUuid() + 1),
                                   CreateUser(b, isHost, 2, OwnUuid())};
@@ -38,7 +38,7 @@ protected:
     }
     static Packet Created(int result)
     {
-        using namespace Ways::Create;
+        using namespace RoomParameters::Create;
         TableBuilder b;
         const std::vector members{CreateUserDirect(b, true, 1, 0, "", OwnUuid(), 0, "192.0.2.7", 1,
                                                    CreateEquipment(b, 1, 2, 3, 1, 4, 1))};
@@ -48,7 +48,7 @@ protected:
     }
     static Packet Joined(int result, uint8_t people = 2)
     {
-        using namespace Ways::Join;
+        using namespace RoomParameters::Join;
         TableBuilder b;
         std::vector<flatbuffers::Offset<User>> members;
         for (uint8_t place = 1; place <= people; ++place)

@@ -40,7 +40,7 @@ struct Screens : WebNeighbours
         ShowMessage(bulletin.titleText + "|" + bulletin.timeText + "|" + bulletin.rawMainText,
                     onOk);
     }
-    void UpdateLoadingProgress(float share) override { progress.push_back(share); }
+    void UpdateLoadingProgress(float fraction) override { progress.push_back(fraction); }
     bool IsAtTitle() const override { return isAtTitle; }
     void StartConnectServer() override { ++gameServerConnects; }
     void Restart() override { ++restarts; }

@@ -228,5 +228,5 @@ TEST_F(DriverAnimation, DrawsNothingFromTheRacesRandomSource)
     Random before = Random::Shared();
     m_Kart.Notify(Event::CHARACTER_RANDOM_IDLE_ANI);
     m_Driver.AwardAnimation(AWARD_1ST1);
-    EXPECT_EQ(Random::Shared().Share(), before.Share());
+    EXPECT_EQ(Random::Shared().Fraction(), before.Fraction());
 }

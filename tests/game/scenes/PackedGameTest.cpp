@@ -30,7 +30,7 @@ protected:
     }
 
     const fs::path m_Content = PersistentFolder() / "content";
-    const Packed m_Packed{PersistentFolder() / "packed"};
+    const PackedFolders m_Packed{PersistentFolder() / "packed"};
 };
 
 class WithoutContent : public PackedGame, public testing::WithParamInterface<bool>
@@ -65,8 +65,8 @@ TEST_F(PackedGame, ARestartUsesTheTablesAndTextsThatItHasFetched)
 TEST_F(PackedGame, ATracksPackageThatIsLostComesAgainOrEndsItWithAPopupInTheChange)
 {
     fs::create_directories(m_Packed.Served());
-    const fs::path served = m_Packed.Served() / Packed::PackagesFolder;
-    fs::copy(Packed::OfThisBuild().Served() / Packed::PackagesFolder, served);
+    const fs::path served = m_Packed.Served() / PackedFolders::PackagesFolder;
+    fs::copy(PackedFolders::OfThisBuild().Served() / PackedFolders::PackagesFolder, served);
     m_Settings = {"served_folder=" + m_Packed.Served().string()};
     WholeGame::SetUp();
     GoToLobby();

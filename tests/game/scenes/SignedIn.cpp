@@ -69,7 +69,7 @@ void SignedIn::RestartServerWithGifts()
 {
     const std::filesystem::path own = Content::Folder(), tables = PersistentFolder() / "Tables";
     std::filesystem::create_directories(tables);
-    std::filesystem::copy(Packed::OfThisBuild().Server(), tables,
+    std::filesystem::copy(PackedFolders::OfThisBuild().Server(), tables,
                           std::filesystem::copy_options::recursive);
     WriteFile(tables / "Server" / "gifts.txt",
               Format("car_set\tcharacter\tgold\tchip_count\tchest\trating\tchip\n"

@@ -80,7 +80,7 @@ TEST_P(AmongPeople, WhoIsMatchedButFindsNoRoomIsTold)
     Tap(*PixelOf("LeaguePlay"));
 
     server::SocketGame& host = *m_Others.front();
-    const Verified<server::ask::Ways::MatchingComplete::Request> match(
+    const Verified<server::ask::RoomParameters::MatchingComplete::Request> match(
         host.Await(PKT_GAME_MATCHING_COMPLETE_RQ).Table());
     host.Send(server::ask::Create(match->MatchingAttribute()->MatchingNumber()));
     host.Await(PKT_GAME_CREATE_GAME_AK);

@@ -107,7 +107,7 @@ TEST_F(ShowroomTest, ACarsClipIsNeverCutShort)
     player.Init(*DisplayModelLoader::LoadDisplayVehicle({1, 1, 1, 0}, nullptr));
     for (const char* const clip : {"Somersault", "ChangeTire1", "Greeting1"})
         player.PlayAnimation(clip);
-    EXPECT_EQ(Watch(5, [&] { return player.CurrentIdleSequence(); }), "ChangeTire1 GarageStand1");
+    EXPECT_EQ(Watch(5, [&] { return player.CurrentClip(); }), "ChangeTire1 GarageStand1");
 }
 
 TEST_F(ShowroomTest, ABillboardFacesTheCameraWhileItIsNear)

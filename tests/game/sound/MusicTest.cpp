@@ -48,7 +48,7 @@ TEST_F(MusicTest, TheLastLapLeadsOverTheBridgeIntoTheUrgentMusic)
     auto& music =
         *MakeMusic(R"("m_Theme": 7, "m_BGM_Bridge": "Sounds/BGM/HOBRA_BGM_UI_Retire_5sec")")
              .Get<HbMobileBGM>();
-    EXPECT_EQ(Random::Shared().Share(), Random(5).Share())
+    EXPECT_EQ(Random::Shared().Fraction(), Random(5).Fraction())
         << "the music must not use the race's random numbers";
     Frame();
     music.BGMUrgency();

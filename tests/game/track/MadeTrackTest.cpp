@@ -24,7 +24,7 @@ protected:
         const track::RoadLine line(plan, faults);
         ASSERT_EQ(faults, std::vector<std::string>());
         ASSERT_EQ(track::CheckRoad(plan, line), faults);
-        m_Ways = track::WaysOf(plan, line);
+        m_Roads = track::RoadsOf(plan, line);
         // J_02 has the clips that the scene needs.
         track::TrackScene scene = track::BuildScene(plan, line, "J_02");
         std::erase_if(scene.models,
@@ -37,10 +37,10 @@ protected:
 
     YxVehicleRemoteController& StartAt(float metres, float beside = 0, int road = 0)
     {
-        const track::RoadFrame frame = m_Ways[0].line.At(1);
+        const track::RoadFrame frame = m_Roads[0].line.At(1);
         auto& car = AddKart(frame.centre + Up * 0.1f, 90, DqPlayerType::AI);
         StartRace();
-        const track::RoadFrame there = m_Ways[road].line.At(metres);
+        const track::RoadFrame there = m_Roads[road].line.At(metres);
         car.Object().SetPose(there.Beside(beside) + Up * 0.1f,
                              LookRotation(there.forward, there.up));
         return car;
@@ -74,7 +74,7 @@ protected:
         return Track().GetDistanceFromStart(car.Object());
     }
 
-    std::vector<track::Way> m_Ways;
+    std::vector<track::TrackRoad> m_Roads;
 };
 
 const char* const SideRoad =
@@ -98,14 +98,14 @@ TEST_F(MadeTrack, FencesAreOpenOnlyWhereRoadsMeet)
         return bool(
             Physics::Get().Raycast(from + Up, Normalise(to - from), Distance(from, to), FenceMask));
     };
-    const track::RoadLine& side = m_Ways[1].line;
+    const track::RoadLine& side = m_Roads[1].line;
     for (float metres = 0; metres < side.Length(); metres += 2)
     {
         const track::RoadFrame frame = side.At(metres);
         EXPECT_FALSE(isFenced(frame.centre, side.At(metres + 2.5f).centre)) << metres;
         EXPECT_TRUE(isFenced(frame.centre, frame.Beside(-8))) << metres;
     }
-    const track::RoadFrame between = m_Ways[0].line.At(250);
+    const track::RoadFrame between = m_Roads[0].line.At(250);
     EXPECT_TRUE(isFenced(between.centre, between.Beside(-10)));
 }
 
@@ -133,7 +133,7 @@ TEST_F(MadeTrack, AResetAtAGapPutsTheCarBehindIt)
     {
         DriveUntil([&] { return Metres(car) > 505 && !car.m_Stops->m_OnPhysicsDisable; }, 3);
         EXPECT_NEAR(Metres(car), 510, 1);
-        car.Object().SetPosition(m_Ways[0].line.At(470).centre);
+        car.Object().SetPosition(m_Roads[0].line.At(470).centre);
         Drive(0.1f);
         car.m_Respawn.ForceReset();
     }
@@ -169,7 +169,7 @@ TEST_F(MadeTrack, PipeAndWallCarryACarThatIsTracedAllTheWay)
                   }
               });
     EXPECT_GT(steepest, 70);
-    EXPECT_TRUE(Track().IsTargetPositionInRoad(m_Ways[0].line.At(520).Beside(23) - Up * 0.3f))
+    EXPECT_TRUE(Track().IsTargetPositionInRoad(m_Roads[0].line.At(520).Beside(23) - Up * 0.3f))
         << "the pipe's ceiling is part of the road";
 }
 
@@ -182,7 +182,7 @@ TEST_F(MadeTrack, StripHasItsOwnPropertiesAndAVolumeFollowsABend)
     for (const float beside : {13.0f, 4.0f})
         for (float metres = 160; metres < 340; metres += 5)
         {
-            car.Object().SetPosition(m_Ways[0].line.At(metres).Beside(beside) + Up * 0.1f);
+            car.Object().SetPosition(m_Roads[0].line.At(metres).Beside(beside) + Up * 0.1f);
             Drive(0.05f);
             EXPECT_EQ(Track().RoadPropertyContains(car.Object(), eRoadProperty::ROAD_MAT_GRASS),
                       beside > 9);

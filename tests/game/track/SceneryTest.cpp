@@ -124,7 +124,7 @@ TEST_F(Scenery, VehiclesSetOffFromTheCountdownToTheEndAndEachGoesItsWholeWay)
     Drive(length + 1);
     for (int look = 0; look < 30; ++look, Drive(0.13f))
         EXPECT_GE(onTheirWay(), int(length / 0.33f));
-    EXPECT_EQ(Random(before).Share(), Random::Shared().Share());
+    EXPECT_EQ(Random(before).Fraction(), Random::Shared().Fraction());
 
     m_Master.Enter(GameState::RETIRED);
     Drive(length + 0.1f);

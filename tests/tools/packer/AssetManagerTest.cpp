@@ -22,7 +22,7 @@ protected:
     AssetManagerTest()
     {
         HbApplicationTxt::global_cdn_enable = false;
-        m_Assets.urls.m_ArrayAssetURL.fill(Root() + Packed::PatchFolder + "/");
+        m_Assets.urls.m_ArrayAssetURL.fill(Root() + PackedFolders::PatchFolder + "/");
         m_Assets.m_IsPatchMode = true;
         m_Assets.Initialize();
     }
@@ -291,7 +291,7 @@ TEST_F(AssetManagerTest, TheSmallGettersLookIntoTheFolderOfTheirType)
 
 TEST_F(AssetManagerTest, TheGamesOwnFilesComeFromTheLocalServer)
 {
-    Content::SetFolder(Packed::OfThisBuild().BuiltIn());
+    Content::SetFolder(PackedFolders::OfThisBuild().BuiltIn());
     const auto server = LocalServer::Start(*ServerSettings::Read(), m_Folder / "data");
     ASSERT_TRUE(server) << m_Log.Text();
     m_Assets.urls.SetRoots(server->Settings());

@@ -17,7 +17,7 @@ protected:
     {
         EnableAllLogMessages();
         BundleMgr::Screens = this;
-        BundleMgr::CdnAddress = Root() + Packed::PackagesFolder;
+        BundleMgr::CdnAddress = Root() + PackedFolders::PackagesFolder;
         Pack(m_Installed);
         BundleMgr::ShippedFolder = m_Installed.Shipped();
     }
@@ -72,8 +72,8 @@ protected:
     void HideDownloadScreen() override { m_IsShown = false; }
     void ShowFailureAndExit(const std::string& text) override { m_Popup = text; }
 
-    const Packed m_Installed{m_Folder / "installed"};
-    const std::filesystem::path m_Served = m_Packed.Served() / Packed::PackagesFolder;
+    const PackedFolders m_Installed{m_Folder / "installed"};
+    const std::filesystem::path m_Served = m_Packed.Served() / PackedFolders::PackagesFolder;
     bool m_IsShown = false;
     std::set<std::pair<int, int>> m_Counts;
     int64_t m_TotalSize = 0;

@@ -22,7 +22,7 @@ TEST_F(PackerTest, TheSameContentGivesTheSameBytesAndOnlyChangesAreWritten)
     EXPECT_EQ(Pack(m_Packed), 0);
     Write("Tables/laps.txt", "3");    // newer, but with the same content
     EXPECT_EQ(Pack(m_Packed), 0);
-    const Packed second{m_Folder / "second"};
+    const PackedFolders second{m_Folder / "second"};
     Pack(second);
     const auto before = FilesBelow(m_Packed.Served());
     EXPECT_TRUE(FilesBelow(second.Served()) == before);
@@ -61,7 +61,7 @@ TEST_F(PackerTest, RejectsDuplicateNamesAndForeignFolders)
 
 TEST_F(PackerTest, TheServersTablesReachNoPlayer)
 {
-    const Packed real = Packed::OfThisBuild();
+    const PackedFolders real = PackedFolders::OfThisBuild();
     EXPECT_TRUE(FileExists(real.Server() / "Server/coupon.txt"));
     for (const fs::path& folder : {real.Served(), real.Shipped(), real.BuiltIn()})
         for (const auto& [file, bytes] : FilesBelow(folder))
@@ -75,7 +75,7 @@ TEST_F(PackerTest, TheLocalServerGivesOutThePackedFilesAndNothingElse)
 {
     fs::create_symlink(m_Content / "Server/coupon.txt", m_Packed.Served() / "link");
     fs::create_directory_symlink(m_Content, m_Packed.Served() / "folder");
-    Content::SetFolder(Packed::OfThisBuild().BuiltIn());
+    Content::SetFolder(PackedFolders::OfThisBuild().BuiltIn());
     const std::string served = "served_folder=" + m_Packed.Served().string();
     const auto server = LocalServer::Start(*ServerSettings::Read({&served, 1}), m_Folder / "data");
     ASSERT_TRUE(server) << m_Log.Text();

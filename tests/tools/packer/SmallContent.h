@@ -64,7 +64,7 @@ protected:
     {
         engine::WriteFile(m_Content / file, text);
     }
-    std::optional<int> Pack(const game::Packed& to) const
+    std::optional<int> Pack(const game::PackedFolders& to) const
     {
         return packer::Pack(m_Content, Plan, to);
     }
@@ -93,7 +93,7 @@ protected:
 
     const std::filesystem::path m_Folder = engine::CacheFolder() / "small";
     const std::filesystem::path m_Content = m_Folder / "content";
-    const game::Packed m_Packed{m_Folder / "packed"};
+    const game::PackedFolders m_Packed{m_Folder / "packed"};
     engine::LogCapture m_Log;
     engine::World m_World;
 

@@ -115,14 +115,14 @@ void YxCharacterAnimation::AwardAnimation(AnimationID id)
 
 engine::Routine YxCharacterAnimation::Award(AnimationID first)
 {
-    static engine::Random s_Pauses;
+    static engine::Random s_PauseRandom;
     for (;;)
     {
         const AnimationID id = PickVariant(first);
         PlayCheck(id);
         co_await engine::Seconds(GetAnimationLength(id));
         PlayCheck(AnimationID::DRIVING_NORMAL);
-        const float end = YxGameGlobals::GetRealTime() + s_Pauses.Range(1.0f, 3.0f);
+        const float end = YxGameGlobals::GetRealTime() + s_PauseRandom.Range(1.0f, 3.0f);
         co_await engine::Until([end] { return YxGameGlobals::GetRealTime() > end; });
     }
 }

@@ -270,8 +270,9 @@ engine::Routine YxCharacterAnimation::DRIVING_STATE()
 engine::Routine YxCharacterAnimation::HAMMER_HIT_STATE()
 {
     using enum AnimationID;
-    static constexpr AnimationID Blows[] = {ITEM_HAMMER_HIT1, ITEM_HAMMER_HIT2, ITEM_HAMMER_HIT3};
-    for (const AnimationID id : Blows)
+    static constexpr AnimationID HammerHitClips[] = {ITEM_HAMMER_HIT1, ITEM_HAMMER_HIT2,
+                                                     ITEM_HAMMER_HIT3};
+    for (const AnimationID id : HammerHitClips)
     {
         PlayCheck(id);
         co_await engine::Seconds(GetAnimationLength(id));

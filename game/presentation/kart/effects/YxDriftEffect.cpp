@@ -80,12 +80,12 @@ void YxDriftEffect::Rebuild()
     {
         const markSection& section = drifteffects[i];
         ribbon.colours.resize(ribbon.colours.size() + 2, engine::Pack({1, 1, 1, AlphaOf(i)}));
-        const float share = section.age / LifeTime;
-        const float height = engine::Lerp(markMaxWidth, markMinWidth, share);
+        const float fraction = section.age / LifeTime;
+        const float height = engine::Lerp(markMaxWidth, markMinWidth, fraction);
         ribbon.positions.push_back(section.pos);
         ribbon.positions.push_back(section.pos + section.normal * height);
-        ribbon.uvs.push_back({share, 0});
-        ribbon.uvs.push_back({share, 1});
+        ribbon.uvs.push_back({fraction, 0});
+        ribbon.uvs.push_back({fraction, 1});
         const auto corner = static_cast<uint32_t>(ribbon.positions.size());
         if (corner < 4)
             continue;

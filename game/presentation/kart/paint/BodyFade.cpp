@@ -76,9 +76,9 @@ engine::Routine BodyFade::Return(float alpha, float seconds)
 engine::Routine BodyFade::Blend(float from, float to, float seconds)
 {
     const float start = YxGameGlobals::GetRealTime();
-    for (float gone = 0; gone < seconds; gone = YxGameGlobals::GetRealTime() - start)
+    for (float elapsed = 0; elapsed < seconds; elapsed = YxGameGlobals::GetRealTime() - start)
     {
-        m_Alpha = engine::Lerp(from, to, gone / seconds);
+        m_Alpha = engine::Lerp(from, to, elapsed / seconds);
         co_await engine::NextFrame();
     }
     m_Alpha = to;

@@ -6,12 +6,12 @@
 
 namespace game
 {
-// Blends the material towards `look`. If `share` is at least 1, also copies the textures and
+// Blends the material towards `look`. If `fraction` is at least 1, also copies the textures and
 // keywords. Keeps the alpha, which BodyFade controls.
-static void BlendMaterial(engine::Material& material, const engine::Material& look, float share)
+static void BlendMaterial(engine::Material& material, const engine::Material& look, float fraction)
 {
     const float alpha = material.GetColour().a;
-    share < 1 ? material.Blend(look, share) : material.CopyValues(look);
+    fraction < 1 ? material.Blend(look, fraction) : material.CopyValues(look);
     const engine::Colour colour = material.GetColour();
     material.SetColour({colour.r, colour.g, colour.b, alpha});
 }
@@ -32,7 +32,7 @@ void MirrorLook::ReChangeReflectShader()
     m_MirrorRoutine.Stop();
     SwitchActingEffect(false);
     for (const MirroredMaterial& each : std::exchange(m_MirroredMaterials, {}))
-        BlendMaterial(*each.worn, *each.origin, 1);
+        BlendMaterial(*each.current, *each.origin, 1);
 }
 
 engine::Routine MirrorLook::Show()
@@ -48,9 +48,9 @@ engine::Routine MirrorLook::Show()
     for (const MirroredMaterial& each : m_MirroredMaterials)
     {
         for (const char* keyword : {"_NORMALMAP_ON", "_SPECULAR_ON", "_REFLECTTEX_ON"})
-            each.worn->SetKeyword(keyword, each.origin->HasKeyword(keyword));
+            each.current->SetKeyword(keyword, each.origin->HasKeyword(keyword));
         for (const char* texture : {"_NormalTex", "_ReflectTex", "_MainTex"})
-            each.worn->SetTexture(texture, each.origin->GetTexture(texture));
+            each.current->SetTexture(texture, each.origin->GetTexture(texture));
     }
     co_await Blend(false, durationOut);
     m_MirroredMaterials.clear();
@@ -61,12 +61,13 @@ engine::Routine MirrorLook::Show()
 // Each frame blends a growing fraction of the remaining difference.
 engine::Routine MirrorLook::Blend(bool toMirror, float seconds)
 {
-    for (float gone = 0;;)
+    for (float elapsed = 0;;)
     {
-        gone += engine::World::Get().Time().FrameTime();
+        elapsed += engine::World::Get().Time().FrameTime();
         for (const MirroredMaterial& each : m_MirroredMaterials)
-            BlendMaterial(*each.worn, toMirror ? *m_TestReflectMat : *each.origin, gone / seconds);
-        if (gone >= seconds)
+            BlendMaterial(*each.current, toMirror ? *m_TestReflectMat : *each.origin,
+                          elapsed / seconds);
+        if (elapsed >= seconds)
             co_return;
         co_await engine::NextFrame();
     }

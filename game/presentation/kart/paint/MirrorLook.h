@@ -20,7 +20,7 @@ public:
 private:
     struct MirroredMaterial
     {
-        std::shared_ptr<engine::Material> worn;
+        std::shared_ptr<engine::Material> current;
         std::shared_ptr<engine::Material> origin;    // a copy of the material before the change
     };
 

@@ -47,12 +47,12 @@ engine::Routine TeamColour::RoutineApplyTeamColor(std::shared_ptr<engine::Materi
                           toward("_Color2", ConstOriginalColorRatio, 1),
                           toward("_Emission", ConstOriginalColorRatio, ConstMaxEmssiveColorValue),
                           toward("_SpecColor", 0.3f, 1)};
-    for (float gone = 0;; gone += engine::World::Get().Time().FrameTime())
+    for (float elapsed = 0;; elapsed += engine::World::Get().Time().FrameTime())
     {
         for (const Tint& tint : tints)
             material->SetColour(tint.property,
-                                engine::Lerp(tint.from, tint.to, gone / ConstFadeTime));
-        if (gone >= ConstFadeTime)
+                                engine::Lerp(tint.from, tint.to, elapsed / ConstFadeTime));
+        if (elapsed >= ConstFadeTime)
             co_return;
         co_await engine::NextFrame();
     }

@@ -370,7 +370,7 @@ TEST_F(Online, StatesFollowTheHostsNewPortAndHeCantRemovePlayersFromARace)
     host.Send(Match(true));
     host.Await(PKT_GAME_MATCHING_START_AK);
     game.Say("go");
-    const Verified<Ways::MatchingComplete::Request> match(
+    const Verified<RoomParameters::MatchingComplete::Request> match(
         host.Await(PKT_GAME_MATCHING_COMPLETE_RQ).Table());
     host.Send(Create(match->MatchingAttribute()->MatchingNumber()));
     Await(game, "ready");

@@ -121,7 +121,7 @@ TEST_F(RaceScreenTest, SpeedLinesComeBeyondTheTopSpeedAndDrawNothingOfTheRacesCh
     EXPECT_EQ(settled(0, 180), 0);
     EXPECT_NEAR(settled(0, 240), 0.43f, 0.1f);
     EXPECT_EQ(settled(0.5f, 100), 0);
-    EXPECT_EQ(Random::Shared().Share(), before.Share());
+    EXPECT_EQ(Random::Shared().Fraction(), before.Fraction());
 }
 
 TEST_F(RaceScreenTest, ALayoutHidesWhatDoesNotBelongInOrOutsideARace)

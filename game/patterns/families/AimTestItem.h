@@ -6,9 +6,9 @@
 
 namespace game
 {
-class AimedTrial : public ThrownItem
+class AimTestItem : public ThrownItem
 {
-    COMPONENT(AimedTrial, ThrownItem)
+    COMPONENT(AimTestItem, ThrownItem)
 
 public:
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,

@@ -1,4 +1,4 @@
-#include "tools/track/Way.h"
+#include "tools/track/TrackRoad.h"
 
 #include <numbers>
 
@@ -11,33 +11,33 @@ constexpr float RunUpLength = 15;
 constexpr float ResetDistance = 10;    // metres from an obstacle to where cars are reset
 // Length of the segments on walls, in metres. It is short because the game assumes that a segment
 // twists evenly from its start to its end.
-constexpr float TwistedSegment = 10;
-constexpr float ShortestSegment = 1;
+constexpr float TwistedSegmentLength = 10;
+constexpr float MinSegmentLength = 1;
 
 int PartCount(float length, float part)
 {
     return std::max(1, static_cast<int>(std::round(length / part)));
 }
 
-void CutIntoSegments(Way& way, std::vector<float> cuts, const TrackPlan& plan)
+void CutIntoSegments(TrackRoad& way, std::vector<float> cuts, const TrackPlan& plan)
 {
     for (const Section& section : way.sections)
         cuts.insert(cuts.end(),
                     {section.from - (section.gap ? RunUpLength : 0), section.from, section.to});
-    std::erase_if(cuts, [&](float cut) { return cut > way.line.Length() - ShortestSegment; });
+    std::erase_if(cuts, [&](float cut) { return cut > way.line.Length() - MinSegmentLength; });
     std::ranges::sort(cuts);
     cuts.push_back(way.line.Length());
 
     float from = 0;
     for (const float to : cuts)
     {
-        if (to - from < ShortestSegment)
+        if (to - from < MinSegmentLength)
             continue;
         const bool twists = way.SectionAt((from + to) / 2).wall != 0;
         // On side roads, only the start of a segment maps exactly to a distance along the lap, so
         // the segments are shorter.
         const float usual = way.IsMain() ? plan.segmentLength : plan.segmentLength / 2;
-        const int count = PartCount(to - from, twists ? TwistedSegment : usual);
+        const int count = PartCount(to - from, twists ? TwistedSegmentLength : usual);
         const float length = (to - from) / count;
         const int steps = PartCount(length, plan.stepLength);
         for (int i = 0; i < count; ++i)
@@ -74,19 +74,19 @@ Stretch Stretch::Part(float begin, float end) const
     return {begin, end, std::max(1, static_cast<int>(count))};
 }
 
-float Way::InLap(float metres) const
+float TrackRoad::InLap(float metres) const
 {
     return IsMain() ? metres : std::lerp(leaves, joins, metres / line.Length());
 }
 
-size_t Way::SegmentAt(float metres) const
+size_t TrackRoad::SegmentAt(float metres) const
 {
     const size_t index =
         std::ranges::upper_bound(segments, metres, {}, &Stretch::to) - segments.begin();
     return std::min(index, segments.size() - 1);
 }
 
-Section Way::SectionAt(float metres) const
+Section TrackRoad::SectionAt(float metres) const
 {
     Section all;
     for (const Section& section : sections)
@@ -95,7 +95,7 @@ Section Way::SectionAt(float metres) const
     return all;
 }
 
-float Way::HeightOfCells(float metres) const
+float TrackRoad::HeightOfCells(float metres) const
 {
     const Section section = SectionAt(metres);
     if (section.height > 0)
@@ -105,7 +105,7 @@ float Way::HeightOfCells(float metres) const
     return std::max(section.gap ? 30.0f : 15.0f, ofPipe);
 }
 
-std::optional<float> Way::ResetPlace(const Stretch& segment) const
+std::optional<float> TrackRoad::ResetPlace(const Stretch& segment) const
 {
     std::optional<float> beforeWall;
     std::optional<float> behindGap;
@@ -127,19 +127,19 @@ std::optional<float> Way::ResetPlace(const Stretch& segment) const
     return std::nullopt;
 }
 
-std::vector<Way> WaysOf(const TrackPlan& plan, const RoadLine& line)
+std::vector<TrackRoad> RoadsOf(const TrackPlan& plan, const RoadLine& line)
 {
-    std::vector<Way> ways{{"Road", line, plan.stretches}};
-    std::vector<float> mouths;
+    std::vector<TrackRoad> roads{{"Road", line, plan.stretches}};
+    std::vector<float> junctions;
     for (const SideRoad& side : plan.sideRoads)
     {
-        ways.push_back({"Side" + std::to_string(ways.size()), RoadLine(side, line), side.stretches,
-                        side.leaves, side.joins});
-        CutIntoSegments(ways.back(), {}, plan);
-        mouths.insert(mouths.end(), {side.leaves, side.joins});
+        roads.push_back({"Side" + std::to_string(roads.size()), RoadLine(side, line),
+                         side.stretches, side.leaves, side.joins});
+        CutIntoSegments(roads.back(), {}, plan);
+        junctions.insert(junctions.end(), {side.leaves, side.joins});
     }
-    CutIntoSegments(ways.front(), mouths, plan);
-    return ways;
+    CutIntoSegments(roads.front(), junctions, plan);
+    return roads;
 }
 
 std::string NameOf(const std::string& what, size_t segment)
@@ -148,7 +148,7 @@ std::string NameOf(const std::string& what, size_t segment)
     return what + "-" + std::string(3 - std::min<size_t>(3, number.size()), '0') + number;
 }
 
-std::string NameOfStrip(const Way& way, size_t segment, int side)
+std::string NameOfStrip(const TrackRoad& way, size_t segment, int side)
 {
     return NameOf(way.Prefix() + (side < 0 ? "LeftStrip" : "RightStrip"), segment);
 }

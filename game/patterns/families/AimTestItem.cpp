@@ -1,4 +1,4 @@
-#include "game/patterns/families/AimedTrial.h"
+#include "game/patterns/families/AimTestItem.h"
 
 #include "engine/object/World.h"
 #include "game/patterns/Steps.h"
@@ -6,15 +6,15 @@
 
 namespace game
 {
-DESCRIBE(AimedTrial)
+DESCRIBE(AimTestItem)
 
-ThrownItem::Traits AimedTrial::ThrowTraits() const
+ThrownItem::Traits AimTestItem::ThrowTraits() const
 {
     return {.gesture = Gesture::Forward,
             .delay = MissileValues::m_TimeInterval + BaseThrowInterval()};
 }
 
-void AimedTrial::SpawnPatterns()
+void AimTestItem::SpawnPatterns()
 {
     if (m_ListMissileTarget.empty())
         Launch(nullptr);
@@ -23,21 +23,21 @@ void AimedTrial::SpawnPatterns()
             Launch(car.Get());
 }
 
-void AimedTrial::Launch(const YxVehicleBase* target)
+void AimTestItem::Launch(const YxVehicleBase* target)
 {
     if (!CanBeStruck(target))
         Perform(CoroutineDelayedFailMessage());
 }
 
-bool AimedTrial::CanBeStruck(const YxVehicleBase* car)
+bool AimTestItem::CanBeStruck(const YxVehicleBase* car)
 {
     const double now = engine::World::Get().Time().GameTime();
     return car &&
            !(car->IsVehicleLocal() && now - car->m_Effects.m_ItemLastTimeAffected < unbeatableTime);
 }
 
-void AimedTrial::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                                  std::span<const float> buildupValues)
+void AimTestItem::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                                   std::span<const float> buildupValues)
 {
     SetFromVehicle(from);
     if (from)

@@ -20,7 +20,7 @@ struct Stretch
     Stretch Part(float begin, float end) const;
 };
 
-struct Way
+struct TrackRoad
 {
     std::string name;    // "Road", "Side1"
     RoadLine line;
@@ -47,10 +47,10 @@ struct Way
 };
 
 // All roads of the track, the main road first.
-std::vector<Way> WaysOf(const TrackPlan& plan, const RoadLine& line);
+std::vector<TrackRoad> RoadsOf(const TrackPlan& plan, const RoadLine& line);
 
 // Returns a name such as "Road-001". Waypoint markers are matched to segments by name, and without
 // the zeros, "Road-10" would also match "Road-1".
 std::string NameOf(const std::string& what, size_t segment);
-std::string NameOfStrip(const Way& way, size_t segment, int side);
+std::string NameOfStrip(const TrackRoad& way, size_t segment, int side);
 }    // namespace track
