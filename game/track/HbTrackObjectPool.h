@@ -17,7 +17,7 @@ public:
     void RemoveTrackObject(YxTrackObject& object);
 
     // Adds to `list` the objects within `radius` that the car must avoid. Objects behind the car
-    // only count if they have m_bCheckUntilFar and are within their m_fRadius.
+    // only count if they have m_bCheckUntilFar and the car is within their m_fRadius.
     void GetTrackObjectInRadius(const TracedCar& car, float radius,
                                 std::vector<YxTrackObject*>& list);
 

@@ -69,7 +69,7 @@ struct Extent
 
 // Creates a cell for each step of the surface. The cells' up direction changes gradually from the
 // surface's first normal to `lastNormal`, so that the last cell ends where the next segment begins.
-// With a single step, it stays the first normal.
+// A single cell keeps the first normal.
 std::vector<Cell> MakeCells(const Surface& surface, const glm::vec3& lastNormal,
                             const glm::vec3& lastForward, const Extent& extent)
 {

@@ -145,7 +145,8 @@ public:
     float m_RoadMinPositionY = std::numeric_limits<float>::lowest();
     std::vector<glm::vec3> m_StepVector;    // start of each step on the centre line
     std::vector<glm::vec3> m_StepForwardVector;
-    std::vector<float> m_ArrayDistance;    // six planes per step, facing inward
+    // Offsets of the cells' planes: six per step, facing inward.
+    std::vector<float> m_ArrayDistance;
     std::vector<glm::vec3> m_ArrayNormal;
     std::vector<OBB> m_StepOBB;
 

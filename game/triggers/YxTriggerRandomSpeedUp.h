@@ -1,6 +1,6 @@
-// A speed pad whose strength changes every few seconds and is shown on a panel. Its clips follow
-// these changes. So that a car doesn't restart them, set m_Timing to an event that never occurs
-// here.
+// A speed pad whose strength changes every few seconds. A panel and the pad's clips show the
+// current strength. Set m_Timing to an event that never occurs here; otherwise, cars restart the
+// clips.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

@@ -1,6 +1,6 @@
-// A zone that brakes cars driving faster than their own top speed, for at most two seconds. Only
-// m_SlowDownPerSec has an effect: cars ignore m_DurationTime, and store m_SlowDownPercent without
-// using it.
+// A zone that brakes cars driving faster than their current top speed, for at most two seconds.
+// Only m_SlowDownPerSec has an effect: cars ignore m_DurationTime, and store m_SlowDownPercent
+// without using it.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

@@ -12,7 +12,7 @@ inline constexpr Event<int32_t> StartButtonState{"UpdateStartBooster"};
 inline constexpr Event<int32_t> MomentButtonState{"UpdateMomentBooster"};
 
 // --- drift ---
-// Sends by how many metres the drift distance for a full gauge has grown.
+// Sends how many metres were added to the drift distance that fills the gauge.
 inline constexpr Event<float> DriftGaugeResized{"OnResizeDriftGauge"};
 // Sends the boost's level, for every car that this device simulates.
 inline constexpr Event<int32_t> DriftBoosted{"OnIInstantBoostSuccess"};

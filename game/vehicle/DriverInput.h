@@ -30,8 +30,8 @@ public:
 
     void OnLeftPress(bool isPressed);
     void OnRightPress(bool isPressed);
-    // Call this with true to start a drift. During a drift, call it with false: once to choose the
-    // direction again, twice within 0.3 s to end the drift.
+    // Pass true to start a drift. During a drift, pass false: the first call lets the player choose
+    // a new direction, and a second call within 0.3 s ends the drift.
     void OnDriftRightPress(bool isPressed);
     void OnDriftBooster(bool isPressed);    // fires the moment booster
     void OnBoosterPress(bool isPressed);

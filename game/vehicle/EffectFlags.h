@@ -52,7 +52,7 @@ struct EffectFlags
     bool m_OnDefenseSuccessState = false;    // the car blocked an attack a moment ago
     bool m_OnItemBox = false;                // the car took an item box a moment ago
     bool m_OnWarp = false;                   // a gate has just moved the car
-    // An item has stopped the car, but it can still be reset.
+    // An item has stopped the car. Unlike other stopped cars, this one can be reset.
     bool is_item_hit = false;
 
     float m_ItemLastTimeAffected = 0;    // game time when an item last hit the car or wore off

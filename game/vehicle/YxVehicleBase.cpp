@@ -76,7 +76,8 @@ void YxVehicleBase::Frame(float seconds)
 
 void YxVehicleBase::OnDestroy()
 {
-    // Returns the car's items to the item pool, which is destroyed together with the local car.
+    // Returns the car's items to the item pool. The local car needn't do this, because the pool is
+    // destroyed with it.
     if (!IsVehicleLocal())
         m_Slots.RacingItemClear();
     if (YxTrackSystem* track = YxGameGlobals::m_ScriptTrackM.Get())

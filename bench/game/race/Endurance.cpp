@@ -30,7 +30,8 @@ class StandstillTimer
 public:
     double SecondsAt(const YxVehicleRemoteController& car)
     {
-        constexpr float MaxTrembling = 2;    // a car that pushes against a wall trembles by less
+        // In metres. A car that pushes against a wall trembles less.
+        constexpr float MaxTrembling = 2;
         const glm::vec3 place = car.BodyPosition();
         if (glm::distance(place, m_Place) > MaxTrembling || car.m_Progress->m_IsGoal)
         {

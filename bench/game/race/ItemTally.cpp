@@ -69,7 +69,7 @@ struct Tally
 struct Tallies
 {
     std::map<int, Tally> byCode;
-    double maxHeldShare = 0;    // share of the race for which the worst-affected car was held back
+    double maxHeldShare = 0;    // fraction of the race that the worst-affected car was held back
 };
 
 const TrackedItem* FindTrackedItem(const YxPatternItemBase& pattern)
@@ -156,8 +156,7 @@ private:
             ++m_Tallies->byCode[skill.Code].hit;
     }
 
-    // Counts the golden bombs and ice balls that a car blocks. As these don't attack protected
-    // cars, ShowAttack isn't called for them.
+    // Counts the golden bombs and ice balls that a car blocks. ShowAttack isn't called for these.
     void OnItemEvent(const YxVehicleNotify& notice)
     {
         if (notice.m_Type != YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT)
@@ -193,8 +192,6 @@ private:
 };
 DESCRIBE(ItemWatcher)
 
-// The computer drives the player's car, too, but items such as the dragon still treat it as the
-// player's.
 void Race(int seed, Tallies& tallies)
 {
     engine::World world;

@@ -17,14 +17,14 @@ namespace
 constexpr double Frame = 1.0 / 60;
 constexpr int Laps = 20;
 
-// Follows one car frame by frame, and measures how far it drives without relying on the lap count.
+// Follows one car frame by frame, and measures its distance independently of the lap count.
 class CarMonitor
 {
 public:
     // Returns a description of a failure, or an empty string.
     std::string Update(const YxVehicleBase& car, float now, std::vector<int>& resets)
     {
-        constexpr float MaxStaySeconds = 12;    // seconds that a car may stay within 20 m
+        constexpr float MaxStaySeconds = 12;    // seconds that a car may need for the next 20 m
         YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
         const float lap = track.GetLapDistance();
         const float metres = track.GetDistanceFromStartOnOneLap(car.Object());

@@ -36,7 +36,7 @@ std::optional<float> TimeComputerRace(int body, uint64_t seed)
                              .isShown = false,
                              .showsStartFilm = false,
                              .seed = seed});
-    // This listener runs after the race's own, and before the karts are created.
+    // This listener runs after the race's own listener, and before the karts are created.
     const engine::Callback<engine::Scene&> choose([body](engine::Scene&)
                                                   { Master().m_Grid.m_BODY_ID = body; });
     world.SceneLoaded.Add(choose);

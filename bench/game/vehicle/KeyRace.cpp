@@ -16,7 +16,7 @@ namespace
 {
 constexpr double Frame = 1.0 / 60;
 
-// The segment whose reset point is furthest ahead of it.
+// Returns the segment where a reset moves a car furthest forward.
 const YxRoadPlane* BestReset()
 {
     const YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
@@ -100,7 +100,7 @@ Outcome RunRace(const KeyRace& settings)
     Content::SetFolder("content");
     StartOfflineRace(world,
                      {.track = settings.track, .showsStartFilm = false, .seed = settings.seed});
-    // This listener runs after the race's own, and before the karts are created.
+    // This listener runs after the race's own listener, and before the karts are created.
     const Callback<Scene&> choose(
         [&](Scene&)
         {

@@ -10,7 +10,7 @@ enum class DrivingStyle
     Steers,
     Drifts,    // also fires the boost that is available right after each drift
     Boosts,    // like Drifts, and also fires the boosters stored by the gauge
-    Resets,    // like Drifts, and resets once a lap where that gains the most metres
+    Resets,    // like Drifts, and resets the kart once a lap, where that gains the most metres
 };
 
 struct KeyRace
@@ -27,7 +27,8 @@ struct Outcome
     float seconds = 0;
     int rank = 0;
     int boosts = 0;    // earned through the drift gauge
-    // Share of the time with a rival in view, from the start until after the first bend.
+    // Fraction of the time with a rival in view, measured from the start until after the first
+    // bend.
     float shareWithRivals = 0;
 };
 

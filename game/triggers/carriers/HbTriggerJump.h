@@ -15,7 +15,7 @@ protected:
     virtual glm::vec3 HorizontalVelocity(const YxVehicleBase& car) const;
 
 private:
-    float m_JumpHeight = 5;    // metres, if gravity were m_Grivity
+    float m_JumpHeight = 5;    // metres, under a gravity of m_Grivity
     float m_Grivity = 30;
 };
 

@@ -85,7 +85,7 @@ engine::Routine YxTriggerJumpTargets::CoroutineUpdateJumpTarget(JumpInfo jump)
     }
     car.m_Progress.SetJumpState(false);
     // Resets a car that has missed the landing point; otherwise, it would be pulled up to the point
-    // from below. A car moved by another device follows that device again.
+    // from below. Cars that another device moves aren't reset here.
     if (hasMissed && car.IsLocalSimulate())
         car.m_Respawn.ForceReset();
 }

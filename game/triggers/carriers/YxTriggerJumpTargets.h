@@ -1,7 +1,7 @@
 // Lifts a car to a high point and carries it on to a landing point by setting its velocity. A car
-// that comes down below the landing point is put back on the track. While a car rises, its nose
-// tilts up more the higher it is above the world's zero level, so place such jumps at a height of 0
-// to 20 m.
+// that comes down below the landing point is put back on the track. Place these jumps at a height
+// of 0 to 20 m: the higher a rising car is above the world's zero level, the more its nose tilts
+// up.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

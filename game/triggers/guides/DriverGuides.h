@@ -1,5 +1,5 @@
-// Invisible gates that lead computer drivers into pipes and portals. Cars drive through them,
-// because their colliders are touchOnly.
+// Invisible gates that lead computer drivers into pipes and portals. The gates' colliders are
+// touchOnly, so that cars drive through them.
 #pragma once
 
 #include "game/track/YxWayPointManager.h"

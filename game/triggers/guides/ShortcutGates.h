@@ -1,6 +1,6 @@
 // Gates around the entrance of a side road that update a car's choice of a shortcut. The choice has
 // no effect on where the car drives. The gates' colliders must be touchOnly, so that cars drive
-// through them, and not on a layer that cars treat as a fence.
+// through them, and must not be on a layer that cars treat as a fence.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -60,7 +60,7 @@ public:
     void StartAI();         // the part of StartDriving that resets the driver
     void StopDriving();     // call this when another driver takes over
     void NextState();       // starts the routine for m_AIState
-    // The routine of the current state ends and starts that of the new state.
+    // The current state's routine then ends, and starts the new state's routine.
     void SetNextState(StateAI state) { m_AIState = state; }
     void DisableAI() { m_AIState = StateAI::DISABLE; }
     void Goal_AI() { m_AIState = StateAI::GOAL; }

@@ -146,8 +146,8 @@ void Drift::FixedUpdateDriftBase()
     m_ElapsedDriftStartOFF += step;
 }
 
-// A drift has really begun once the slip angle rises past the start angle, or if it was already
-// larger at the start.
+// Sets m_OnDriftStart when the slip angle reaches the start angle, or immediately if the car was
+// already sliding at a larger angle.
 void Drift::CheckDriftStart()
 {
     const float slip = m_Car.m_Motion->m_fVelocityAngle;

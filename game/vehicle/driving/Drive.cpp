@@ -242,7 +242,7 @@ void Drive::TurnBackInDrift(bool isKnownDirection)
 
 void Drive::TurnAwayInDrift()
 {
-    // In m/s. A drift that was once faster than c_fLimitDriftMag is sped up if it gets slower.
+    // In m/s. A slower drift is sped up to this if it has exceeded c_fLimitDriftMag before.
     constexpr float MinSpeed = 13;
     const Motion& motion = m_Car.m_Motion;
     const float step = motion->m_FixedDelta;

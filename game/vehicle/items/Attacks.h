@@ -13,11 +13,11 @@
 
 namespace game
 {
-// Some shields survive an attack by chance. This selects the random number that decides it: an item
-// sends one number for each target.
+// Some shields survive an attack by chance. An item sends a random number for each of its targets,
+// and this selects the one that decides.
 enum class ShieldRoll
 {
-    None,    // such shields always survive
+    None,    // the shield always survives
     OfFirstTarget,
     OfStruckCar
 };

@@ -1,6 +1,5 @@
-// Decides when a computer driver uses its items: most of them immediately, aimed items after a wait
-// or when they lock on, defensive items after a longer wait, and the driver's skill soon after the
-// start.
+// Decides when a computer driver uses its items: most of them immediately, aimed and defensive
+// items after a wait, and the driver's skill soon after the start.
 #pragma once
 
 #include "game/vehicle/items/ItemSlots.h"

@@ -185,7 +185,8 @@ void ItemHits::ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause, float seconds)
 {
     if (!m_Car.IsLocalSimulate())
         return;
-    // A car that is stopped during a scripted flight falls down. This flag lets it be reset.
+    // A car that is stopped during a scripted flight falls down, so it must be possible to reset
+    // it.
     if (m_Car.m_Progress->m_OnJumpTarget)
         m_Car.Restart(&ItemHits::CoroutineFlagItemHit, seconds);
     m_Car.m_Stops.CoroutineStop(seconds);

@@ -59,7 +59,7 @@ private:
     float m_SpinAngle = 360;
 };
 
-// Shows on the HUD that an attack has reached a car. Events with a cause do this by themselves;
-// other attacks must call it.
+// Shows on the HUD that an attack has reached a car. Cars call this for events that include the
+// pattern; for other attacks, the pattern must call it.
 void Hitting(const ItemPattern& attack, const YxVehicleBase& struck, bool isWardedOff = false);
 }    // namespace game

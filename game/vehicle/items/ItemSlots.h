@@ -43,7 +43,7 @@ public:
     // a defensive item.
     void Notice_ItemUsing(const TagSkill& skill);
     void TestUseItem(int code);    // creates and uses an item without a slot
-    void UseGuardNitro();          // uses a guard item, with the probability that a skill gives
+    void UseGuardNitro();          // may use a guard item; a skill sets the probability
 
     // Items and skills share a minimum time between presses.
     bool IsItemPressAllowed() const;

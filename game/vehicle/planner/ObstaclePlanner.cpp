@@ -136,7 +136,7 @@ bool ObstaclePlanner::GenerateDrivePath()
 bool ObstaclePlanner::GenerateDrivePaths()
 {
     const glm::vec3 forward = m_Car.Object().ForwardDirection();
-    std::optional<Fences> fences = CheckFenceDistance();    // cleared after the first car in a pass
+    std::optional<Fences> fences = CheckFenceDistance();    // used only for the first car ahead
     glm::vec3 start = m_Car.BodyPosition();
     glm::vec3 heading = forward;
     for (size_t end = 0; end < m_ListAIPath.size(); ++end)

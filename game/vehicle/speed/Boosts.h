@@ -115,8 +115,8 @@ private:
     // Ends a boost and sends its off event. Does nothing if it is already over.
     void Finish(int id);
     void Cancel(Source source);    // Cancel(Source::Gauge) also ends Start and LastSpurt boosts
-    // These three functions end the boosts of one source, for example when a new boost replaces
-    // them.
+    // Each of these three functions ends the boosts of one source, for example when a new boost
+    // replaces them.
     void ReMoveZoneBoostType();
     void ReMoveDashBoostType();
     void ReMoveGaugeBoostType();

@@ -29,8 +29,8 @@ void SlipStreaming::UpdateSlipStreamBase()
         return;
     }
 
-    // Doesn't look for another car while the slipstream is active, so the time behind a car counts
-    // from zero afterwards.
+    // While the slipstream is active, the car doesn't look for another one. Afterwards, its time
+    // behind a car starts again from zero.
     const bool wasInSpace = m_InSlipStreamSpace;
     const bool isFast = m_Car.m_Drive->m_CurrentSpeedPerHour > m_SlipStreamActiveSpeedCondition;
     if (!m_OnSlipStreamActive)
