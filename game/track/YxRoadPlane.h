@@ -80,8 +80,8 @@ public:
     RoadPoint GetBackwardPosition(const YxMovingTarget& target, float metres) const;
     ResetPoint GetResetPoint(const YxMovingTarget& target) const;
 
-    // Which step of the next or previous segment is nearest to this segment. -1 unless the two
-    // segments are on different roads.
+    // Returns the step of the next or previous segment that is nearest to this segment, or -1 if
+    // both are on the same road.
     int GetNextSegStep() const;
     int GetPrevSegStep() const;
 

@@ -25,7 +25,7 @@ public:
     // Ignored by AddGroundProp.
     static constexpr std::string_view ms_RoadTagGroundAsphalt = "ROAD_MAT_ASPHALT";
 
-    // Adds the property of the first of the ms_RoadTag constants that `tag` contains.
+    // Finds the first ms_RoadTag constant that `tag` contains, and adds its property.
     void AddGroundProp(std::string_view tag);
     void ClearAll() { m_ListPropeties.clear(); }
 

@@ -208,8 +208,8 @@ void Ground::OfferFlyBooster()
                                    m_Car.m_Performance->m_fStatAccelKPH * m_fFlyAddAccel);
 }
 
-// Returns the extra pull that trigger volumes apply to a car in the air. Also bends its flight
-// toward the ground.
+// Returns the extra pull that trigger volumes apply to a car in the air. Also bends the car's
+// flight toward the ground.
 float Ground::ExtraPull()
 {
     if (m_Car.m_Effects.m_fControlDownForce == 0 || m_IsWheelGroundedAny)

@@ -25,8 +25,8 @@ public:
     virtual void OnStop() = 0;    // ends the pattern early
     // Receives the answer of a car that this pattern attacks.
     virtual void SetIsItemDeffence(Packet_SkillUse::eRecievePass answer) = 0;
-    // Called when a car that is driven on another device looks hit. If this pattern may have caused
-    // the hit, it also hits the car on this device, and returns true.
+    // Called when a car that is driven on another device plays a hit animation. If this pattern may
+    // have caused the hit, it also hits the car on this device, and returns true.
     virtual bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) { return false; }
 
     // --- for patterns that are shown instead of a car, such as a turtle ---
