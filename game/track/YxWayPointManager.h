@@ -72,8 +72,8 @@ public:
     // Clears the car's choice of a shortcut.
     void EndEnterInShortcutRoad(TracedCar& car);
 
-    // A line's object is found by the text in its name. A road without a line object of its own
-    // uses the line named by the second overload.
+    // Returns the text that the name of a line's object must contain. Roads without a line object
+    // of their own use the text of the second overload.
     static std::string GetWayPointObjectName(int road, SET set);
     static std::string GetWayPointObjectName(SET set) { return engine::EnumName(set); }
 
