@@ -89,7 +89,8 @@ public:
     // --- patterns that can be stopped early ---
     void AddPattern(ItemPattern& pattern);
     bool RemovePattern(const ItemPattern& pattern);    // false if it wasn't in the list
-    // Stops this item on the target, and returns true, unless `other` has a lower priority.
+    // If `other` has a lower priority, returns false. Otherwise ends this item's effects on the
+    // target.
     bool InterruptItem(YxVehicleBase& target, const YxItemBase& other);
     bool OnStop(YxVehicleBase& car) { return Stop(car); }
 

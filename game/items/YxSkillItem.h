@@ -50,7 +50,7 @@ private:
 
     static constexpr float NotPressedYet = std::numeric_limits<float>::lowest();
 
-    engine::Handle<YxItemBase> m_ItemBase;    // only one, because each row has one effect
+    engine::Handle<YxItemBase> m_ItemBase;
     float m_ItemExecutePressedTime = NotPressedYet;
 };
 }    // namespace game

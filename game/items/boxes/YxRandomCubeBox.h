@@ -30,8 +30,9 @@ public:
 
     void Initiaize();
 
-    // Null if there is no entry.
-    const std::vector<int>* GetRankList(int players) const;    // returns a chance level per rank
+    // Returns a chance level for each rank, or null if the table has no row for this number of
+    // players.
+    const std::vector<int>* GetRankList(int players) const;
     static const ItemLots* GetItemChance(const Chances& chances, int rank,
                                          RANDOMBOX_PROBABILITY_TYPE situation);
 

@@ -1,5 +1,5 @@
-// A box on the road. It gives an item to a car that drives through it, bursts, and reappears once
-// no car is in the way.
+// A box on the road. It gives an item to a car that drives through it, bursts, and reappears after
+// the car has left it.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

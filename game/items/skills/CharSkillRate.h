@@ -16,6 +16,7 @@ struct CharSkillRate
     static int GetRate(const ItemPattern* pattern);
     static void Remove(const ItemPattern& pattern);    // the next GetRate draws a new rate
     static void Clear();
-    static int GetRangeID();    // from 1 to 65534, never the id of a pattern with a rate
+    // Returns a random id from 1 to 65534 that isn't the id of a pattern with a stored rate.
+    static int GetRangeID();
 };
 }    // namespace game

@@ -35,7 +35,7 @@ engine::Routine YxPatternBinder::CONNECTION_STATE()
         const bool isGuarded = car->m_Effects.IsGuardItem();
         if (isGuarded || YxGameGlobals::GetRealTime() > end)
         {
-            // Ask for the car's defence before holding the car: a blocked binder must not slow the
+            // Attack now, not in the state ACTIVATE, because a blocked binder must not slow the
             // car.
             Attack(YxVehicleEvent::Type::ITEM_BIND_TARGET_HITTED);
             const bool isBlocked = isGuarded || WasWardedOff();

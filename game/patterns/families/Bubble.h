@@ -17,7 +17,7 @@ protected:
         const YxVehicleBase* listener = nullptr;
         SOUND_FX loopSound = SOUND_FX::NONE;
         SOUND_FX endSound = SOUND_FX::NONE;
-        float afterglowSeconds = 0;    // seconds that the shield stays after "End"
+        float afterglowSeconds = 0;    // how long the shield stays after the state "End"
     };
     virtual Traits BubbleTraits() const = 0;
 

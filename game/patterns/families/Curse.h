@@ -15,7 +15,8 @@ protected:
 
     struct Traits
     {
-        // Sent to the car after the approach. The car answers with its defence.
+        // Sent to the car after the approach. The car answers whether it blocks or reflects the
+        // curse.
         std::optional<YxVehicleEvent::Type> hit{};
         // Sent to the car only if it warded the curse off, so that its shield wears down.
         std::optional<YxVehicleEvent::Type> blockedHit{};

@@ -27,9 +27,10 @@ protected:
 
     virtual State FirstState() const { return State::ACTIVATE; }
     virtual float Duration() const { return Info().m_ActiveDuration; }
-    virtual void Strike(YxVehicleBase& car) {}                         // called when the hit starts
-    virtual void Release(YxVehicleBase& car) {}                        // called when the hit ends
-    virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // null: no follow-up
+    virtual void Strike(YxVehicleBase& car) {}     // called when the hit starts
+    virtual void Release(YxVehicleBase& car) {}    // called when the hit ends
+    // The car whose driver's follow-up skill may curse the target. Null for none.
+    virtual YxVehicleBase* Attacker() const { return ItemsUser(); }
 
 private:
     void PutOn(YxVehicleBase& car, const SharedPatternInfo& info);

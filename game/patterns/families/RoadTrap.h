@@ -22,7 +22,8 @@ protected:
     virtual Exemptions HitExemptions() const { return {}; }
     // The event that plays the animation of a car hit by this trap.
     virtual YxVehicleEvent::Type HitAnimationEvent() const = 0;
-    virtual void Spring(YxVehicleBase& car) = 0;    // hits the car, which is already the target
+    // Hits `car`, which TargetVehicle() already returns.
+    virtual void Spring(YxVehicleBase& car) = 0;
 
     void OnTriggerEnter(engine::Collider& other) override;
 

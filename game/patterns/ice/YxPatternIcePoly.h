@@ -6,7 +6,7 @@
 namespace game
 {
 // The crystals around a car caught by an ice field, which has already checked the car's defence. A
-// trigger volume on a child detects what the frozen car bumps into.
+// child object's trigger volume detects what the frozen car bumps into.
 class YxPatternIcePoly : public Curse
 {
     COMPONENT(YxPatternIcePoly, Curse)

@@ -24,7 +24,7 @@ struct MagnetPull
 
     float m_fNearRotationRate = 10;          // turn rate on slopes, with a clear line to the target
     float m_fFarRotationRate = 20;           // turn rate on slopes, while following the road
-    float m_fAddSideForceInDistance = 10;    // metres within which the magnet also pulls sideways
+    float m_fAddSideForceInDistance = 10;    // base range of the sideways pull, in metres
     float m_fAddSideForceRate = 1;
 
 private:

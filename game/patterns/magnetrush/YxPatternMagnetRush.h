@@ -1,6 +1,6 @@
 // One magnet flies to a car ahead. A second one on the user's car then pulls the user towards the
-// first. The pull ends at the latest when the user passes or touches the target. Every device shows
-// it, but only the local player's car is pulled. No item throws these magnets.
+// first, for a set time or until the user has passed or touched the target. Every device shows the
+// magnets, but only the local player's car is pulled. No item throws them.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

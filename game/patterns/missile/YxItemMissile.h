@@ -18,7 +18,8 @@ public:
                        float seconds) const override;
 
     static void Hitted(int32_t carId);    // notifies the car of an upgraded hit
-    void Suicide();                       // explodes in the user's hands
+    // Plays only the explosion and the driver's disappointment.
+    void Suicide();
 
 protected:
     Traits ThrowTraits() const override;

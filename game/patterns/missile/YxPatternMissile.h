@@ -30,14 +30,14 @@ protected:
     void Begin() override;
     void Frame(float seconds) override;
     void OnTriggerEnter(engine::Collider& other) override { OnTriggerStay(other); }
-    // Needed if the missile starts inside its target.
+    // Needed if the missile already touches its target when the chase begins.
     void OnTriggerStay(engine::Collider& other) override;
 
     engine::Routine THROW_STATE() override;              // the rise
     engine::Routine CONNECTION_STATE() override;         // the chase
     engine::Routine ACTIVATE_STATE() override;           // the strike
     engine::Routine FAIL_STATE() override;               // the curve of a miss
-    engine::Routine DISAPEAR_BEFORE_STATE() override;    // a last approach from the curve
+    engine::Routine DISAPEAR_BEFORE_STATE() override;    // a last approach after a miss
     engine::Routine DISAPEAR_STATE() override;
 
     virtual State FirstState() const { return State::THROW; }

@@ -6,8 +6,8 @@
 
 namespace game
 {
-// The rush itself. Its trigger volume is on a child, so that the pattern gets no rigid body of its
-// own.
+// The rush itself. Its trigger volume is on a child object, so that the pattern gets no rigid body
+// of its own.
 class YxPatternLubuRush : public Rush
 {
     COMPONENT(YxPatternLubuRush, Rush)

@@ -31,7 +31,7 @@ private:
 
     engine::Handle<engine::SceneObject> effect_area;    // a warning, shown before the bomb falls
     engine::Handle<engine::SceneObject> effect_meteor;
-    engine::Handle<engine::Collider> _collider;    // a trigger volume on a child
+    engine::Handle<engine::Collider> _collider;    // a child object's trigger volume
 
     CarList Target_list_;    // cars caught so far
     bool m_HasUsersAura = true;

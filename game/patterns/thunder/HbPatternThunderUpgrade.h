@@ -5,7 +5,7 @@
 
 namespace game
 {
-// Asks for the car's defence only when the bolt strikes, and plays to the end whatever the answer.
+// Checks the car's guards only when the bolt strikes, and plays to the end even if they block it.
 class HbPatternThunderUpgrade : public Thunderbolt
 {
     COMPONENT(HbPatternThunderUpgrade, Thunderbolt)

@@ -18,13 +18,14 @@ protected:
 
     virtual SOUND_FX CrawlSound() const { return SOUND_FX::TURTLES_ING; }
     virtual SOUND_FX ReturnSound() const { return SOUND_FX::TURTLES_RETURN; }
-    virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // null: no follow-up
+    // The car whose driver's follow-up skill may curse the target. Null for none.
+    virtual YxVehicleBase* Attacker() const { return ItemsUser(); }
 
     bool HasMovementClips() const;    // logs and returns false if a clip is missing
     bool CanBeTurtle() const;
-    // Ends the target's current turtle; call before the effect begins.
+    // Ends the target's current turtle. Call this before putting on the new one.
     void EndOlderTurtle();
-    void SetTriggerRadius(float metres);    // sets the radius of the trigger volume on a child
+    void SetTriggerRadius(float metres);    // sets the radius of the child object's trigger volume
 
 private:
     void PutOn(YxVehicleBase& car);

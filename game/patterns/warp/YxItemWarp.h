@@ -41,8 +41,8 @@ private:
     engine::Routine _SpawnWarpGate();
 
     static constexpr float m_CalcGroundPosIncrease = 20;    // metres between tries
-    // The minimum distance between the gates, in metres. If possible, the exit is also this far
-    // before the finish line.
+    // The minimum distance between the gates, in metres. If possible, the search for the exit also
+    // starts at least this far before the finish line.
     static constexpr float m_GoalDistanceOffset = 25;
 
     Prefab m_PrefabWarpThrow;

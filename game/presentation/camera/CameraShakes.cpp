@@ -107,7 +107,7 @@ engine::Routine CameraShakes::TrembleInZone(float power)
 {
     for (;;)
     {
-        if (CameraShake_New.IsRunning())    // alternates with ShakeNew
+        if (CameraShake_New.IsRunning())    // ShakeNew acts in every other step
             co_await engine::PhysicsStep();
         m_TargetAddPosition = RandomPointInSphere(power);
         co_await engine::PhysicsStep();

@@ -131,7 +131,7 @@ private:
     glm::vec3 m_CurrentUp = engine::Up;
     bool m_LockSideDash = false;
     bool m_IsUpdate = true;
-    // If content sets this, the camera zooms but doesn't chase the car.
+    // If content sets this, the camera doesn't follow the car, despite the name. It still zooms.
     bool m_bFollow = false;
     // If content sets this, the camera neither chases the car nor zooms.
     bool m_bRaceAlmostOver = false;

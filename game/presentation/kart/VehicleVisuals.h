@@ -45,8 +45,9 @@ public:
 
     // --- the model ---
     void ClearLODGroupComponent();    // shows full detail at any distance
-    void SetAnimationAlways();        // animates a locally driven car only while it is visible
-    void DeleteVehicleCamera();       // deletes only the first camera in the model
+    // Despite its name, animates a locally driven car only while the car is visible.
+    void SetAnimationAlways();
+    void DeleteVehicleCamera();    // deletes only the first camera in the model
     bool IsBodyVisible() const override;
     void UpdateWheelGraphicsBase() override;
     void CompulsionRotateWheel(int degrees);    // rolls all tyres, regardless of speed

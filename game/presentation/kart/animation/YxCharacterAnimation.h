@@ -22,14 +22,14 @@ public:
     float GetAnimationLength(AnimationID id) const;    // seconds; 0 without a clip
     bool IsPlaying(AnimationID id) const;
 
-    // Requests a state. If `record` has a lower priority than the current state, the request is
-    // ignored while a clip plays. If no clip plays, only a request with `force` is accepted; any
-    // other restarts the current state.
+    // Requests a state. While a clip plays, a request whose `record` has a lower priority than the
+    // current state is ignored. When no clip plays, such a request needs `force`, or it only
+    // restarts the current state.
     void SetNextState(StateAnim state, const YxAni* record, bool force = false);
     engine::Routine SetNextStateDelayed(StateAnim state, const YxAni* record, float delay);
 
     void PlayCheck(AnimationID id);    // does nothing if the current state has a higher priority
-    void Play(AnimationID id);         // makes the clip current without starting it
+    void Play(AnimationID id);         // marks the clip as current, but doesn't start it
     void PlayEnd(AnimationID id);      // plays the clip regardless of priority; no clip follows
     void Quit(AnimationID id);         // ends the clip's loop state early
 

@@ -31,8 +31,8 @@ private:
 
     void EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive, engine::Handle<engine::SceneObject> car);
     void EVENT_ANIM_PART_BODY_ACTIVATE_ONCE();
-    void
-    ChangeShape(Direction direction);    // does nothing if the model is already changing that way
+    // Does nothing if the model is already changing in this direction.
+    void ChangeShape(Direction direction);
     void StartChange(Direction direction);
     void Show(int position);
     engine::Routine Change(Direction direction);

@@ -37,7 +37,8 @@ void DriftMarks::End()
 bool DriftMarks::IsSliding(const YxVehicleBase& car)
 {
     constexpr float m_ConstSkidMarkXSpeed = 5;    // km/h
-    // How far a remote car slides on this device says little about its player's drift.
+    // A remote car's motion is only approximate on this device, so use the drift direction received
+    // from its player.
     if (car.IsPlayerTypeRemote())
         return car.m_Drift->m_DriftDirection != DRIFT_DIRECTION::NONE;
     return car.m_Drive->m_CurrentSpeedPerHour >= m_ConstSkidMarkXSpeed &&

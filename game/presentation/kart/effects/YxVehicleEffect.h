@@ -53,7 +53,7 @@ private:
 
     engine::Handle<YxVehicleBase> m_ScriptTarget;
     EffectTable m_Table;
-    // Whether the car is on a kind of ground, by the key of that ground's effect.
+    // Maps the key of each ground effect to whether the car is on that ground.
     std::map<std::string, bool> m_DicGroundTypes;
     int m_DriftType = 1;         // the drift level shown last
     bool IsExcellent = false;    // the excellent flames are on

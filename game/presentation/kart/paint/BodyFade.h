@@ -25,7 +25,7 @@ public:
     // Fades to `alpha`, stays there for the car's m_fInvisibleDuration and fades back in. Replaces
     // any earlier fade. Alpha 0 also hides the effects and the shadow.
     void FadeTo(float alpha, float seconds);
-    // Fades back in from `alpha` immediately.
+    // Ends the current fade, and fades back in from `alpha`.
     void FadeBackIn(float alpha, float seconds);
     void Vanish(float seconds);    // fades out and stays invisible until FadeBackIn is called
 

@@ -13,8 +13,8 @@ class TeamColour
 
 public:
     // Fades to the team's colour within a second, in routines of `runner`. Changes the first
-    // material of each active renderer in `bodyRoot` that has a "_BB" material. Teams other than
-    // red count as blue.
+    // material of each active renderer in `bodyRoot`, but only if the renderer has a "_BB"
+    // material. Teams other than red count as blue.
     void Apply(engine::Component& runner, const engine::SceneObject& bodyRoot,
                DqTeamColor team) const;
 
