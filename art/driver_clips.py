@@ -137,7 +137,8 @@ def knock(u, lean=0, roll=0, yaw=0, hands=0.0, swings=1.0):
 
 def freeze(u):
     """Stiff with fright."""
-    tremble = 0.002 * wave(u)    # the exporter drops arms that don't move at all
+    # Keeps the arms in the clip, as the exporter drops bones that don't move.
+    tremble = 0.002 * wave(u)
     return pose((-8, 7, 0), (-6, 8, 10), left=(0.24, 0.12, 0.26 + tremble),
                 right=(-0.26, 0.10, 0.14 + tremble), ears=15)
 

@@ -45,7 +45,7 @@ def boiler(model):
     model.add(
         art.lathe([(0.001, -1.04), (0.085, -1.03), (0.085, -0.80), (0.025, -0.79), (0.025, -0.36)],
                   8, 'y'), 'silver', at=(0.32, 0, 0.29), mirror=True)
-    # The cowcatcher: bars that fan out to a pointed foot.
+    # The cowcatcher: bars that slope down to a V-shaped rail.
     model.add(art.box(0.98, 0.09, 0.09), 'red', at=(0, -1.07, 0.245), bevel=0.015)
     model.add(art.tube([(-0.48, -1.12, 0.09), (0, -1.36, 0.09), (0.48, -1.12, 0.09)], 0.026, 5, 1),
               'red')

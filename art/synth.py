@@ -9,7 +9,9 @@ import numpy as np
 
 SAMPLE_RATE = 44100
 SOUNDS = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'content', 'Sounds')
-SEAM = 1024    # a loop repeats its first samples at its end, and the game fades them into the start
+# A loop's file ends with this many samples from its start. The game cross-fades them into the
+# start.
+SEAM = 1024
 SERIAL_NUMBER = b'Kart'
 MIRRORED = bytes(int(f'{byte:08b}'[::-1], 2) for byte in range(256))
 rng = np.random.default_rng(5)    # the random generator for the current sound

@@ -15,7 +15,7 @@ FROST, DEEP = '#E4FAFF', '#58C4FF'
 
 # The game makes the ball land 30 m ahead of where it was thrown. By the end of these two clips, a
 # user driving at least 95 km/h has passed the field, which then hits the drivers behind.
-THROW_SECONDS, FALL_SECONDS = 0.7, 0.8    # seconds
+THROW_SECONDS, FALL_SECONDS = 0.7, 0.8
 RADIUS = 8    # metres
 
 

@@ -94,8 +94,7 @@ def upgraded(model):
     rain = particles('Rain', SPARK, rotation=[90, 0, 0], IsLoop=True, PlaysAutomatically=False,
                      Rate=50, MovesAlong=True, Source='Box', BoxSize=[5, 1.5, 0.1], Life=[0.3, 0.3],
                      Speed=[9, 11], Size=[0.15, 0.2], Stretch=0.06, Colour='#BFE6FF')
-    # Darkens the screen. Dimming the sun would hardly be visible, because the scenery's lighting is
-    # baked.
+    # Darkens the whole screen. A dimmer sun wouldn't affect the sky and the unlit surfaces.
     write(f'{FOLDER}Materials/ThunderDusk.material', dict(shader='Particle'))
     dusk = component('ScreenPicture', m_Materials=[f'{FOLDER}Materials/ThunderDusk'],
                      m_Colour='#14143C26')

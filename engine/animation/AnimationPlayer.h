@@ -17,9 +17,9 @@ protected:
     // Called once a frame while the component runs.
     virtual void Advance(float seconds) = 0;
 
-    // Queues the events in the next `timeStep` seconds of the clip after the time `from`.
-    // `timeStep` is negative when the clip runs backward. An event exactly at `from` only counts if
-    // the clip `begins` there.
+    // Queues the clip's events between the times `from` and `from + timeStep`. `timeStep` is
+    // negative when the clip runs backward. An event exactly at `from` only counts if the clip
+    // `begins` there.
     void QueueEvents(const Clip& clip, float from, float timeStep, bool isLoop, bool begins);
 
 private:

@@ -121,7 +121,7 @@ private:
 
     mutable std::vector<State> m_States;    // one for each clip of the sets read so far
     mutable size_t m_SetsRead = 0;
-    std::vector<Run> m_Runs;    // oldest first; Show sorts them by layer
+    std::vector<Run> m_Runs;    // oldest first within each layer
     Pose m_Pose;
 };
 }    // namespace engine

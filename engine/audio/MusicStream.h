@@ -41,7 +41,7 @@ private:
     // Only m_Thread uses the reader and the piece.
     std::unique_ptr<OggReader> m_Reader;
     std::vector<int16_t> m_Piece;
-    int64_t m_Position = 0;    // index of the piece's first sample; protected by m_Mutex
+    int64_t m_Position = 0;    // index of the first sample in m_Piece; protected by m_Mutex
 
     // The mutex protects these fields and the source's queue.
     mutable std::mutex m_Mutex;

@@ -50,7 +50,7 @@ ALuint OpenAlOutput::TakeSource()
 
 void OpenAlOutput::ReleaseSource(ALuint source, std::shared_ptr<const void> kept)
 {
-    constexpr int FramesToFade = 5;    // longer than OpenAL mixes ahead
+    constexpr int FramesToFade = 5;    // more than OpenAL mixes ahead
     alSourcef(source, AL_GAIN, 0);
     m_FadingSources.push_back({source, std::move(kept), FramesToFade});
 }

@@ -73,9 +73,9 @@ public:
     }
     RoutineHandle StartByName(std::string_view name, std::span<const Value> arguments);
 
-    // Runs a routine on this component. It may be a member function of another component: a
-    // dialog's routine can thus finish after the dialog is destroyed. Handles to the dialog are
-    // then null, but its memory stays valid for the routine.
+    // Runs a routine on this component. The routine may be a member function of another component,
+    // so that a dialog's routine can finish after the dialog is destroyed. Handles to the dialog
+    // are then null, but its memory stays valid for the routine.
     RoutineHandle Run(Routine routine, std::string_view name = {});
 
     void Stop(std::string_view name);    // stops all routines of this name on this component
@@ -158,7 +158,7 @@ private:
     // True once OnCreate has run on all components that were activated together with this one.
     bool m_IsAwake = false;
     bool m_IsStarted = false;
-    bool m_IsMarkedForDestruction = false;    // for destruction
+    bool m_IsMarkedForDestruction = false;
     bool m_HasDestroyRun = false;
 };
 

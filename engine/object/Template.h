@@ -42,8 +42,9 @@ public:
 
     static const AssetKind& Kind();
 
-    // Reads a tree from another kind of file, such as a model. Logs and returns null if the file is
-    // damaged. For an empty path, returns a placeholder for missing files, or null.
+    // Reads a tree from another kind of file, such as a model. If the file is damaged, logs that
+    // and returns a placeholder or null. For an empty path, returns the placeholder for missing
+    // files, or null.
     using Reader = std::unique_ptr<SceneObject> (*)(const std::string& path);
     static void AddReader(const std::string& extension, Reader reader);
 

@@ -40,9 +40,9 @@ protected:
     // changes.
     using ShapeValues = std::array<float, 8>;
     virtual ShapeValues Values() const = 0;
-    // Creates the Bullet shape. A solid collider of a body has its shape in the space of the body's
-    // object, any other collider in the space of its own object. `toBulletObject` converts to that
-    // space, including the scale, as Bullet's objects have none.
+    // Creates the Bullet shape. `toBulletObject` converts from the collider's own space to that of
+    // the Bullet object, including the scale, as Bullet's objects have none. Solid colliders of a
+    // body share the body's Bullet object, whose origin is the centre of mass.
     virtual BulletShape MakeShape(const glm::mat4& toBulletObject) const = 0;
 
     Collider();

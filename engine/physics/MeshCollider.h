@@ -13,9 +13,9 @@ class MeshCollider : public Collider
     COMPONENT(MeshCollider, Collider)
 
 public:
-    // A fence: a single layer of triangles that all face the road, from 0.5 m below it to 2 m
-    // above. Objects are pushed straight off its face, so that they don't catch on seams between
-    // triangles or fences. The road should extend 1 m beyond it.
+    // For fences: a single layer of triangles that all face the road. Objects are pushed straight
+    // off its face, so that they don't catch on seams between triangles or fences. A fence should
+    // reach from 0.5 m below the road to at least 2 m above it, and the road 1 m beyond the fence.
     bool sheet = false;
 
     void SetTriangles(Triangles own);

@@ -41,9 +41,8 @@ public:
     bool IsIgnored(const Collider& a, const Collider& b) const;
 
     // Returns the nearest collider on these layers (one bit each), except for triggers and for
-    // convex colliders that the ray starts in. Objects are hit at their current positions, except
-    // that scenery which starts to move after a second at rest is hit at its old position until the
-    // next step.
+    // convex colliders that the ray starts in. Scenery that starts to move after a second at rest
+    // is hit at its old position until the next step.
     RaycastHit Raycast(const glm::vec3& origin, const glm::vec3& direction, float length = Infinity,
                        uint32_t layers = DefaultRayLayers, const RigidBody* ignored = nullptr);
 

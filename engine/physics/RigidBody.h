@@ -7,7 +7,7 @@
 
 namespace engine
 {
-// Stored, but has no effect: whenever a body is fast, the whole simulation uses smaller steps.
+// Has no effect, as the whole simulation uses smaller steps whenever a body is fast.
 DESCRIBED_ENUM(CollisionMode, Discrete, Continuous, ContinuousDynamic)
 
 class RigidBody : public Component

@@ -30,7 +30,7 @@ public:
         std::shared_ptr<const Texture> picture = {};      // for images; null for glyphs
         std::shared_ptr<const GlyphAtlas> glyphs = {};    // for glyphs; null for images
         Blending blending = Blending::Alpha;
-        // Tiles the texture. If false, filtering at an edge doesn't include the opposite edge.
+        // Tiles the texture instead of clamping it at its edges.
         bool repeats = false;
 
         bool operator==(const Look&) const = default;

@@ -41,7 +41,7 @@ enum class Blending
     Premultiplied    // colours are already multiplied by alpha
 };
 
-// What the renderer reads: a cache of the material's values, as looking them up by name is slow.
+// The material's values for the renderer, cached because looking them up by name is slow.
 struct MaterialLook
 {
     ShaderKind shader = ShaderKind::Lit;

@@ -25,8 +25,8 @@ public:
 
     // --- what can be seen ---
     virtual Box Bounds() const { return {}; }    // in world space; empty: always drawn
-    // True if any camera had the renderer in view in one of the last two frames. Also true until
-    // the second frame after it was enabled, and therefore always true without a Graphics.
+    // True if any camera had the renderer in view in one of the last two frames, or if fewer than
+    // two frames were drawn since it was enabled. Without a Graphics, this is always true.
     bool IsSeen() const;
     // Sends "OnBecameVisible" or "OnBecameInvisible" to each renderer's object, after its first
     // frame and whenever its visibility has changed. Disabled components receive the message, too.

@@ -23,8 +23,8 @@ public:
     // meshes and compiles the shaders. Draw them right away: the list doesn't keep the meshes
     // alive.
     DrawList TakeNewAssets();
-    // Returns UI textures that it hasn't returned before: all of them, or only as many decoded ones
-    // as one frame can handle.
+    // Returns UI textures that it hasn't returned before. Unless `takesAll`, leaves out those that
+    // are still being decoded, and returns only as many as one frame can handle.
     std::vector<std::shared_ptr<Texture>> TakeTextures(bool takesAll);
 
 private:

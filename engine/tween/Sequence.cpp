@@ -67,7 +67,7 @@ public:
         ++m_Rewinds;
     }
 
-    // When a sequence ends with its target, its members end, too.
+    // Also ends the members if the sequence ends because its target was destroyed.
     ~Members() override
     {
         for (const Member& member : m_All)

@@ -66,7 +66,7 @@ public:
     Tween InRealTime(bool isReal = true) const;          // ignores the time scale
     Tween Persistent(bool isPersistent = true) const;    // survives its completion
     Tween Named(std::string id) const;
-    // FindTweens finds the tween by this target, and the tween ends when the target is destroyed.
+    // Sets the target that FindTweens looks for. The tween also ends when this target is destroyed.
     Tween BelongingTo(Thing& target) const;
     // Jumps to the end value now and runs back to the current one. Call Relative before this.
     Tween From() const;

@@ -10,8 +10,8 @@ namespace engine
 class BoxOnTriangle : public btCollisionAlgorithm
 {
 public:
-    // Registers the algorithm with Bullet. Boxes that have sunk in deep still use Bullet's general
-    // algorithm.
+    // Registers the algorithm with Bullet. Boxes that have sunk deep into a triangle still use
+    // Bullet's general algorithm.
     class Factory : public btCollisionAlgorithmCreateFunc
     {
     public:

@@ -29,7 +29,7 @@ inline glm::quat FromBullet(const btQuaternion& rotation)
 struct BulletShape
 {
     std::unique_ptr<btCollisionShape> shape;    // null for an empty or invalid mesh
-    // Relative to the body's object, or the collider's own.
+    // Relative to the body's centre of mass or, outside a body, to the collider's object.
     btTransform place = btTransform::getIdentity();
 };
 

@@ -22,10 +22,9 @@ public:
 
     // Updates everything that has moved or changed since the last call.
     void Refresh();
-    void RefreshForStep();    // also counts how long scenery has been still
-    // For searches between two steps: updates all bodies, and the colliders on these layers.
-    // Scenery that was still for a second waits for the next step, as a track has hundreds of
-    // pieces.
+    void RefreshForStep();    // also counts how long scenery has been at rest
+    // For searches between two steps: updates all bodies, and the colliders on these layers. Skips
+    // scenery that has been at rest for a second, as a track has hundreds of pieces.
     void RefreshForSearch(uint32_t layers);
     // Moves the scene objects to their simulated positions.
     void MoveObjects();
@@ -59,7 +58,7 @@ private:
 
     std::vector<RigidBody*> m_Bodies;
     std::vector<Collider*> m_Colliders;
-    std::vector<Collider*> m_ActiveColliders;    // all except scenery that is still
+    std::vector<Collider*> m_ActiveColliders;    // all except scenery at rest
     std::vector<RigidBody*> m_ReshapedBodies;    // bodies whose shapes must be joined again
     // Null after solids were added or removed, or scenery moved.
     std::optional<RayTargets> m_Targets;

@@ -92,9 +92,9 @@ void Touches::Notify()
     const auto isIn = [](const std::vector<Touch>& sorted, const Touch& touch)
     { return std::ranges::binary_search(sorted, touch.key, {}, &Touch::key); };
 
-    // A touch begins when the two colliders really meet and lasts as long as Bullet reports them as
-    // near, as the distance alone would flicker. If a pair was found several times, the closest
-    // contact counts.
+    // A touch begins when the colliders meet, and only ends when Bullet no longer reports them as
+    // close. With the same distance for both, it would flicker. If a pair was found several times,
+    // the closest contact counts.
     std::vector<Touch> found = std::exchange(m_Found, {});
     std::erase_if(found,
                   [&](const Touch& touch) {

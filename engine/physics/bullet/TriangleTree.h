@@ -30,7 +30,7 @@ struct TreeRay
     Lanes start[3];
     Lanes sharePerMetre[3];
     int nearSide[3];
-    Lanes end;    // `share` when this mesh's search began
+    Lanes end;    // `share` when the search of the current mesh began
 
     float share;                   // only hits before this fraction of the ray's length count
     const Face* face = nullptr;    // the nearest face hit so far

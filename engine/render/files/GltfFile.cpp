@@ -27,7 +27,8 @@ static tinygltf::FsCallbacks FilesIn(std::string& folder)
 }
 
 // Keeps images compressed, as the library's decoder would read beyond the end of damaged ones.
-// Images inside the model file aren't copied, because the library doesn't check their bounds.
+// Images inside the model file aren't copied: GltfFile::Picture checks their bounds, which the
+// library doesn't.
 static bool StoreCompressedImage(tinygltf::Image* picture, int, std::string*, std::string*, int,
                                  int, const uint8_t* file, int size, void*)
 {

@@ -36,7 +36,8 @@ std::vector<glm::vec4> Rows(std::span<const glm::mat4> bones)
 }
 
 // Groups items that use the same shader and texture, as switching these costs more than drawing a
-// small mesh. Each group takes the place of its nearest item and stays sorted front to back.
+// small mesh. The group with the nearest item comes first, and each group stays sorted front to
+// back.
 std::vector<const DrawList::Item*> GroupByState(const std::vector<DrawList::Item>& items)
 {
     const auto drawStateOf = [](const DrawList::Item* item)
@@ -453,8 +454,8 @@ void GlDevice::DrawBatch(const Batch& batch)
     CountTriangles(batch.triangles.size() / 3);
 }
 
-// The software device draws on other threads, but only what was flushed. Flushing early lets them
-// start while the rest is still being submitted. On phones, extra flushes would cost time.
+// On the software device, also flushes after every few thousand triangles, so that its threads can
+// start to draw while the rest is still being submitted. On phones, extra flushes would cost time.
 void GlDevice::CountTriangles(size_t triangles)
 {
     constexpr size_t TrianglesPerFlush = 5000;
@@ -476,9 +477,9 @@ void GlDevice::Flush()
     m_TrianglesSinceFlush = 0;
 }
 
-// The software device frees memory from earlier frames only once its queue has been equally full
-// again. So this fills the queue: while a slow but invisible image is drawn, small ones wait behind
-// it.
+// The software device frees memory from earlier frames only when as much work is queued as in those
+// frames. So this fills the queue: one slow but invisible image keeps the device busy, while small
+// ones wait behind it.
 void GlDevice::FreeFrameMemory()
 {
     if (!m_IsSoftware)

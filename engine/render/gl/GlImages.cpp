@@ -78,7 +78,8 @@ void GlImages::CopyViewport(GLuint frame, int width, int height)
                       GL_LINEAR);
 }
 
-// Multisampled images can only be resolved to the same place of a framebuffer with the same format.
+// A multisampled image can only be resolved into a framebuffer of the same format, at the same
+// position.
 void GlImages::Resolve(const glm::ivec2& low, const glm::ivec2& high)
 {
     if (GetInteger(GL_SAMPLES) == 0)

@@ -4,7 +4,8 @@ namespace engine
 {
 namespace
 {
-// How far an image may shrink before its next mipmap is used; this value prefers the sharper one.
+// Once an image is reduced by more than this factor, its next smaller mipmap is used. The value
+// prefers the sharper one.
 constexpr float MaxMinification = 1.74f;
 
 // The average of four pixels, computing two channels at a time.

@@ -10,8 +10,8 @@ namespace engine
 class MipmapAtlas
 {
 public:
-    // The largest mipmap that is needed if a texture was designed for a screen of `height` pixels:
-    // 0 is the texture itself. 1 is half its size, which is enough for much smaller screens.
+    // The largest mipmap needed for a texture that was designed for screens of `height` pixels: 0
+    // is the full size, and 1 half of it, which is enough for much smaller screens.
     static int FirstLevelFor(int height, int screenHeight);
     MipmapAtlas(const Texture& picture, int firstLevel);
 
