@@ -17,7 +17,8 @@ import synth
 ART = pathlib.Path(__file__).resolve().parent
 CONTENT = ART.parent / 'content'
 SIZE, RATE = '1280x720', 30
-STEPS, BLENDED_FRAMES = 8, 3    # the game renders STEPS frames per film frame; BLENDED_FRAMES of them are blended
+# Frames that the game renders per film frame, and how many of them are blended.
+STEPS, BLENDED_FRAMES = 8, 3
 BEAT, TITLE = 60 / 160, 1.0    # seconds
 
 

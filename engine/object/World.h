@@ -77,8 +77,8 @@ public:
     // Runs frames of 1/60 s as fast as possible.
     void RunSeconds(double seconds);
 
-    // Calls `part` in this phase of each frame, or of each physics step for Simulate and Contacts.
-    // Parts run in the order in which they were added.
+    // Calls the function in this phase of each frame, or of each physics step for Simulate and
+    // Contacts. Functions run in the order in which they were added.
     void AddPart(Phase phase, std::function<void()> part);
 
     // --- scenes ---
