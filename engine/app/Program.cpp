@@ -66,8 +66,8 @@ private:
             m_DisplayWaits = m_Window.SetVerticalSync(wanted);
         }
         const int frameRate = quality.frameRate > 0 ? quality.frameRate : Quality().frameRate;
-        // If the display already sets the pace, this limit is higher, and only matters while the
-        // window is hidden.
+        // If vertical sync already paces the frames, the limit is doubled, so that it only takes
+        // effect while the window is hidden.
         const bool isPaced = m_DisplayWaits && quality.IsPacedByDisplay(refreshRate);
         return isPaced ? 2 * frameRate : frameRate;
     }

@@ -15,8 +15,8 @@
 
 namespace engine
 {
-// The bytes of a pointer to a member function. For the same object, equal bytes mean the same
-// function.
+// The bytes of a pointer to a member function. Only compare them for the same object: functions of
+// different classes can have equal bytes.
 struct MemberKey
 {
     std::array<std::byte, 16> bytes{};

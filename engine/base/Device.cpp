@@ -15,7 +15,8 @@ namespace engine
 {
 namespace
 {
-// The clock rate of the fastest core, as a phone's first cores are its slow ones. 0 if unknown.
+// The clock rate of the fastest core, because the first cores of a phone are often slow. 0 if
+// unknown.
 int MaxMegahertz(int processors)
 {
     int highest = 0;

@@ -57,8 +57,8 @@ public:
     static void ReleaseUnused();
 };
 
-// True for a relative path without ".." or backslashes, which can't leave its folder. Check names
-// from tables and files with it.
+// True for a relative path that can't leave its folder: it has no ".." and no backslashes. Use this
+// to check names from tables and files.
 bool IsSafeRelativePath(const std::string& name);
 
 // A plain text file.

@@ -38,6 +38,6 @@ void Unmount(const ContentSource& source, bool forgetsAssets = false);
 // True if any mounted source has the asset.
 bool IsMounted(const AssetKind& kind, const std::string& name);
 
-// For asset readers: reads the file whose path they were given, or a file next to it.
+// Like ReadFile, but also reads the files of mounted sources. Asset readers should use this.
 std::optional<std::string> ReadContentFile(const std::string& path);
 }    // namespace engine

@@ -9,7 +9,7 @@ void Random::Seed(uint64_t seed)
     m_State = seed;
 }
 
-// SplitMix64: any seed is good, and no number of the sequence repeats.
+// SplitMix64: any seed is good, and the numbers only repeat after 2^64 calls.
 uint64_t Random::Next()
 {
     uint64_t value = m_State += 0x9E3779B97F4A7C15u;

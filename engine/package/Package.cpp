@@ -148,7 +148,8 @@ std::optional<std::string> Package::Read(const std::string& file) const
         &zip_fclose);
     if (entry)
     {
-        // libzip verifies the checksum when it reaches the end, which must be at the stated size.
+        // Tries to read one byte more than the stated size: nothing may follow, and libzip only
+        // verifies the checksum when it reaches the end.
         std::string bytes(info.size, '\0');
         char beyond = 0;
         if (zip_fread(entry.get(), bytes.data(), bytes.size()) == std::ssize(bytes) &&

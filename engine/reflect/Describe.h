@@ -194,7 +194,7 @@ template <Record T> struct FieldKind<T>
 template <Record T> std::optional<T> ReadRecord(std::string_view text, std::string_view place);
 template <Record T> std::string WriteRecord(const T& record, int indent = -1);
 
-// Logs problems, prefixed with the place.
+// Logs each problem together with where it was found, such as the name of a file.
 class PlainReader : public FieldReader
 {
 public:

@@ -57,8 +57,8 @@ public:
     virtual Json FindStyle(std::string_view name) const { return {}; }
 };
 
-// Provides Read, Write and Copy for each supported type. Read returns false if the value has the
-// wrong type; numbers, flags and strings then stay unchanged. Specialise it for types of your own.
+// Provides Read, Write and Copy for each supported type. Read returns false if it rejects the
+// value; numbers, flags and strings then stay unchanged. Specialise it for types of your own.
 template <class T> struct FieldKind;
 
 template <class T> struct PlainFieldKind

@@ -3,8 +3,8 @@
 //     m_Http.Send({.url = "http://127.0.0.1:8000/laps", .body = "{}"},
 //                 [](const HttpResponse& response) { Log(response.body); });
 //
-// Each request is sent at most once, on its own connection. No redirects, cookies or cache, and no
-// proxy for this machine itself.
+// Each request is sent at most once, on its own connection. Redirects aren't followed, there are no
+// cookies and no cache, and requests to this machine itself bypass any proxy.
 #pragma once
 
 #include <atomic>

@@ -17,7 +17,7 @@ Anchored* Anchored::Of(const SceneObject& object)
 
 std::array<glm::vec3, 4> Anchored::LocalCorners() const
 {
-    // The InterfaceRoot only updates active objects.
+    // Updates inactive objects here, because the InterfaceRoot only updates active ones.
     if (!Object().IsActiveInTree() && Object().GetScene())
         const_cast<Anchored*>(this)->FollowAnchors();
     const Rect rect = LocalRect();
@@ -43,7 +43,7 @@ Rect Anchored::ParentRect(const SceneObject& object)
         if (const Panel* panel = above->Get<Panel>(); panel && panel->HasWindow())
             return RectAround(panel->ClipCentre(), panel->ClipSize());
     }
-    // The whole screen, rounded up to whole units from its middle.
+    // The whole screen, enlarged so that its edges are at whole units.
     return RectAround({0, 0}, 2.0f * glm::ceil(InterfaceRoot::SizeAt(object) / 2.0f - 0.001f));
 }
 

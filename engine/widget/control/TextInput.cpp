@@ -27,8 +27,8 @@ char32_t MaskOf(const LabelFont& font)
     return face && face->Find(U'•').number ? U'•' : U'*';
 }
 
-// Adds a bar in the label's colour, for the caret or the selection. A field that was copied while
-// in use already has one.
+// Adds a bar in the label's colour, for the caret or the selection. A copy of another field already
+// has one.
 Widget& FindOrAddBar(Label& label, const std::string& name, float alpha)
 {
     if (const SceneObject* known = label.Object().FindPath(name); known && known->Get<Widget>())

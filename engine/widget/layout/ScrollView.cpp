@@ -53,7 +53,8 @@ void ScrollView::OnDisable()
 
 void ScrollView::LateFrame(float seconds)
 {
-    // A cell that was destroyed while touched doesn't pass on the release.
+    // Ends the drag here as well, because a cell that was destroyed while touched doesn't forward
+    // the release.
     if (IsDragged() && !TouchRouter::Get().IsDown(m_DragId))
         Release();
     FollowWindow();

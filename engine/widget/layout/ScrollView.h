@@ -1,5 +1,5 @@
-// Scrolls the content of its object's panel by drags anywhere in the panel's window, momentum, the
-// wheel and scroll bars. The content springs back into its bounds.
+// Scrolls the content of the panel on the same object: by dragging, with momentum, by the wheel or
+// by scroll bars. The content springs back into its bounds.
 #pragma once
 
 #include "engine/widget/Panel.h"
@@ -110,7 +110,7 @@ class DragForwarder : public Component, public TouchListener
     COMPONENT(DragForwarder, Component)
 
 public:
-    // Default: the nearest scroll view above the object.
+    // By default, the view is the nearest one above the object in the tree.
     void SetScrollView(ScrollView* view) { m_ScrollView = view; }
 
     // Adds a forwarder if the object is inside a scroll view. Does nothing if it already has one,

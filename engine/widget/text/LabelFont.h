@@ -23,7 +23,8 @@ public:
     const Font* FaceFor(char32_t character) const;
 
     static const AssetKind& Kind();
-    // The font of StandardName or, if it is missing, one with Font::StandardName as its face.
+    // The font named StandardName. If it is missing, creates a font with Font::StandardName as its
+    // face.
     static std::shared_ptr<LabelFont> Standard();
 
 private:

@@ -22,7 +22,8 @@ protected:
     void OnCreate() override;
     virtual void FitBackground();    // to the label, with the margin from the template
 
-    // Default: the camera that shows the tooltip. Without any camera, a unit is a pixel.
+    // By default, m_Camera is the camera that shows the tooltip. Without any camera, a unit is a
+    // pixel.
     Handle<Camera> m_Camera;
     Handle<Label> m_Label;
     Handle<Sprite> m_Background;

@@ -53,8 +53,9 @@ std::optional<float> TouchBox::EntryFraction(const glm::vec3& from, const glm::v
     float enters = 0, leaves = 1;
     for (int axis = 0; axis < 3; ++axis)
     {
-        // For a line parallel to a side, the fractions are infinite, which either sets no limit or
-        // misses.
+        // If the line is parallel to these two sides, dividing by 0 gives infinities. They don't
+        // narrow the range if the line runs between the sides, and leave no range if it runs
+        // outside.
         const float first = (-size[axis] / 2 - start[axis]) / way[axis];
         const float second = (size[axis] / 2 - start[axis]) / way[axis];
         enters = std::max(enters, std::min(first, second));

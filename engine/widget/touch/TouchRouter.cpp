@@ -113,8 +113,8 @@ void TouchRouter::Select(SceneObject* object)
 
 // --- one frame ---
 
-// If several fingers are lifted in the same frame, only the first one clicks. Its click may close
-// the screen that the other fingers touch, and the game blocks the cameras' input only afterwards.
+// If several fingers are lifted in the same frame, only the first one clicks. Otherwise, a second
+// button could be clicked after the first one has started to close the screen.
 void TouchRouter::Update()
 {
     bool isOneLifted = false;

@@ -37,7 +37,8 @@ template <class Contents> class YxScrollViewController : public ScrollListUI
 public:
     using Info = typename Contents::InfoType;
 
-    // Refills the list and scrolls to its start. With `settles`, the list springs into place.
+    // Refills the list and scrolls to its start. With `settles`, a list outside its bounds then
+    // springs back into them.
     void SetScrollView(bool settles = false)
     {
         m_ScrollListData = GetScrollListData();

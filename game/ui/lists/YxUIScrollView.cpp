@@ -268,7 +268,7 @@ void YxUIScrollView::NotifyEnds(bool isMovingForward)
     if (isMovingForward && itemCount + 1 < top + MaxItems() && onReachBottom && !bReachBottom)
     {
         bReachBottom = true;
-        // Calls a copy, because the callback can reset the list.
+        // Calls a copy, because the callback may reset the list, which clears onReachBottom.
         ChangeIndexDelegate{onReachBottom}(*tailItem(), itemCount - 1);
         engine::Log("UpdateCurrentPosition Bottom " + std::to_string(top));
     }
@@ -291,8 +291,8 @@ void YxUIScrollView::TailToHead()
     std::rotate(items.begin(), items.end() - LineCount % std::ssize(items), items.end());
 }
 
-// Assigns consecutive entries to the items. Surplus items are parked in the first cells, which are
-// out of view then.
+// Assigns consecutive entries to the items. Items left over after the last entry move to the first
+// cells, which are out of view by then.
 void YxUIScrollView::SetIndexHeadtoTail(int headIndex)
 {
     for (int place = 0; place < std::ssize(items); ++place)

@@ -88,8 +88,8 @@ void TweenableUI::OnShowComplete()
     Super::OnShowComplete();
 }
 
-// A hidden screen closes without an animation, which could otherwise end in the next scene. The
-// close animation starts from the current pose, because the stored pose may be from the middle of a
+// A hidden screen closes immediately, because its animation might only end in the next scene.
+// RestartFromHere starts from the current pose, because the stored one may be from the middle of a
 // show animation.
 void TweenableUI::DoClose()
 {

@@ -1,4 +1,4 @@
-// Tweens for panels and widgets. Each tween's target is the panel or widget that it animates:
+// Tweens for panels, widgets and sliders. Each tween's target is the component that it animates:
 // KillTweens finds the tween by this target, and the tween ends when the target is destroyed.
 #pragma once
 

@@ -65,7 +65,7 @@ engine::Routine AutoScrollText::Type()
         co_await engine::NextFrame();
     }
     m_ScrollState = eScrollState::End;
-    // Calls a copy, because the callback can play the next text.
+    // Calls a copy, because the callback may play the next text, which replaces _onComplete.
     const engine::Callback<> complete = _onComplete;
     complete();
 }

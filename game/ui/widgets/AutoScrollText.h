@@ -1,5 +1,5 @@
-// A typewriter effect: reveals the text of its object's label character by character, in real time.
-// A colour tag counts as one character.
+// A typewriter effect: reveals the text of its object's label character by character, even while
+// the game is paused. A colour tag counts as one character.
 #pragma once
 
 #include "game/ui/widgets/UILocalizedLabel.h"

@@ -27,8 +27,8 @@ public:
     void SetParameters(Parameters parameters);    // ignored without a key
     void RefreshText();
 
-    // These set the text itself instead of a key. Untrusted and foreign text can come from players
-    // or servers, so its markup isn't interpreted.
+    // These set the text itself instead of a key. Untrusted text, such as that of players and
+    // servers, is shown without interpreting its markup.
     void SetRawText(const std::string& text);
     void SetUntrustedText(const std::string& text);
     void SetUntrustedTextOr(const std::string& untrustedText, const std::string& keyIfEmpty);
