@@ -14,7 +14,7 @@ public:
     static constexpr int MaxStepsPerFrame = 5;
     static constexpr double MaxFrameTime = 0.1;
 
-    // Scaled time since the start, and the part of it that this frame took.
+    // Scaled time since the start, and the scaled length of this frame, in seconds.
     double GameTime() const { return m_GameTime; }
     float FrameTime() const { return m_FrameTime; }
     // Frames of 1/60 s add up to slightly less than whole seconds. Add this to the time before you

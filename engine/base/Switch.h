@@ -8,7 +8,7 @@
 
 namespace engine
 {
-// Define one next to the code that uses it:
+// Define each switch next to the code that uses it:
 //     static Switch s_ShowWheels("wheels", "rays of all wheels");
 class Switch
 {

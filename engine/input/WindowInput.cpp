@@ -85,9 +85,9 @@ std::optional<Key> KeyAt(SDL_Scancode code)
     }
 }
 
-// Maps keys by position, so that neighbouring keys stay neighbours in any layout. At the positions
-// of Q, W and Y, the printed letter counts: French keyboards have A and Z there, German ones have
-// Z.
+// Maps keys by position, so that neighbouring keys stay neighbours in any layout. Only the keys at
+// the positions of Q, W and Y are mapped by the letter printed on them, which differs on French and
+// German keyboards.
 std::optional<Key> KeyOf(const SDL_Keysym& key)
 {
     const SDL_Scancode code = key.scancode;

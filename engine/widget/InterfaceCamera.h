@@ -47,9 +47,9 @@ private:
     bool m_IsBackground = false;
 };
 
-// Where an object is on the screen, in pixels from the lower left corner: the rectangle of its
-// touch area, widget or panel or, if it has none, of the widgets below it. Null if no UI camera
-// shows the object.
+// An object's rectangle on the screen, in pixels from the lower left corner: that of its touch
+// area, widget or panel. If the object has none of these, the rectangle contains the widgets below
+// it. Null if no UI camera shows the object.
 std::optional<Rect> ScreenRectOf(const SceneObject& object);
 
 // Why the whole object is invisible, such as "Window is inactive". Empty if any part of it is
