@@ -63,8 +63,8 @@ void AddSamplePlayer()
     leagues.SetUserLeagueUpdateTime();
 }
 
-// Each item needs an index of its own. Drivers use that of their type, kart parts that of their
-// set, and chips are counted from 1.
+// Items of one category need different indices: drivers use the index of their type, kart parts
+// that of their set, and chips are numbered from 1.
 void AddSampleGarage()
 {
     YxInventory& inventory = YxInventory::Get();

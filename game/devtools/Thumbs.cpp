@@ -104,7 +104,8 @@ void Thumbs::Frame(float seconds)
         m_Tapping.Tap(DriftButton(advice.steersLeft));
     else if (!m_Tapping.button.starts_with("SteerDrift") ||
              m_Tapping.button != DriftButton(advice.steersLeft) || m_Steering.button.empty())
-        // Lifts the thumb, unless its drift button also steers and steering is still needed.
+        // Releases the button, unless it is a "SteerDrift" button that still steers in the wanted
+        // direction.
         m_Tapping.MoveTo("");
 }
 

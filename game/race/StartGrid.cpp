@@ -259,9 +259,8 @@ void StartGrid::PlayerEquipStatsCalculation(YxVehicleRemoteController& car, YxVe
                           YxVehicleStats::EQUIP);
 }
 
-// Sets how a computer driver drives, from its row in the item database. Drivers from the server's
-// list have no row and keep their traits: with zeros they would never drift, and so hardly ever
-// boost.
+// Sets a computer driver's traits from its row in the item database. Drivers from the server's list
+// have no row there, so they keep the default traits.
 void StartGrid::ApplyExtraAIPlayerStats(YxVehicleRemoteController& car, int driver)
 {
     if (!HbItemDB::Instance().Contains(driver))

@@ -214,7 +214,8 @@ void YxGameMaster::StartGame()
     MiniMapReady.Send(true);
 }
 
-// Sets up the tutorial's race: one lap, solo, in the slot that the lessons use for skills.
+// The tutorial's race has one lap and no opponents. Its lessons about skills expect the player in
+// slot 0.
 void YxGameMaster::Start_TUTORIAL()
 {
     m_TotalLaps = 1;
@@ -233,8 +234,8 @@ void YxGameMaster::InstantiatePlayers()
         m_Grid.IntantiatePlayersForStandAlone();
 }
 
-// Enters the state that was set last. A listener, or the new routine before its first wait, may
-// already enter another state; then only that state's routine is kept.
+// Enters the state that was set last. A listener or the state's new routine may enter yet another
+// state during this call. In that case, only the routine of the newest state keeps running.
 void YxGameMaster::NextState()
 {
     const int entry = ++m_EnteredStateCount;

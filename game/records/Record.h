@@ -54,7 +54,7 @@ struct FieldName
     std::string_view field;
 };
 
-// Thrown, without logging anything, if a record can't be copied, written or read.
+// Thrown if a record can't be copied, written or read.
 struct RecordFailure : std::runtime_error
 {
     enum class Kind

@@ -32,7 +32,7 @@ public:
     static YxNetworkLobby* GameServer();
 
     // Has no timeout of its own, because the web client ends each request and reports failures to
-    // the player. If failures have a separate callback list, add it with Or.
+    // the player. If failures have a separate callback list, add it with Or().
     template <class... Answer>
     Web* ForWeb(engine::CallbackList<Answer...> Web::*answers, Listener<Answer...> listener)
     {

@@ -170,7 +170,7 @@ private:
         {
             const auto key = engine::ParseEnum<engine::Key>(name, true);
             if (!key || !engine::EqualsIgnoringCase(engine::EnumName(*key), name))
-                return false;    // ParseEnum also accepts numbers
+                return false;    // a number, which ParseEnum also accepts
             keys.push_back(*key);
         }
         return !keys.empty();

@@ -53,7 +53,7 @@ public:
     SettingFlag EFFECT{"_EFFECT_"};    // all other sounds
     SettingFlag AUTO_STEER{"_AUTO_STEER_", false};
 
-    // Messages from the system and friends, and what the player shares.
+    // Notifications and social features.
     SettingFlag PUSH{"_PUSH_"};
     SettingFlag LOCALPUSH{"_LOCALPUSH_"};
     SettingFlag RECEIVEMESSAGE{"_RECEIVEMESSAGE_"};

@@ -11,7 +11,7 @@ void YxServerTime::Refresh(DateTime serverTime)
     m_ServerTime = serverTime;
     m_Timer = engine::TimeIncludingSleep();
     m_IsValid = true;
-    m_IsPaused = false;    // the new time already includes the pause so far
+    m_IsPaused = false;    // the new time includes the pause, so OnAppResume mustn't add it
 }
 
 DateTime YxServerTime::Current() const

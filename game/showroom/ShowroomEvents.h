@@ -1,5 +1,5 @@
-// Events that let the showroom's driver arrive in the car, sit down or stand up. The game itself
-// never triggers them.
+// Events that let the showroom's driver arrive in the car, sit down or stand up. No menu requests
+// any of this so far.
 #pragma once
 
 #include "game/core/Event.h"

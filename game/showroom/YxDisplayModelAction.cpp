@@ -34,7 +34,8 @@ void YxDisplayModelAction::UpdateActionType(ModelActionType type)
     Stop(&YxDisplayModelAction::Drive);
     if (type != ModelActionType::LobbyIntro)
         return;
-    m_ActionCharacter->StandCharacter();    // the next call toggles, so the driver sits down
+    // OnDisplayCharacterSit switches between standing and sitting, so the driver must stand first.
+    m_ActionCharacter->StandCharacter();
     YxGlobals::DisplayModelController->OnDisplayCharacterSit(YxDisplayModelInfo::LobbySit);
     m_ActionVehicle->Object().SetLocalPosition(StartPos);
     m_MoveActionTime = MoveActionTime;

@@ -66,10 +66,11 @@ public:
     void UpdateModelProfilePopup(int index, int bodyIndex);    // -1 keeps the model
     void UpdatePopupCamera(eKey key);
 
-    // --- single moves: to the current placement, to a preset, or to the given pose. Moves that
-    // aren't immediate join the shared sequence, and set its ease and delay ---
-    void InitTweenSequence();    // objects still moving stop where they are
+    // --- single moves: to the current placement, to a preset, or to the given pose ---
+    // Starts a new m_TweenSequence. Objects that are still moving stop where they are.
+    void InitTweenSequence();
 
+    // Moves that aren't immediate join m_TweenSequence, and set its ease and delay.
     void UpdateCharacterModel(bool immediate);
     void UpdateVehicleModel(bool immediate);
     void UpdateStandModel(bool immediate);

@@ -63,7 +63,8 @@ void TutorialHelpPrefab::Follow()
     if (!m_Bubble)
         return;
     const float farthest = (screen.x - m_Bubble->Size().x) / 2 - Margin;
-    // The hand hangs down from the target's centre.
+    // Below the target, the bubble leaves room for the hand, which hangs down from the target's
+    // centre.
     const bool standsAbove = centre.y < 0;
     const float distance =
         std::max(size.y / 2 + 2 * Gap, standsAbove ? 0 : HandLength) + m_Bubble->Size().y / 2;

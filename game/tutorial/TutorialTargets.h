@@ -37,7 +37,7 @@ private:
     struct BackupData
     {
         engine::Handle<engine::SceneObject> target;
-        // The control to touch, or the target itself.
+        // In a touch step, the control to touch; in other steps, the target itself.
         engine::Handle<engine::SceneObject> TragetTransform;
         bool IsComplete = false;
         std::vector<std::function<void()>> unhooks = {};

@@ -79,7 +79,8 @@ void EffectsScene::Frame(float seconds)
     DrawNames();
 }
 
-// Wipes paint off at the pointer. While nothing is pressed, the wipe swings from side to side.
+// Moves the paint effect to the pointer. While nothing is pressed, the effect swings from side to
+// side.
 void EffectsScene::WipePaint() const
 {
     const glm::vec2 swingPosition = glm::vec2(Screen::Width(), Screen::Height()) *

@@ -111,8 +111,8 @@ void PlayToolPanel::VehicleEffect()
     CarButton("Drift", OuterColumn, 70, [](Kart& car) { car.ToolOnDriftRightPress(true); });
 }
 
-// The tool's kart has no items and no wind, so most of these buttons only empty its slots or
-// restart the timer.
+// The play tool's karts have no items or wind effects. Most of these buttons therefore only empty
+// the item slots or restart the timer.
 void PlayToolPanel::ItemEffect()
 {
     const Action emptySlots = [](Kart& car) { car.m_Slots.RacingItemClear(); };

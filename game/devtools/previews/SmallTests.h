@@ -39,14 +39,13 @@ private:
     std::shared_ptr<engine::Material> mat;
 };
 
-// A routine that checks the connection to the relay, and one that only waits. Neither starts
-// automatically.
+// Two routines for network tests. Neither starts automatically.
 class test : public engine::Component
 {
     COMPONENT(test, engine::Component)
 
 public:
-    engine::Routine CoroutineflatBufferTest();    // logs the relay's state every second, forever
+    engine::Routine CoroutineflatBufferTest();    // logs every second whether StartUDP was called
     engine::Routine CoroutineUDPSyncTest();
 
 protected:

@@ -126,7 +126,7 @@ void OnlineRace::SendVehicleSync()
     auto* const car = static_cast<YxVehicleRemoteController*>(YxGameGlobals::GetVehicleLOCAL());
     if (!car || car->m_Progress->m_IsGoal)
         return;
-    constexpr float FastKmPerHour = 180;    // km/h
+    constexpr float FastKmPerHour = 180;
     car->m_VehicleSync.TransmitPacket(car->m_Drive->m_CurrentSpeedPerHour > FastKmPerHour ? 0.2f
                                                                                           : 0.33f);
 }

@@ -31,11 +31,11 @@ public:
     // --- for a server that answers each lap; none does so far ---
     engine::Routine CoroutineSendLapTime(int lap);    // only logs the lap
     void OnNETReveiveLapTime(int slot, int lap);
-    // Checks every five seconds whether the car has completed a lap after m_ReveiveLap, and if so
-    // starts CoroutineSendLapTime for it.
+    // Checks every five seconds whether a completed lap still has to be sent, and if so starts
+    // CoroutineSendLapTime for it.
     engine::Routine CoroutineCheckLapState();
 
-    int m_ReveiveLap = 0;    // the last lap that was answered or passed to CoroutineSendLapTime
+    int m_ReveiveLap = 0;    // number of the last lap that was sent or answered
     bool m_OnTrySendLapTime = false;
 
 private:

@@ -20,8 +20,8 @@ private:
     engine::Routine CoroutineDestroy(float seconds);
 };
 
-// Destroys its object after m_limitTime seconds of game time, including the first frame. The limit
-// can be changed until then.
+// Destroys its object after m_limitTime seconds of game time. Unlike HbDelayedDestroy's delay, the
+// limit can still be changed after the start.
 class HbEffectManager : public engine::Component
 {
     COMPONENT(HbEffectManager, engine::Component)

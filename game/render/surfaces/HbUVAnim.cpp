@@ -80,7 +80,7 @@ static float NextOffset(float offset, float start, float end, float step)
 
 void HbUVAnim::XOffsetFun()
 {
-    // When scrolling backward, x skips its start offset; y doesn't.
+    // When a backward scroll starts again, x skips its start offset, but y doesn't.
     if (X_Offset_Start > X_Offest_End && Tempoffset.x <= X_Offest_End)
         Tempoffset.x = X_Offset_Start;
     Tempoffset.x = NextOffset(Tempoffset.x, X_Offset_Start, X_Offest_End, Xoffect);

@@ -31,7 +31,7 @@ protected:
     virtual ShopMenuType MenuType() const = 0;
     virtual engine::Component* ProductPanel() const = 0;           // can be null
     virtual bool ShowProduct(const tagShopItemInfo& goods) = 0;    // false if its data is missing
-    // Plays the model's entry in the showroom.
+    // Plays the entrance animation of the showroom's model.
     virtual void PlayEntrance() = 0;
 
     engine::Handle<YxUIGridAssist> gridAssist;

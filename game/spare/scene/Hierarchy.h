@@ -5,9 +5,9 @@
 
 namespace game
 {
-// Unlike SceneObject::SetActive, both functions also activate an object's children if all of the
-// children are inactive, and so on down the tree. game::SetActive does nothing if IsActiveInTree
-// already returns `active`. Null is allowed.
+// Both functions accept null. When they activate an object whose children are all inactive, they
+// also activate the children, and so on down the tree. game::SetActive does nothing if the object's
+// IsActiveInTree already equals `active`.
 void SetActive(engine::SceneObject* object, bool active);
 void SetActiveChildren(engine::SceneObject* object, bool active);
 

@@ -23,8 +23,8 @@ std::string ConvertRGBtoHexReturnStr(const engine::Colour& colour);
 // the brackets.
 std::string GetRGBColorString(std::string_view description, const engine::Colour& defaultColour);
 std::string GetLabelColorString(std::string_view description, const engine::Colour& defaultColour);
-std::string
-GetStringAfterRemoveColor(std::string_view description);    // the text without its first tag
+// The text without its first tag.
+std::string GetStringAfterRemoveColor(std::string_view description);
 
 // White if the text is too short or isn't a colour.
 engine::Colour ConvertHexToRGBcolor(std::string_view hex);

@@ -20,7 +20,7 @@ bool CheckEventTime(DateTime current, std::string_view start, std::string_view e
 
 bool CheckSendEnergyTime(int64_t nextSendTicks);    // true once `nextSendTicks` has come
 
-// Returns -1 if `left` comes first, 1 if `right` does, and 0 if they are equal. Ascending order
-// begins with 0, then -1, then the latest date.
+// Returns -1 if `left` comes first, 1 if `right` does, and 0 if they are equal. In ascending order,
+// 0 comes first, then -1, then the dates from the latest to the earliest.
 int CompareItemAccessTimeStandard(int64_t left, int64_t right, bool isAscending);
 }    // namespace game
