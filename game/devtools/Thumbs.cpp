@@ -43,7 +43,8 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
 
     const bool drifts = car.m_Drift->m_OnDriftState;
     const glm::vec3 nose = car.Object().ForwardDirection();
-    // In a drift, the nose points further into the bend than the car travels.
+    // In a drift, the nose points further into the bend than the car moves, so the course lies
+    // between the two.
     const glm::vec3 course =
         drifts ? glm::mix(engine::Normalise(car.Velocity()), nose, 0.3f) : nose;
     const float courseError =

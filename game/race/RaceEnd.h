@@ -29,7 +29,7 @@ public:
     engine::Routine RECORD_Off_STATE();
     engine::Routine CoroutineOffLineResultProcess();
 
-    // Waits in seconds: before "race over" is announced, then before the result is shown, and in
+    // Delays in seconds: before "race over" is announced, then before the result is shown, and in
     // some modes before the music stops.
     static constexpr float m_ConstEndRaceTime = 0.5f;
     float m_StateEndRaceTime = 5;

@@ -28,7 +28,7 @@ public:
     // on this device.
     void RankByTime();
 
-    void EndLocalRace();    // stops the local car and resets its displays
+    void EndLocalRace();    // stops the local car and resets the HUD
 
     // Shows how the car's driver takes the result, with a voice line for the local player.
     void GoalCeremony(YxVehicleBase& car);

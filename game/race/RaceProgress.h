@@ -37,7 +37,8 @@ public:
     static float RaceTimeAtLastLap(const YxVehicleBase& car);
 
     int m_CurrentLap = 0;    // laps completed by the local car
-    // Race time at the end of the local car's latest lap. After the last lap, this is the total time.
+    // Race time at the end of the local car's latest lap. After the last lap, this is the total
+    // time.
     float m_Record = 0;
     float m_BestLapTime = 0;
     std::vector<float> m_ListMylapTime;

@@ -244,8 +244,8 @@ void StartGrid::ApplyPlayerStatsForSimulate(const YxRoomPlayer& player)
     RaceItems::ApplyConsumeItemInfo(*car);
 }
 
-// Only the local player's chips are known here. The car applies their handling and booster effects
-// when it starts.
+// Adds the effects of the local player's chips on speed, acceleration and power. The car itself
+// applies those on handling and boosters when it starts.
 void StartGrid::PlayerEquipStatsCalculation(YxVehicleRemoteController& car, YxVehicleStats& stats)
 {
     YxVehicleEquipItem& equipment = car.m_EquipItem;

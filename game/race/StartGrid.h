@@ -39,7 +39,8 @@ public:
     int m_WHEEL_ID = 6;
     int m_LOCAL_PAINT = 0;
     int m_Character_ID = 3;
-    std::vector<int> m_AI_ID{1, 2, 3, 4, 5};    // rows of the item database, one car each
+    // The computer drivers, by their rows in the item database.
+    std::vector<int> m_AI_ID{1, 2, 3, 4, 5};
     DqTeamColor m_TeamNum = DqTeamColor::NONE;
 
     // Custom stats for all cars but the local one, indexed by slot - 1. They replace the body's

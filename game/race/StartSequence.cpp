@@ -119,7 +119,7 @@ engine::Routine StartSequence::CountDown()
     YxLog::War("startcount step 3 - StartCountDownTicks : ", m_StartCountDownTicks);
     YxLog::War("startcount step 4 - state-countdown");
     StartCountDown();
-    // Doesn't wait for the routine itself, because a restart replaces it.
+    // Doesn't wait for the routine that StartCountDown returns, because a restart replaces it.
     co_await engine::Until([this] { return !m_CountDown.IsRunning(); });
 }
 

@@ -157,7 +157,7 @@ float YxStartCameraControl::ShowCareerShot(ClipPlayer& shot)
     return shot.Length(shot.DefaultClip());
 }
 
-// The first shot is repeated at the end, and the flight begins during it.
+// The first shot is repeated at the end, and the flight to the race camera begins during it.
 Routine YxStartCameraControl::CoroutinePlayCareer()
 {
     const Handle<YxGameMaster> master = Master();

@@ -19,11 +19,11 @@ public:
     static constexpr float ArrivalDistance = 0.65f;
 
     float MoveActionTime = 1;    // seconds
-    // Local positions of the car's holder at the start and at the end of the entrance.
+    // Local positions of the car at the start and at the end of the entrance.
     glm::vec3 StartPos{0};
     glm::vec3 TargetPos{0};
 
-    // Replaces the holders that the template has set.
+    // Replaces the car and the driver that the template has set.
     void Initialize(const engine::SceneObject& vehicle, const engine::SceneObject& character);
     void UpdateActionType(ModelActionType type);
     bool CheckActionEnd() const;

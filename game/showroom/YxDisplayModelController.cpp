@@ -41,7 +41,7 @@ void YxDisplayModelController::OnCreate()
     SeatToggleRequested.Subscribe(*this, &YxDisplayModelController::OnDisplayCharacterSit);
 }
 
-// The handles that YxGlobals and the camera manager hold to this component and its cameras become
+// YxGlobals and the camera manager need no reset, because their handles to destroyed objects become
 // null automatically.
 void YxDisplayModelController::OnDestroy()
 {

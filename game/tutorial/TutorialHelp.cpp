@@ -23,7 +23,8 @@ void TutorialHelpPrefab::ActiveTouchObject(bool isActive)
         _activeObject->SetActive(isActive);
 }
 
-// Returns the bounds of what is visible. The touch areas of the pad are larger than their images.
+// Returns the bounds of the target's visible widgets, because a touch area can be larger than its
+// image.
 static Box VisibleBounds(SceneObject& target)
 {
     Box bounds;

@@ -37,8 +37,9 @@ private:
     void MeasureFrameRate();
     void ShowPanel(glm::vec2 origin);
 
-    float m_UpdateInterval = 0.5f;     // seconds over which the frame rate is averaged
-    bool showKeyboardInput = false;    // if set, the panel is hidden while it has nothing to show
+    float m_UpdateInterval = 0.5f;    // seconds over which the frame rate is averaged
+    // Despite its name, hides the panel while there is nothing to show.
+    bool showKeyboardInput = false;
     int maxMessages = 25;
     glm::vec2 consoleStartPos{0.01f, 0.065f};    // pixels of a 1280x720 screen
     glm::vec2 boxSize{175, 25};                  // pixels, not scaled

@@ -75,7 +75,7 @@ void GMPlayTool::OnStart()
     else
         LogError("YxGameMaster - Start_SINGLE : Track System is missing...");
     m_TotalDistance = float(m_TotalLaps) * m_LapDistance;
-    // This call only logs an error if the start points are missing. Its result isn't used.
+    // Called only to log an error if the start points are missing.
     CarSetUp::FindStartPoints(SceneObject::Find(CarSetUp::StartPointRoot));
     m_StartCamera = World::Get().FindComponent<YxStartCameraControl>();
     Start_PLAYTOOL();

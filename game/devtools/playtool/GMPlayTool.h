@@ -97,7 +97,8 @@ private:
     std::string m_NameLevelItemBox = "@LevelItemBox";
     int m_LocalSlotID = 0;
     int m_Character_ID = 3;
-    std::vector<int> m_AI_ID{1, 2, 3, 4, 5};    // rows of the item database, one kart each
+    // The computer drivers, by their rows in the item database.
+    std::vector<int> m_AI_ID{1, 2, 3, 4, 5};
     int32_t m_STANDALONE_TrackIndex = 80200000;
 
     // Final stats of all karts. If m_UseCustomStats is off, they are all zero, and the karts creep.

@@ -20,7 +20,7 @@ public:
 
 protected:
     virtual std::shared_ptr<const PopupUI::BasePopupInfo> Settings() { return nullptr; }
-    virtual void SetUpMenu(MenuUI& menu) {}    // replaces the menu's usual set-up
+    virtual void SetUpMenu(MenuUI& menu) {}    // called after the menu has opened
 };
 
 template <class T> class BasePopupDummyData : public BaseDummyData

@@ -6,8 +6,8 @@
 
 namespace game
 {
-// The shop's tabs. Both list all goods, but only Unowned shows prices, and only for goods that the
-// player doesn't own.
+// The shop's tabs. Both list all goods. Unowned also shows the prices of goods that the player
+// doesn't own yet.
 DESCRIBED_ENUM(ShopListType, Unowned, Own)
 
 class IShopView : public GridOwner

@@ -8,7 +8,8 @@ namespace game
 {
 namespace
 {
-// `format` receives the sign, the whole number and the decimals; `parts` is 100 for two decimals.
+// `format` is filled in with the sign, the whole number and the decimals. `parts` is 100 for two
+// decimals, 1000 for three.
 std::string WithDecimals(std::string_view format, float value, float parts)
 {
     const float size = std::abs(value);

@@ -12,7 +12,7 @@ class CClock : public RunningTime
 public:
     void Start() { Start(mStartClock); }
     void Start(float time);
-    void SetClock(float time);    // continues from this value, starting with the next update
+    void SetClock(float time);    // takes effect with the next update
     void SetStopClock(float time) { mStopClock = time; }
 
     void Update(float seconds);

@@ -15,7 +15,7 @@ class CCounter : public RunningTime
 public:
     void Start() { Start(mStartCounter); }
     void Start(float time);
-    void SetCounter(float time);    // continues from this value, starting with the next update
+    void SetCounter(float time);    // takes effect with the next update
 
     void Update(float seconds);
     // Time spent in the background counts, too.
