@@ -1,4 +1,4 @@
-// Limits on what clients can send and use, most of them per client. Normal use never reaches one,
+// Limits on what clients can send and use, most of them per client. Normal use never reaches them,
 // even on a slow connection or after an outage of 50 s.
 #pragma once
 
@@ -27,7 +27,7 @@ inline constexpr std::chrono::milliseconds MaxSavedTime = 200 * TimePerMessage;
 // Maximum number of bytes that wait to be sent, besides those in the system's send buffer. Enough
 // for a minute of the other players' messages.
 inline constexpr size_t UnsentBytes = 64 * 1024;
-// Item lists have one entry per car, plus one for the skill. They are forwarded unchanged.
+// The longest item list that the server forwards: one entry per car, plus one for the skill.
 inline constexpr size_t MaxItemListLength = 7;
 // The server measures up to this many laps of a time attack. No track has more.
 inline constexpr size_t Laps = 100;

@@ -15,7 +15,7 @@ void AvatarEquipment::ChangeCurrentAvatar(UserItem item)
 {
     if (!HbItemUtil::IsAvatar(item->itemId))
         return;
-    if (m_CurrentAvatarType != END)    // an END record is replaced below, and keeps its position
+    if (m_CurrentAvatarType != END)    // Set replaces an END record in place
         m_CurrentAvatarValue.Remove(m_CurrentAvatarType);
     m_CurrentAvatarType = END;
     m_CurrentAvatarValue.Set(END, item);

@@ -75,7 +75,7 @@ inline int32_t ItemIdOr(const UserItem& item, int32_t otherwise)
     return item ? item->itemId : otherwise;
 }
 
-// Puts an item into a slot. A body also adds a paint record, which has the body's id until the
+// Puts an item into a slot. For a body, also adds a paint record, which has the body's id until the
 // parts are confirmed.
 void PlacePart(PartsMap& parts, VEHICLE_PARTS slot, const UserItem& item);
 UserItem CreatePaintItem(int32_t itemId);    // not owned by the player

@@ -21,7 +21,7 @@ public:
     void EquipCurrentVehicle(const UserItem& item);
     void EquipVehicle(VEHICLE_PARTS slot, UserItem item);
     void EquipBike(VEHICLE_PARTS slot, UserItem item);
-    void ChangeCurrentVehicle(UserItem item);    // also equips or removes an all-in-one car
+    void ChangeCurrentVehicle(UserItem item);    // all-in-one cars are changed as a whole
     void CheckAllInOneByUserItem(const UserItem& item);
     void EquipAllInOne(const UserItem& item);
     void UnEquipAllInOne();

@@ -177,7 +177,7 @@ public:
 
     explicit YxChestItemData(const YxNetwork::S_CHEST& row);
 
-    int32_t Price() const { return m_Price; }    // price in gold before any waiting time has passed
+    int32_t Price() const { return m_Price; }    // price in gold at the start of the waiting time
     int32_t Timer() const { return m_Timer; }    // seconds until the chest unlocks
 
     std::string OpenIcon() const { return Icon() + "_Open"; }

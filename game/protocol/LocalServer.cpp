@@ -58,7 +58,8 @@ int ReservePort(int kind, uint16_t& port)
     bind(reservingSocket, reinterpret_cast<sockaddr*>(&address), size);
     setsockopt(reservingSocket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
     getsockname(reservingSocket, reinterpret_cast<sockaddr*>(&address), &size);
-    if (kind == SOCK_DGRAM)    // a socket connected to itself can't take the server's datagrams
+    // Connects a UDP socket to itself, so that it can't receive the server's datagrams.
+    if (kind == SOCK_DGRAM)
         connect(reservingSocket, reinterpret_cast<sockaddr*>(&address), size);
     port = ntohs(address.sin_port);
     return reservingSocket;

@@ -30,7 +30,8 @@ LeagueHours LeagueHours::Of(const YxNetwork::LeagueOpenTime& row)
     if (row.interval < 1)
         return {opens, ParseTimeOfDay(row.close_time)};
     const minutes length(row.interval);
-    // Midnight is 24:00 here, since a bound at 0:00 would mean that the league is always open.
+    // A league that closes at midnight closes at 24:00, because with a bound of 0:00 it would
+    // always be open.
     const seconds closes = length < days(1) ? opens + length : opens;
     return {opens, closes > days(1) ? closes - days(1) : closes};
 }

@@ -108,7 +108,7 @@ void ReadFromServer(ByteView payload, size_t dataSize, Packet& packet)
         LogWire(" TCPClientSocket.Receive() : DATA_SIZE = not 1,2  ");
 }
 
-// Null for a compressed frame without a payload.
+// Null if a server has sent a compressed frame without a payload.
 std::optional<Packet> ReadBody(const PacketBody& frame, ByteView body, Sender sender,
                                size_t maxInflatedBytes)
 {

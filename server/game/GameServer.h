@@ -44,7 +44,9 @@ private:
         Instant opened;
         Instant lastMessageTime;
         Instant lastPing;
-        Instant spentUntil{};    // messages have used up the client's time budget up to this time
+        // Each message moves this ahead by TimePerMessage. If it gets ahead of the clock, the
+        // client has sent too many messages.
+        Instant spentUntil{};
         int refusedSignIns = 0;
     };
 

@@ -102,8 +102,8 @@ bool Matchmaker::MatchOnce(RaceMode mode)
     return true;
 }
 
-// Moves the host to the front: the first player who hasn't failed to create a room before or, if
-// all have, the one whose failure is the oldest.
+// Chooses a host and moves it to the front. Prefers players who haven't failed to create a room
+// before, then the player whose failure is the oldest.
 void Matchmaker::ChooseHost(std::vector<Client*>& players)
 {
     const auto unprovenIndex = [&](const Client* player)

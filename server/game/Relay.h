@@ -21,7 +21,7 @@ public:
     void RemoveConnection(const Client& client);
 
     // Binds the client to this UDP port of its IP address. Returns false if the relay hasn't
-    // received a datagram from the port, or if another client uses it.
+    // received a connection request from that port, or if another client uses it.
     bool Bind(Client& client, int32_t port);
 
 private:

@@ -27,7 +27,7 @@ public:
     void Enter(Client& client, const Equipment& equipment, Packet (*answer)(const Room&));
     void Leave(Client& client);
 
-    // Handles a command. Returns false if it isn't valid now.
+    // Returns false if the command is malformed or isn't allowed now.
     bool HandleCommand(Client& client, ERoomCommand command, ByteView table);
     void SendToOthers(const Client& client, const Packet& packet) const;
     void Tick();
@@ -86,6 +86,6 @@ private:
     Instant m_LastTry{};    // last attempt to store the race
 };
 
-// Tells a player that they were removed from this place in the room.
+// Tells a player that they were removed from the room. `place` is the seat they had.
 void NotifyKicked(const Client& client, uint8_t place);
 }    // namespace server

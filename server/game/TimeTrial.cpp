@@ -76,13 +76,13 @@ void TimeTrial::Finish(ByteView table)
 }
 
 // Lap reports contain no times, so the run's total is split into laps according to when the reports
-// arrived. The total excludes pauses, so these are subtracted from the longest lap, which they most
-// likely caused.
+// arrived. The total excludes pauses, so their length is subtracted from the longest lap, which
+// most likely contains them.
 std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
 {
     if (m_Crossings.empty() || m_Crossings.back() == m_Crossings.front() || total > INT32_MAX)
         return {};
-    std::vector<double> lapSeconds;    // seconds
+    std::vector<double> lapSeconds;
     for (size_t i = 1; i < m_Crossings.size(); ++i)
         lapSeconds.push_back(
             std::chrono::duration<double>(m_Crossings[i] - m_Crossings[i - 1]).count());
@@ -91,8 +91,8 @@ std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
     double& longest = *std::ranges::max_element(lapSeconds);
     const double shortest = *std::ranges::min_element(lapSeconds);
     if (const double pause = totalSeconds - double(total) / 1000;
-        // If subtracting the pause left little of the longest lap, there were probably several
-        // pauses. Then nothing is subtracted.
+        // If subtracting the pause would leave little of the longest lap, there were probably
+        // several pauses. Then nothing is subtracted.
         pause > MaxDelay && longest - pause > shortest / 2)
     {
         longest -= pause;

@@ -30,8 +30,8 @@ asio::io_context& EventLoop::Context()
 
 void EventLoop::StopWhenClosed(int socket)
 {
-    // Watches a duplicate. The socket itself must stay open until the process exits, because
-    // closing it tells the game that the server has ended.
+    // Watches a duplicate of the socket. The original must stay open until the process exits,
+    // because closing it tells the game that the server has ended.
     m_State->watchedSocket.assign(dup(socket));
     m_State->watchedSocket.async_wait(asio::posix::descriptor_base::wait_read,
                                       [this](auto) { Context().stop(); });

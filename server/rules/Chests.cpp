@@ -118,7 +118,7 @@ int64_t Chests::UnlockTime(const Item& chest) const
         .value_or(0);
 }
 
-// After any gold, draws the rarest rewards first, since there may not be room for all.
+// Grants any gold first, then the rarest items, since there may not be room for all of them.
 Chests::Rewards Chests::Draw(const S_CHEST& data)
 {
     Rewards rewards;

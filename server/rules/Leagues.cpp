@@ -144,9 +144,10 @@ std::vector<Car> Leagues::PeopleOf(uint64_t race) const
     return people;
 }
 
-// Without a report, the computer drivers' places are unknown. Players who finished a speed race
-// with other people are rated against these, by time. In all other cases, the player counts as
-// having beaten everybody or nobody, and computer drivers get the player's rating.
+// Rates a player whose device hasn't reported how the computer drivers finished. After a speed race
+// with other people, players who finished are rated against those people only, by time. In all
+// other cases, the player counts as having beaten everybody or nobody, and the computer drivers are
+// assumed to have the player's rating.
 void Leagues::RateWithoutReport(Uuid uuid, uint64_t latest)
 {
     const auto start = m_Database.Row<uint64_t, League, bool, bool>(

@@ -42,7 +42,7 @@ private:
     eGameMode m_GameMode = eGameMode::NONE;
     engine::Handle<MatchmakingProgressPopupUI> m_MatchmakingPopupUI;    // open during the search
     engine::Handle<PopupUI> m_QueueAgainPopup;
-    bool wasCancelled = false;    // true after the player has left the application; reset by Queue
+    bool wasCancelled = false;    // the player has left the application; Queue resets this
     Subscriptions m_Subscriptions;
     ServerWait m_Wait;
 };

@@ -301,8 +301,8 @@ void GameRoomMenuUI::Frame(float seconds)
         LeaveGameRoom();
 }
 
-// Frame leaves the room while the player is away, but a single long frame can last until the server
-// starts the race. In that case, this function leaves the room.
+// While the player is away, Frame normally leaves the room before the race starts. If a long frame
+// has prevented that, this function leaves it.
 bool GameRoomMenuUI::LeaveIfStartMissed()
 {
     if (m_SecondsInBackground && !m_IsGameStartCountDownComplete)

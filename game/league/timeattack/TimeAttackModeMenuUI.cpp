@@ -74,8 +74,8 @@ void TimeAttackModeMenuUI::RefreshTimeAttackRankList()
     if (track->Index() == m_prevReqTrackIndex)
         return;
 
-    // m_Wait only waits for the first batch of names, but OnTimeAttackRankingInit receives every
-    // batch.
+    // The callback is empty, because OnTimeAttackRankingInit already handles each batch of names.
+    // m_Wait only waits for the first one.
     if (Web* const web = m_Wait.ForWeb(&Web::OnUTimeAttackRankingInit, [](int32_t) {}))
     {
         YxLog::Nor("2.wainting text");

@@ -1,4 +1,5 @@
-// All tracks of a mode. Those that are only raced in classes above the selected one are covered.
+// All tracks of a mode. Tracks that are only raced in classes above the selected one are shown as
+// locked.
 #pragma once
 
 #include "game/context/GameMode.h"

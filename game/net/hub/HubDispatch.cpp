@@ -216,8 +216,8 @@ float YxNetworkInterface::DelayOf(uint64_t serverTime) const
     return float(AgeOf(serverTime) - std::ranges::min(m_PingAges));
 }
 
-// Records a ping's age, but only in the next frame: AgeOf measures up to the start of a frame, so a
-// ping sent during the current frame would seem to have arrived too fast.
+// Waits for the next frame before it records the ping's age, because AgeOf measures until the start
+// of the frame. The ping may have been sent after the start of this one.
 engine::Routine YxNetworkInterface::RememberPingAge(uint64_t serverTime)
 {
     co_await engine::NextFrame();

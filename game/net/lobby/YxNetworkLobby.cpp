@@ -237,7 +237,9 @@ void YxNetworkLobby::OnRoomEntered(YxRoomData& room)
 {
     const bool expectsBots = room.BotPlayerCount() > 0;
     Stop(&YxNetworkLobby::WaitJoinRoomPlayer);
-    if (expectsBots || room.MatchRoomNumber() != 0)    // a matched player may never arrive
+    // A matched player may never arrive. WaitJoinRoomPlayer then fills the seat with a computer
+    // driver.
+    if (expectsBots || room.MatchRoomNumber() != 0)
         Start(&YxNetworkLobby::WaitJoinRoomPlayer);
     if (!expectsBots)
         OnResponseCreateOrJoinGameRoomListeners(true);

@@ -214,7 +214,7 @@ void YxLogin::OnSignedIn(uint64_t uuid, std::string_view serverTime)
 }
 
 // The first rejection may just mean that the account is still connected, from another device or
-// from this one.
+// from this one. Then the second attempt closes that connection.
 void YxLogin::OnRejected()
 {
     ++m_iReqAgainCount;

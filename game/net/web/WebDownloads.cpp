@@ -99,8 +99,8 @@ void YxNetworkLoadData::OnGarageTable(Response response, Download download, size
     OnGarageReloadedListeners();
 }
 
-// Sends requests until one is answered: any readable reply that arrives while the garage is stale
-// starts a reload.
+// Sends requests until the server answers. The first readable reply reloads the garage, because
+// Post does that whenever the garage is stale.
 engine::Routine YxNetworkLoadData::PollServer()
 {
     constexpr float Pause = 3;

@@ -16,8 +16,8 @@ namespace
 constexpr size_t MaxNamesPerRequest = 10;
 
 // Lists the cars by rank, and marks cars without a final time as retired. If such a car has no
-// final rank either, all lower-ranked cars of its team are marked as retired, too. In races without
-// teams, this applies to all lower-ranked cars.
+// final rank either, the lower-ranked cars of its team are also marked as retired. In races without
+// teams, this affects all lower-ranked cars.
 std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM& master, const YxRoomData& room)
 {
     std::vector<Result_BotRequestInfo> order;
@@ -325,7 +325,7 @@ void YxNetworkLoadData::SetTutorialState(int32_t tutorialTID)
 
 void YxNetworkLoadData::OnJSonSetTutorialState(Response response)
 {
-    // If the player cancels, this tutorial part is repeated after the next sign-in.
+    // If the player doesn't want to retry, this tutorial part is repeated after the next sign-in.
     if (!response.IsSuccess())
         return ReqAgain([this] { SetTutorialState(TutorialTID); }, [] {});
     if (const auto data =

@@ -365,7 +365,8 @@ void YxNetworkLoadData::RequestWebLogout()
 {
     YxLog::Nor("RequestWebLogout");
     CancelPendingRequests();
-    // Reports only a lost connection: it doesn't matter whether the server still knew the session.
+    // Reports only a lost connection. Other failures don't matter, because the game restarts and
+    // opens a new session.
     m_Transport.Request(" ", WebPaths::authLogout,
                         SkipIfOutdated(
                             [this](Response response)

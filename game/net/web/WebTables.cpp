@@ -32,7 +32,7 @@ template <class Row> void StoreRows(std::vector<Row>* list, const std::vector<Ro
     *list = rows;
 }
 
-// `place` is where the rows are stored: a setter of YxDataManager, or a list.
+// `place` receives the rows: a setter of YxDataManager, or a list.
 template <class Root>
 WebTable MakeSharedTable(eSHARE_INDEX index, std::optional<eLogIndex> event, auto place,
                          TableNames names)

@@ -100,7 +100,7 @@ struct S_CHEST
     int32_t is_use = 0;
     int32_t type = 0;
     int32_t timer = 0;        // seconds until the chest unlocks
-    int32_t open_cost = 0;    // price for opening the chest before any waiting time has passed
+    int32_t open_cost = 0;    // price for opening the chest at the start of its waiting time
     std::string get_gold;
     int32_t gold_rate = 0;
     std::string get_star;
