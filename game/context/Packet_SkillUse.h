@@ -19,8 +19,8 @@ struct Packet_SkillUse
         Shield_Defence_Pass
     };
 
-    // The slot of the only entry if an item is used without targets. The entry is still needed,
-    // because traps use its random number.
+    // An item that is used without targets still has one entry, with this slot, because traps use
+    // the entry's random number.
     static constexpr uint8_t NoSlot = 255;
 
     struct TargetInfo
@@ -49,7 +49,7 @@ struct Packet_SkillUse
     std::vector<TargetInfo> m_TargetInfo;
 };
 
-// Describes one use of an item or skill. Only the first entry counts. It is null after
-// YxSkillItem::ExcuteToTarget, which doesn't choose targets.
+// One use of an item or skill, in the first entry; others are ignored. The entry is null if
+// YxSkillItem::ExcuteToTarget used the item, because that function doesn't choose targets.
 using SkillUsePackets = std::vector<std::optional<Packet_SkillUse>>;
 }    // namespace game

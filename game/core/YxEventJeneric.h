@@ -45,7 +45,7 @@ public:
     void EventAllRemove()
     {
         for (auto& [name, listeners] : m_DicEvent)
-            listeners.Clear();    // keeps the names, because a broadcast may be using one
+            listeners.Clear();    // keeps the list itself, as a broadcast may be using it
     }
 
 private:

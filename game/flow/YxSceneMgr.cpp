@@ -116,7 +116,8 @@ void YxSceneMgr::SetSceneType(SceneType type)
     m_PrevSceneType = std::exchange(UINeighbours::scenes.CurSceneType, type);
 }
 
-// Unloading and loading are separate routines, so that a forced change doesn't interrupt them.
+// UnloadScene and LoadScene run as separate routines, because a forced change stops this one, but
+// must not interrupt them.
 Routine YxSceneMgr::StartChangeScene(bool showLoadingScreen)
 {
     NoticeMessageUI::Hide();

@@ -18,7 +18,7 @@ class YxSceneMgr : public engine::Component, public IBackButtonHandler
     COMPONENT(YxSceneMgr, engine::Component)
 
 public:
-    static YxSceneMgr* Get() { return s_Instance.Get(); }    // null without "Global"
+    static YxSceneMgr* Get() { return s_Instance.Get(); }    // null without the scene "Global"
     static bool IsChangingScene() { return Get() && Get()->m_IsChangingScene; }
 
     // Called at each step of a scene change, in this order. Callbacks for unloading receive the old

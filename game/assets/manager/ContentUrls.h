@@ -28,7 +28,7 @@ public:
     static std::string MakeURLFromVersion();                    // "v1_6_0/"
     static std::string MakeDataURLFromServer(SERVER server);    // "resources/live/"
 
-    // Fills the table of root URLs from the settings. Its second half repeats the first.
+    // Fills m_ArrayAssetURL from the settings. The second half repeats the first.
     void SetRoots(const ServerSettings& settings);
     // Uses the root URL from the application text if it is enabled and valid. Otherwise, m_AssetURL
     // selects one from the table.

@@ -137,9 +137,9 @@ public:
     inline static bool bDisplayLogView = false;    // lets sc_Log_Agent accept messages
 
     // --- lines from the engine ---
-    // The engine's lines get the category System. The first exception among them is reported as a
-    // crash.
-    void HandleEngineLog();    // called at start-up if the preference of this name is set
+    // Records the engine's log lines under the category System, and reports the first exception
+    // among them as a crash.
+    void HandleEngineLog();    // called at start-up if the preference "HandleEngineLog" is set
     void LogMessageHandler(const std::string& text, const std::string& stackTrace, E_Level level);
 
 protected:

@@ -28,8 +28,8 @@ public:
     size_t getCursorIndex() const { return m_CurrentIndex; }
     void setCursorIndex(size_t index) { m_CurrentIndex = index; }
 
-    // Returns the next token, starting at `cursorIndex` unless that is 0. Null at the end of the
-    // text or at a NUL.
+    // Returns the next token, or null at the end of the text or at a NUL. If `cursorIndex` isn't 0,
+    // moves the cursor there first.
     std::optional<std::string> getTok(size_t cursorIndex = 0);
 
 private:

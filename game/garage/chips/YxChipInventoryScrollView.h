@@ -1,6 +1,6 @@
-// The garage's drawer with the spare chips for one socket at a time. The animations "Open" and
-// "Shut" move the parent object of this component. Afterwards, the button that opens the drawer
-// plays its own animation of the same name.
+// The garage's drawer with the spare chips for one socket at a time. The drawer is the parent
+// object, with the animations "Open" and "Shut". Once it has moved, the button that opens it plays
+// its own "Open" or "Shut".
 #pragma once
 
 #include "engine/tween/Tween.h"

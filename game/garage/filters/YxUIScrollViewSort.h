@@ -48,7 +48,7 @@ class GridOwner : public engine::Component
 public:
     // Passes all cells to the button's RemoveItemInfo.
     virtual void RemoveGridItemList(engine::SceneObject& button) = 0;
-    // With the sortType Remove, keeps only the cells whose flag is false.
+    // Shows only the cells whose flag in `marks` is false. `kind` is the button's sortType.
     virtual void RefreshGridItemInfo(YxUIScrollViewSort::ScrollViewSortType kind,
                                      const YxUIScrollViewSort::Marks& marks) = 0;
 };

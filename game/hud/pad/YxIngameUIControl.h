@@ -92,8 +92,8 @@ private:
 
     std::string AllDrift_TweenID, LeftDrift_TweenID, RightDrift_TweenID;
 
-    // The moment booster's button, and its parent for each key pad, where it doesn't cover the
-    // drift buttons.
+    // The moment booster's button. Each key pad has a parent object for it, placed so that the
+    // button doesn't cover the drift buttons.
     Node m_MomentBooster;
     Handles<engine::SceneObject> m_PositionMomentBooster;
 

@@ -19,8 +19,7 @@ class ResultRoad : public engine::Component
 public:
     void ShowResult();
     void ShowTimeAttackResult(const std::vector<float>& laps, float seconds);
-    // The player's position in the race master's ranking, starting at 1; -1 if the player isn't in
-    // it.
+    // The player's position in the race, starting at 1; -1 if the player isn't ranked.
     static int GetPlayerRank();
 
     engine::Callback<> ClearRaceScreen;    // called before a result is shown

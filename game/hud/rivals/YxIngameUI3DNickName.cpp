@@ -85,8 +85,7 @@ bool YxIngameUI3DNickName::IsCovered() const
                                });
 }
 
-// False if the car is inactive, invisible, or faded out to make room for the player's. The tag
-// would give away an invisible car.
+// False if the car is inactive, invisible or faded out. The name tag would give it away.
 bool YxIngameUI3DNickName::IsTargetSeen() const
 {
     if (!m_TraTarget || !m_TraTarget->IsActiveInTree())
