@@ -186,7 +186,8 @@ Routine OnlinePlay::RaceAgainstOthers()
         co_await FindRoom();
     while (m_HasMatchFailed && !m_WantsToLeave);
 
-    // The race leaves its room automatically once it is over.
+    // Waits for the end of the race. The game then leaves the room, and the server's answer sets
+    // m_IsAnswered.
     m_IsAnswered = false;
     co_await Until([this] { return m_IsAnswered || m_WantsToLeave; });
     if (!m_IsAnswered)
@@ -310,7 +311,8 @@ Routine OnlinePlay::RunAgainstClock()
     YxGlobals::is_Ingame = true;
     LoadRace();
 
-    // After the finish, the game leaves the time attack automatically.
+    // Waits for the end of the time attack. The game then leaves it, and the server's answer sets
+    // m_IsAnswered.
     m_IsAnswered = false;
     co_await Until([this] { return m_IsAnswered || m_WantsToLeave; });
     if (m_IsAnswered)

@@ -130,10 +130,10 @@ bool IsBike(int32_t item);    // same as IsBikeParts
 bool IsCarPartitem(int32_t item);
 ItemClass GetItemClass(int32_t item);
 
-// Returns the table's row with the item's id if `isItemSet`, otherwise row 0. Null if there is no
+// Returns the item's row in the table of sets if `isItemSet`, otherwise row 0. Null if there is no
 // such row.
 const tagSetItemInfo* GetSetItemInfo(int32_t item, bool isItemSet);
-// Returns row 0 if its parts are one piece, otherwise null.
+// Returns row 0 of the table of sets if its parts are one piece, otherwise null. Ignores the item.
 const tagSetItemInfo* GetAllInOneInfo(int32_t item);
 bool IsAllInOneParts(int32_t item);
 

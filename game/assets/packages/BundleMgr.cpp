@@ -184,8 +184,8 @@ engine::Routine BundleMgr::LoadBundleInternal(BundleLoadRequest request)
             PackageCache::ClearEdition(name, order.Edition());
         }
         LogFailure(order.uri, fetch);
-        // Keep the package that is already loaded if it is the requested edition. Another program
-        // may have cleared that edition from the cache, and the server may have a newer one.
+        // If the requested edition is already loaded, keep it. Fetching it again fails if another
+        // program has cleared the cache and the server now has a newer edition.
         if (const auto held = m_LoadedBundles.find(name);
             held != m_LoadedBundles.end() && held->second.bundle->GetDigest() == request.hash)
             co_return OnBundleLoadComplete(name, held->second.bundle);

@@ -18,7 +18,8 @@ enum class eGAME_MODE : int32_t
 
 struct TagSkill;
 
-// The columns of a row. TagSkill adds copying, which makes a copy's effects refer to the copy.
+// The columns of a row. Its effects point to the row itself, so TagSkill updates these pointers
+// when it is copied.
 struct TagSkillColumns
 {
     enum class eGAME : int32_t
