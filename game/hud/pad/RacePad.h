@@ -28,8 +28,8 @@ public:
     engine::Handle<YxIngameUISkill> m_UISkill;
     engine::Handle<YxIngameUIDrift> m_UIDrift;
 
-    // The keys that the controls of a game controller press. The arrow keys are missing, because
-    // WindowInput maps them by default.
+    // The keys that the controls of a game controller press, except the arrow keys and Escape,
+    // which WindowInput maps by default.
     static std::vector<std::pair<std::string, engine::Key>> GamePadKeys();
 
     void ShowItems(bool areShown);    // shows or hides items and skills
@@ -58,7 +58,7 @@ private:
     Trigger m_ListUIEventReset, m_ListUIEventOption;
 
     Handles<UIFlipAnchor> m_FlipTargets;
-    // Both controls contain the steering buttons, and are also in m_FlipTargets.
+    // The parents of the left and the right steering button. Both are also in m_FlipTargets.
     engine::Handle<UIFlipAnchor> m_LeftControl, m_RightControl;
     bool m_IsSwapped = false;
 
