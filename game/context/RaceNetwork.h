@@ -37,8 +37,8 @@ public:
 
     virtual bool IsInOnlineRace() const { return false; }
     virtual float LastPing() const { return 0; }    // in seconds, as measured by the server
-    // The extra delay of a message written at `serverTime`, in seconds, compared with the fastest
-    // recent ping.
+    // How long a message written at `serverTime` was delayed compared with the fastest recent ping,
+    // in seconds.
     virtual float DelayOf(uint64_t serverTime) const { return 0; }
 
     // --- a race in a room, in the order of the calls ---

@@ -22,8 +22,8 @@ template <class T> T GetLongNumber(const std::string& key, T otherwise, const ch
     return otherwise;
 }
 
-// Returns a printable checksum character. It changes with any single character of the text, because
-// the weights and the differences between Base64 characters are all smaller than the prime.
+// Returns a printable checksum character. Changing any one character of the text changes it,
+// because the weights and the differences between Base64 characters are all smaller than the prime.
 char ChecksumOf(std::string_view text, std::string_view passphrase)
 {
     constexpr size_t Prime = 89;

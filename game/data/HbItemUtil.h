@@ -159,8 +159,7 @@ std::string GetCarPartsName(eVehicleParts part);
 std::string GetCharacterPropertyTypeSpriteIcon(int32_t skill, bool isBackground);
 std::string GetItemClassImgName(int itemClass, bool isRating, bool isNumber);
 
-// Subtracts the difference between two clocks, stored in the preference `differenceKey`, from a
-// date in ticks.
+// Subtracts the clock difference stored in the preference `differenceKey` from a date in ticks.
 int64_t SyncServerTimeTick(int64_t ticks, const std::string& differenceKey);
 }    // namespace HbItemUtil
 }    // namespace game

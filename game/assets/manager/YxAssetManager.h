@@ -1,7 +1,7 @@
 // Loads assets by kind. In patch mode, most kinds come from packages of their own, which the
 // patcher has put into the cache. Everything else comes from the game's content.
 //
-// The game starts without patch mode: BundleMgr updates its content.
+// Patch mode is off by default: BundleMgr updates the game's content instead.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -91,8 +91,8 @@ public:
     }
 
     // --- lines with a category ---
-    // Lines with a category are also stored as records if the masks below allow it. They are
-    // printed without the names of objects and components, which only the records contain.
+    // Lines with a category are also stored as records if the masks below allow it. Only the
+    // records contain the names of objects and components.
     template <class... Parts> static void Normal(E_Category category, const Parts&... parts)
     {
         if (IsWriting())

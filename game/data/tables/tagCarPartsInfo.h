@@ -107,8 +107,9 @@ struct tagCarPartsInfo
     float f_boostzone_3tear_speed = 0;
     float f_boostzone_3tear_aceel = 0;
     float f_boostzone_3tear_time = 0;
-    // Extra speed for cars far behind the leader, as a fraction of the pad's speed. Near, middle
-    // and far are for weak, medium and strong pads.
+    // Extra speed for cars far behind the leader, as a fraction of the pad's speed. The names are
+    // swapped: the tier stands for the distance behind the leader, and near, middle and far stand
+    // for weak, medium and strong pads.
     float f_boostzone_1tear_add_speed_1st_near = 0;
     float f_boostzone_1tear_add_speed_1st_middle = 0;
     float f_boostzone_1tear_add_speed_1st_far = 0;

@@ -203,8 +203,8 @@ void YxIngameUIReward::AddAcquireContain()
         row->SetRewardInfo();
 }
 
-// Shifts each row a little further than the last. Waits until the grid has started, because that
-// resets the positions.
+// Shifts each row a little further than the one before. Waits until the grid has started, because
+// its start resets the positions.
 engine::Routine YxIngameUIReward::StaggerAcquireRows()
 {
     co_await engine::PhysicsStep();
