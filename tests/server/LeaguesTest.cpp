@@ -118,7 +118,7 @@ TEST_F(LeaguesTest, ARaceThatNoGameHasReportedIsClosedAtTheNextSignIn)
     EXPECT_EQ(me.Column(PROFILE, "win_count"), (std::vector<int64_t>{1, 0}));
 
     RaceAlone(League::Items);
-    RaceAlone(League::Items);    // there was no sign-in since the previous race
+    RaceAlone(League::Items);    // also closes the previous race
     EXPECT_EQ(Leagues(store).Rating(me.uuid, League::Items), start + 30);
 }
 
@@ -162,7 +162,7 @@ TEST_F(LeaguesTest, RankingsEndAfterTheBestHundred)
 TEST_F(LeaguesTest, LeagueIsOpenByItsHours)
 {
     store.Skip(std::chrono::seconds(86'400 - store.NowInSeconds() % 86'400) + 1h +
-               30min);    // 01:30
+               30min);    // until 01:30
     const auto isOpen = [&](const char* isSpeed)
     {
         return me.Post("/api/league/is_open", Format(R"({{"is_speed":{0}}})", isSpeed))

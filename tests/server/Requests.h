@@ -20,7 +20,7 @@ using enum ERoomCommand;
 namespace Rooms = TRVNetwork::Room;
 namespace RoomParameters = Rooms::Parameter;
 
-// Serialises a table. `write` fills it in with the builder that it is passed.
+// Serialises the table that `write` builds.
 game::Bytes Table(auto write)
 {
     TableBuilder builder;

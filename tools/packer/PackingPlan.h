@@ -13,7 +13,8 @@ struct Destination
     std::vector<std::string> files;
 };
 
-// Returns the packages of one section in the order of their first lines, without empty ones.
+// Returns the packages that one section of the plan defines, in its order. Empty packages are left
+// out.
 std::vector<Destination> SortByDestination(std::string_view plan, std::string_view section,
                                            std::vector<std::string> files);
 }    // namespace packer

@@ -10,7 +10,7 @@ namespace game
 {
 namespace
 {
-constexpr int32_t LastId = 9'999;    // higher ids are for computer drivers' karts
+constexpr int32_t LastId = 9'999;    // higher ids only exist in the game's own tables
 
 void Expect(bool condition, const char* table, int32_t row, std::string_view otherwise)
 {
@@ -27,7 +27,7 @@ template <class Rows> void CheckIdsAndNames(const char* table, const Rows& rows)
     }
 }
 
-// The server must list exactly the game's ids, except for long ids, which only the game uses.
+// The server must list exactly the game's ids, except those above LastId.
 template <class Rows, class Known, class Id>
 void CheckSameIds(const char* table, const Rows& rows, const Known& known, Id id)
 {

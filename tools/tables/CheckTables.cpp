@@ -113,8 +113,8 @@ void CheckFile(const YxCSVTable& table, const std::string& file)
         ReportMistake("{0}: there is no {1}", table.Name(), file);
 }
 
-// The highest id of a part, driver or track. Higher ids are for computer drivers' karts: 10,000 x
-// league + id. A few even higher ones are built into the game.
+// The highest id for a new part, driver or track. Computer drivers' karts have the ids 10,000 x
+// league + id, and a few even higher ids are built into the game.
 constexpr int32_t LastId = 9'999;
 
 void CheckIds(std::string_view place, std::string_view kind, const std::vector<int32_t>& ids,

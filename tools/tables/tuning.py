@@ -16,9 +16,9 @@ KARTS = {
     '공중착지 UI 버튼 딜레이s': 0,
     # Collisions push karts back. The strength of a push is in km/h.
     '차량과 벽 충돌 힘': 10,           # after hitting a fence
-    '차량과 벽 충돌 횟수': 3,          # so many fence hits make the next one stronger
-    '차량과 벽 충돌 횟수 후 힘': 15,   # how much stronger
-    '차량과 벽 충돌 시간': 1,          # seconds within which these hits must occur
+    '차량과 벽 충돌 횟수': 3,          # after this many fence hits, the next one is stronger
+    '차량과 벽 충돌 횟수 후 힘': 15,   # added strength of the stronger hit
+    '차량과 벽 충돌 시간': 1,          # seconds within which the fence hits are counted
     '차량과 차량 충돌 힘': 5,          # after hitting another kart
     # Top speed in km/h = 40 + 0.7 x stat; acceleration in km/h per second = 0.48 x stat.
     'BaseValueMaxSpeed': 40,
@@ -30,7 +30,7 @@ KARTS = {
     'MaxPowerStatAssume': 200,
     'BaseValueFastAccel': 20,
     'MulValueFastAccel': 0.1,
-    'NitroBoostUseType': 1,         # another boost can be fired during a third-level one
+    'NitroBoostUseType': 1,         # firing during a level 3 boost gives another one
     'NitroBoostCoolTime': 1,
 }
 

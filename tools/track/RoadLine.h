@@ -36,8 +36,8 @@ public:
     // `metres` counts from the start. It wraps around on a closed line, and is clamped to the ends
     // of an open one.
     RoadFrame At(float metres) const;
-    // Returns the place on the line that is nearest to the point, in metres between `from` and
-    // `to`.
+    // Returns the position along the line, in metres, that is nearest to the point. Only searches
+    // from `from` to `to`.
     float Nearest(const glm::vec3& point, float from, float to) const;
 
 private:

@@ -23,7 +23,7 @@ struct Corner
 
     glm::vec3 at{0};     // a rounded corner passes inside this point, at its height
     float radius = 0;    // of the centre line, in metres; may be 0 only on a straight
-    float width = 0;     // metres, without strips; 0: the track's default
+    float width = 0;     // metres, without side strips; 0: the track's default
     float bank = 0;      // degrees, leaning into the corner
 };
 
@@ -73,7 +73,8 @@ struct Section
     glm::vec2 strips{0};    // metres between road and fence, left and right
     std::string stripPaint = "RoadGrass";
     std::vector<game::eRoadProperty> stripProperties{game::eRoadProperty::ROAD_MAT_GRASS};
-    // Metres to the right of the centre line where the lines of computer drivers meet.
+    // Brings the lines of the computer drivers together, this many metres to the right of the
+    // centre line.
     std::optional<float> drivers;
 
     bool Covers(float metres) const { return metres >= from && metres < to; }
@@ -197,7 +198,7 @@ struct BoxRow
     RECORD(BoxRow)
 
     float at = 0;         // metres from the start line
-    float spacing = 3;    // metres between boxes
+    float spacing = 3;    // metres between the centres of neighbouring boxes
 };
 
 // A shot of the film before a race: the camera flies along the road at constant speed.
@@ -223,7 +224,7 @@ struct TrackPlan
     std::vector<Pad> pads;
     std::vector<BoxRow> boxes;
     std::vector<Shot> film{Shot()};      // by default, one shot that ends behind the start grid
-    float width = 17;                    // in metres, without strips, unless a point sets a width
+    float width = 17;                    // metres, without side strips; a point can set its own
     float segmentLength = 40;            // metres, approximately
     float stepLength = 6;                // metres, approximately
     std::vector<std::string> scenery;    // templates of the surroundings, added to the scene

@@ -268,8 +268,8 @@ private:
     static void AddMarker(SceneObject& line, const std::string& name, const TrackRoad& way,
                           float metres, float beside)
     {
-        // On walls, Section::drivers doesn't move the middle line, because the player's steering
-        // help follows it, too.
+        // The player's steering help also follows the middle line, so Section::drivers doesn't move
+        // that line on walls.
         for (const Section& section : way.sections)
             if (section.drivers && (beside != 0 || section.wall == 0))
                 beside = std::lerp(beside, *section.drivers, section.WeightAt(metres));

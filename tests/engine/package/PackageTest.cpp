@@ -53,7 +53,8 @@ protected:
         m_Reply = std::move(reply);
     }
 
-    // Two editions of "films", as files. They are large, so that storing them takes a while.
+    // Writes two editions of the package "films" to files. They are large, so that storing them in
+    // the cache takes a while.
     static std::array<PackageOrder, 2> LargeEditions()
     {
         std::array<PackageOrder, 2> orders;

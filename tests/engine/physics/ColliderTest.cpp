@@ -49,7 +49,7 @@ TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
     wall.Object().SetPosition({10, 0, 0});
     Steps(1);
     EXPECT_TRUE(isAt(10));
-    // The wall has just moved, so its new position is found without another step.
+    // Scenery that has moved recently is found at a new position immediately.
     wall.Object().SetPosition({20, 0, 0});
     EXPECT_TRUE(isAt(20));
 }

@@ -5,7 +5,7 @@
 using namespace engine;
 
 // Six karts race between fences, among loose crates. `RaceForTenSeconds` returns the exact bits of
-// their final positions.
+// all final positions.
 class RepetitionTest : public TrackTest
 {
 protected:

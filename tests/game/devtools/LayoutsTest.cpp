@@ -80,7 +80,7 @@ TEST_F(LayoutsTest, TheOptionsLeaveTheTogglesBehindThemAlone)
     }
 }
 
-// A copied row that keeps its group number would share one selection with the original.
+// If a row of toggles is copied with its group number, both rows share one selection.
 TEST_F(LayoutsTest, AGroupOfTogglesStandsBelowOneParent)
 {
     for (const auto& entry : std::filesystem::directory_iterator(Content::Folder() / "UI_Prefabs"))

@@ -16,7 +16,6 @@ enum Defence
     DefenceCount
 };
 
-// How the attack reaches the victim.
 enum class VictimPosition
 {
     Ahead,     // the victim drives ahead of the attacker

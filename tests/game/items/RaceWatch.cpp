@@ -125,7 +125,7 @@ std::string RaceWatch::WhatIsInScene() const
     for (const YxItemBase* item : World::Get().FindComponents<YxItemBase>())
         if (!item->m_IsSkill)
             return item->Object().Name() + (item->IsUse ? ", used" : ", unused");
-    if (!m_Master->IsGameState(GameState::ON_GAME))    // the ceremony adds its own objects
+    if (!m_Master->IsGameState(GameState::ON_GAME))    // ignores the objects of the ceremony
         return "";
     for (const SceneObject* object : EffectParents(*m_Master))
         if (!m_FirstObjects.contains(object->InstanceId()))

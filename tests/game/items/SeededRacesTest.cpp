@@ -150,8 +150,8 @@ protected:
             skill.Discard();
     }
 
-    // Starts a pattern with an item whose model's name begins with the same letters, or else with
-    // `LubuRush`, whose row has enough values for any pattern.
+    // Starts the next pattern. Its item is one whose model's name begins like the pattern's, or
+    // else `LubuRush`, whose row has enough values for any pattern.
     void StagePattern(YxVehicleBase* user, YxVehicleBase* target)
     {
         const YxItemBase::Prefab& pattern = m_Patterns[m_Staged % m_Patterns.size()];

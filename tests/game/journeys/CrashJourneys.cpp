@@ -116,8 +116,7 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
         if (!chosen.empty())
         {
             EXPECT_NE(keyPads.find(chosen.front()[0]), keyPads.npos) << chosen.front();
-            // The script selects the layouts one after another, so the next one may be selected,
-            // but not reported yet.
+            // The game may also have saved the script's next layout without having reported it yet.
             keyPads = chosen.back().substr(0, 1) + std::to_string(chosen.size());
         }
         for (const char* const complaint : {"warning: ", "error: "})

@@ -14,7 +14,7 @@ class Rooms : public LeagueScreens
 protected:
     static constexpr int OtherCar = 2;
 
-    // Fills a room with `people` human players. The player is the host and has the first place.
+    // Fills a room with `people` human players. The player is the host, in the first slot.
     void FillRoom(eGameMode mode, uint8_t people)
     {
         YxGlobals::PlayerM->CreateGameRoom(mode);
@@ -122,7 +122,7 @@ TEST_F(Rooms, TheEndOfTheCountdownMakesThePlayerReady)
     Wait(9);
     EXPECT_TRUE(Reads("Seconds", "1 s"));
     EXPECT_EQ(Sent(), Texts{});
-    SetLock(true);    // simulates an unanswered change of cars
+    SetLock(true);    // as if a change of cars were still waiting for its response
     Wait(1);
     EXPECT_EQ(Sent(), Texts{Ready});
     EXPECT_FALSE(IsUsable("Ready") || IsUsable("Change"));

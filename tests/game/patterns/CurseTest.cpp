@@ -20,8 +20,7 @@ protected:
         m_Pool.Create(Slowing("SkullCurse"), &m_Chaser)->ExcuteToTarget(&car);
     }
 
-    // Applies a pattern from the chaser to the player, as the effect of an item that throws nothing
-    // itself.
+    // Applies a pattern from the chaser to the player, as if an item had created it.
     YxPatternItemBase& SpawnPattern(const YxItemBase::Prefab& pattern)
     {
         YxItemBase& item = *m_Pool.Create(Slowing("Thunder"), &m_Chaser)->ItemBase();
@@ -264,7 +263,8 @@ TEST_F(CurseTest, NothingStaysWhenUserOrTargetLeavesHalfWay)
                 Drive(9);
                 EXPECT_EQ(Count(), 0);
                 leaver->Object().SetActive(true);
-                for (const auto& car : m_Master.Vehicles())    // keeps the cars within the plain
+                // So that the cars don't leave the plain.
+                for (const auto& car : m_Master.Vehicles())
                     car->Object().SetPosition({car->BodyPosition().x, 0.1f, 0});
             }
     ExpectCleanEnd();

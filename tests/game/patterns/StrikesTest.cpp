@@ -85,7 +85,8 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
         for (const auto& [defence, defending] : defences)
         {
             SCOPED_TRACE(attack + " against " + defence);
-            for (const auto& car : m_Master.Vehicles())    // keeps the karts within the plain
+            // Keeps the karts on the plain.
+            for (const auto& car : m_Master.Vehicles())
                 car->Object().SetPosition(car->BodyPosition() * glm::vec3(1, 1, 0) +
                                           glm::vec3(0, 0, 30 * -car->m_PlayerSlot));
             const int successes = EventCount(Event::ITEM_ANI_RESULT_SUCCESS1);

@@ -307,7 +307,7 @@ TEST_F(OnlineRaceTest, NoTeamWinsWithoutFinishersUnlessThePlayerIsAlone)
     {
         Race(eGameMode::ITEMTEAM, people);
         if (people == 2)
-            Car(0).m_IsUserPlayer = false;    // seat 0 also belongs to a computer driver
+            Car(0).m_IsUserPlayer = false;    // leaves this player as the only human
         Finish(4);
         SendEvent("OnShowingResultNT", Results({{Me, 0}}));
         Finish(5);

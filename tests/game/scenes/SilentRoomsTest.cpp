@@ -1,5 +1,5 @@
-// Requests in a room and during matchmaking, to a server that freezes or stops: with other players,
-// and after the player has been away.
+// Requests in rooms and during matchmaking while the server is frozen or stopped. In the first
+// part, other players are present; in the second, the player returns after an absence.
 #include "game/league/room/MatchRoomMenuUI.h"
 #include "game/ui/YxUIMgr.h"
 #include "tests/game/scenes/SilentServer.h"

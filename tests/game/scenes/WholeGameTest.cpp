@@ -160,7 +160,7 @@ TEST_F(WholeGame, TheFilmComesAgainAfterARestartAndIsCutOffIfItHangs)
     Application().Restart();
     AwaitScene(Title);
     VideoPlayer& film = *m_World.FindComponent<VideoPlayer>();
-    // On a busy machine, the film starts late. That time counts towards the limit, too.
+    // The time limit includes the film's loading time, which is longer on a busy machine.
     const double opening = RunUntil([&] { return film.IsPlaying(); });
     film.Pause();
     const double hanging = RunUntil([] { return SceneObject::Find("TitleAnimation") != nullptr; });

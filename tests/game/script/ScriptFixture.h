@@ -26,7 +26,8 @@ protected:
         game::YxLocalization::Get().Initialize();
     }
 
-    // Loads the script's scene if it names one. The game keeps the state that the steps lead to.
+    // Runs the script's steps, in the script's scene if it names one. The next call continues where
+    // this one ended.
     testing::AssertionResult Play(std::string_view script)
     {
         return Play(game::Script::FromText(script, "script"));

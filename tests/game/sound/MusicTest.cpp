@@ -101,7 +101,7 @@ TEST_F(MusicTest, InTheLobbyTheTopScreenChoosesTheMusic)
         View view = View::None;
     } screen;
     SceneChanges& scenes = UINeighbours::scenes;
-    m_Switches.BGM.Set(false);    // this switch only applies to races
+    m_Switches.BGM.Set(false);    // the menus' music ignores this switch
     auto& music = SceneObject::Create("Music").Add<YxSoundMgr>();
     const auto show = [&](View view, bool isCancelled = false)
     {
@@ -146,7 +146,7 @@ TEST_F(MusicTest, TheGeneralServiceMindsSwitchesVolumeAndListener)
     EXPECT_TRUE(camera.Get<AudioListener>());
     EXPECT_FLOAT_EQ(sounds.AddSoundClip("Yx_BGM_Shop")->Time(), 3);
     EXPECT_EQ(sounds.AddSoundClip("Yx_BGM_Shop")->Volume(), YxPrefs::GetFloat("GameSound"));
-    for (int round = 0; round < 2; ++round)    // the looping music continues, the crash is stopped
+    for (int round = 0; round < 2; ++round)    // stops the crash, but not the looping music
     {
         sounds.SetCurrentPlaySound();
         sounds.StopCurrentSound();

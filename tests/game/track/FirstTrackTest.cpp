@@ -91,7 +91,7 @@ TEST(FirstTrack, IsFilmedBeforeTheStart)
         for (const char* clip : {"Camera_New0", "Camera_New1"})
         {
             const std::string film = "@StartPointRoot/Slot" + std::to_string(slot);
-            // The flight into the race camera covers the rest.
+            // Each film must end close to the position where the race camera takes over.
             EXPECT_LT(glm::distance(behind(slot, lastPlace(film, clip)), {0, 2, -5.8f}), 1.5f)
                 << clip << " at place " << slot;
         }

@@ -104,7 +104,7 @@ TEST_P(ShippedTrack, CarThatIsResetAnywhereDrivesOn)
             return std::remainder(now - endOf(car), track.GetLapDistance()) > 60;
         };
         const auto all = std::views::iota(size_t(0), cars.size());
-        // Cars reset before a wall or a jump have to cross all of it.
+        // A car that was reset before a wall or a jump needs a while to get across.
         for (int seconds = 0; seconds < 20 && !std::ranges::all_of(all, isOnItsWay); ++seconds)
             m_World.RunSeconds(1);
         for (const size_t i : all)

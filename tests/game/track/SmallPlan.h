@@ -1,4 +1,4 @@
-// A closed, hilly, banked lap of 500 m, for tests.
+// A hilly, banked circuit of 500 m, for tests.
 #pragma once
 
 #include "tools/track/TrackPlan.h"

@@ -1,4 +1,4 @@
-// A closed, hilly, banked lap of 500 m, and a car that stays where the test puts it.
+// A hilly, banked circuit of 500 m, and a car that stays where the test puts it.
 #pragma once
 
 #include "engine/base/Log.h"

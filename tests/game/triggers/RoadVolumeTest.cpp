@@ -60,8 +60,8 @@ TEST_F(RoadVolume, EachChangeLastsWhileACarOfThisDeviceIsInside)
         {
             SCOPED_TRACE(EnumName(change.PhysicElement) + " " + EnumName(car->m_PlayerType));
             const float before = read(*car);
-            // Effects that only apply to the player must not prevent the volume's other effects on
-            // other cars.
+            // Automatic driving only affects the player. On other cars, the volume's second effect
+            // must still work.
             SceneObject& volume = Enter(*car, {{AUTOMOVE}, change});
             EXPECT_NEAR(read(*car) - before, car == &m_Remote ? 0 : more, 0.01f);
             Lift(volume);

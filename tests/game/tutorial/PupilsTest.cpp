@@ -89,7 +89,7 @@ protected:
     }
 
     const engine::LogCapture m_Log;
-    std::string m_Learnt;    // the panels whose presses have had their effect
+    std::string m_Learnt;    // the help panels that the player has followed successfully
 
 private:
     void Watch(const YxVehicleBase& car, int frame)
@@ -102,7 +102,7 @@ private:
                 m_Learnt += panel.substr(5) + " ";
             else if (asked && frame - asked.mapped() < FramesToTakeEffect)
                 m_LastAsked[panel] = asked.mapped();
-        // In the lessons about the shield, it only ends by blocking the thunder.
+        // In the lessons, the shield only ends when it blocks the thunder.
         if (std::exchange(m_WasGuarded, car.m_Effects.IsGuardPattern()) &&
             !car.m_Effects.IsGuardPattern())
             m_Learnt += "Blocked ";
@@ -216,7 +216,8 @@ TEST_P(Pupils, ComeThrough)
     Follow(GetParam(), [] { return !TutorialManager::IsTutorial(); });
     EXPECT_EQ(Scenes().CurSceneType(), SceneType::Lobby);
     EXPECT_FALSE(m_Log.Has("is skipped")) << m_Log.Text();
-    // Players who press keys at the wrong moment may waste a press, as in any race.
+    // Some players press keys at the wrong moment and may waste a press, so only the others must
+    // learn everything.
     if (const Habit habit = GetParam().habit; habit <= Habit::ResetsBeforeLessons)
     {
         EXPECT_EQ(m_Learnt, "Start Drift Moment Nitro Reset Item Item Blocked Skill ");

@@ -67,7 +67,7 @@ TEST_F(TutorialRunner, ATouchStepWaitsForAllItsTargetsAndCoversEverythingElse)
     EXPECT_FALSE(TutorialManager::IsTutorial());
     EXPECT_TRUE(NoticeMessageUI::Get()->CanShowMsg());
 
-    // Nothing stays highlighted, and the panels can be used again.
+    // The next step highlights only its own target, and reuses the help panels.
     Run({"1|Reset|2|Help_Frame|0|null|0"});
     EXPECT_FALSE(CanTap("SteerLeft"));
     EXPECT_FALSE(NoticeMessageUI::Get()->CanShowMsg());

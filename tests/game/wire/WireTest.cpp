@@ -146,7 +146,7 @@ TEST(Frame, AStreamCutAtAnyByteGivesTheSameMessages)
     {
         std::vector<Packet> packets{{PKT_GAME_LOGIN_RQ, Bytes(300, 7)}};
         Bytes stream = WriteFrame(packets[0], sender, 1);
-        if (sender == Server)    // compressed frames without payload are skipped
+        if (sender == Server)    // adds a compressed frame without payload, which must be skipped
             stream = stream + CompressedFrame(Hex("0800 1500 01000000"));
         for (const FixedFrame& frame : FixedFrames)
             if (frame.sender == sender)
@@ -194,7 +194,8 @@ TEST(Frame, TheReaderSaysWhatItHas)
     }
     EXPECT_TRUE(log.Has("!! Need Receive Packet Type :PKT_GAME_MATCHING_CANCEL_RQ"));
 
-    // Only the low half of a table's length counts, capped at the payload's end.
+    // A table's length field has 8 bytes, but only the first 4 count. A length beyond the payload's
+    // end is reduced.
     EXPECT_EQ(
         ReadAll(Server, {Hex("00 12000000 00  1200 0200 01000000 01000000FF000000 AABB"),
                          Hex("00 12000000 00  1200 0200 02000000 FFFFFFFF00000000 AABB")})

@@ -28,7 +28,7 @@ struct Address : sockaddr_in
 struct Way
 {
     int to = -1;
-    std::optional<Address> player;    // for datagrams that come back
+    std::optional<Address> player;    // the destination of datagrams to a player; otherwise null
     Clock::time_point lastDue{};      // keeps a stream in order
 };
 

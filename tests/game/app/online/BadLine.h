@@ -13,7 +13,7 @@ public:
 
     struct Quality
     {
-        // Average milliseconds each way; each parcel's delay differs by up to 40.
+        // Milliseconds each way, give or take 40; a few datagrams take much longer.
         int delay = 100;
         unsigned lostPercent = 5;
     };

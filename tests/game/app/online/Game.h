@@ -36,8 +36,9 @@ public:
     // Only valid once the game has ended.
     double PeakMegabytes() const { return double(m_Usage.ru_maxrss) / 1024; }
 
-    Texts All(std::string_view beginning) const;    // the rests of all matching lines so far
-    std::string Log() const;                        // includes warnings and crash reports
+    // What follows `beginning` in each matching line so far.
+    Texts All(std::string_view beginning) const;
+    std::string Log() const;    // includes warnings and crash reports
 
 private:
     bool ReadMore();

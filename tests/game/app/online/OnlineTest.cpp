@@ -1,5 +1,5 @@
-// Whole games against the real server, on the short track. The server's timeouts are shortened, but
-// only those that a test is about ever expire: a slow machine takes longer, and still passes.
+// Whole games against the real server, on the short track. The server starts races quickly, but its
+// timeouts are long enough for slow machines, unless a test is about one.
 #include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
 #include "tests/game/app/online/BadLine.h"
@@ -140,7 +140,7 @@ protected:
     }
     static bool HasFinished(const Row& row) { return row.seat >= 0 && row.time != "retired"; }
 
-    // "rating BEFORE AFTER races COUNT"
+    // Parses the line "rating BEFORE AFTER races COUNT".
     struct Rating
     {
         explicit Rating(Game& game)
@@ -174,8 +174,8 @@ protected:
         EXPECT_LT(errors.metres.at(errors.metres.size() * 3 / 4), 25);
     }
 
-    // Of six players, the host leaves during the countdown. One player each leaves in the room,
-    // while loading and in the race.
+    // Six players start, and four of them leave: one in the room, one while loading, the host
+    // during the countdown, and one in the race.
     void LoseFourPlayers(const std::function<void(Game&)>& lose)
     {
         m_Settings.match_seconds = 100;
@@ -291,8 +291,8 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
         Start({"--online", "ITEMTEAM", "--item", item, "--show", "uses"});
     Queue();
     const std::vector<int> seats = Seats();
-    // Players who follow others closely may never get a box. On the grid, the last rows have
-    // opponents in sight.
+    // Players behind others may never get an item box, so the test gives them items. It begins on
+    // the grid, where the last rows have opponents in sight.
     for (size_t i = 0; i < m_Games.size(); ++i)
     {
         Await(m_Games[i], "state START_COUNT");
@@ -315,7 +315,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
     for (size_t i = 1; i < m_Games.size(); ++i)
         EXPECT_EQ(People(Result(m_Games[i])), result);
 
-    // "use SEAT ITEM TARGET ..."
+    // These lines have the form "use SEAT ITEM TARGET ...".
     std::map<std::string, int64_t> maxTargets;
     for (size_t user = 0; user < m_Games.size(); ++user)
     {
@@ -337,7 +337,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
     EXPECT_EQ(maxTargets[missile], 1) << "a missile without a lock has one target";
     EXPECT_EQ(maxTargets[thunder], 3) << "thunder hits all opponents";
 
-    // "attack SEAT TARGET ITEM". Human players have the first seats.
+    // These lines have the form "attack SEAT TARGET ITEM". Human players have the first seats.
     std::map<std::string, int> struck;
     for (size_t game = 0; game < m_Games.size(); ++game)
     {
@@ -548,7 +548,7 @@ TEST_F(Online, SlowerRunIsBehindTheRecordAndChangesNothing)
     const std::string record = Await(game, "record ");
     Go(game);
     Await(game, "state ON_GAME");
-    game.Signal(SIGSTOP);    // real time continues for as long as the record took
+    game.Signal(SIGSTOP);    // makes this run slower than the record
     std::this_thread::sleep_for(std::chrono::duration<double>(std::stod(record)));
     game.Signal(SIGCONT);
     const double gap = std::stod(Await(game, "gap +"));

@@ -53,8 +53,8 @@ int RunSideBySide(const std::filesystem::path& folder)
             awaitOne();
         if (const pid_t process = fork(); process != 0)
         {
-            // If fork() failed, the key is -1. wait() returns the same value once no children are
-            // left.
+            // If fork() fails, this stores the test under -1. That is also what wait() returns once
+            // no children are left, so the test then counts as failed.
             running[process] = name;
             continue;
         }

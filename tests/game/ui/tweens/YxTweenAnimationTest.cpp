@@ -172,7 +172,7 @@ TEST_F(TweenAnimationTest, TweenersFadeWhatIsBelowThem)
 
 TEST_F(TweenAnimationTest, AManagerTellsItWhatToDoWhenSwitchedOffAndOn)
 {
-    // The node is disabled at 2 of its 10 metres, and is at -1 when it is enabled again.
+    // The node is disabled after 2 of its 10 metres, moved to -1, and enabled again.
     const struct
     {
         std::string onDisable, onEnable;
