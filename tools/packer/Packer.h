@@ -5,9 +5,9 @@
 
 namespace packer
 {
-// `plan` is the text of packages.txt. The same content always gives the same bytes. Returns how
-// many files were written or deleted, or nullopt, after logging why, if packing failed or was
-// refused.
+// `plan` is the text of packages.txt. The same content always gives the same bytes. Returns the
+// number of files written or deleted. If packing fails or is refused, logs the reason and returns
+// nullopt.
 std::optional<int> Pack(const std::filesystem::path& content, std::string_view plan,
                         const game::PackedFolders& packed);
 }    // namespace packer

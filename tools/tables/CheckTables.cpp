@@ -219,9 +219,8 @@ void CheckDrivers(const YxCSVDataPool& tables)
     }
 }
 
-// Allows only a single skill slot. A driver's list of skills adds the slot number to the skill's
-// code, but the kart's list doesn't. With more slots, the two would differ, and the empty slots 2
-// and 3 would become items.
+// Allows only a single skill slot. With more slots, the kart's list of skills would have other
+// codes than the driver's list, and the empty slots 2 and 3 would become items.
 void CheckSkillCount(const HbCSVConstValueInfo& limits)
 {
     if (limits.GetValue("Skill_Count_Max") != 1)
@@ -274,8 +273,8 @@ void CheckItemBoxes(const YxCSVDataPool& tables)
 
 void CheckComputerDrivers(const YxCSVDataPool& tables, const HbItemDB& items)
 {
-    // In the item database, ids up to LastId are reserved for computer drivers: a part, driver or
-    // track with the same id would be merged with theirs.
+    // In the item database, ids up to LastId belong to computer drivers. A part, driver or track
+    // with the same id would be merged with the computer driver.
     for (int32_t id = 1; id <= LastId; ++id)
         for (const KEY_ITEMDB key : {KEY_ITEMDB::s_Name, KEY_ITEMDB::s_Icon})
             if (items.Contains(id, key))

@@ -113,9 +113,8 @@ bool Includes(Sides sides, int side)
     return sides == Sides::Both || sides == (side < 0 ? Sides::Left : Sides::Right);
 }
 
-// Whether a point of the main road's fence lies on a side road, or a point of a side road's fence
-// on the main road, so that no fence is needed there. Where the two fences coincide, only the side
-// road's is kept.
+// Whether a point of one road's fence lies on another road, so that no fence is needed there. Where
+// the fences of two roads coincide, only the side road's fence is kept.
 bool IsOnOtherRoad(const std::vector<TrackRoad>& roads, const TrackRoad& own, float metres,
                    const glm::vec3& point)
 {

@@ -180,7 +180,7 @@ TEST_F(Rooms, AbsentPlayersLeaveBeforeTheStartDespiteLongFrames)
     GoAway();
     SendToGame(Readied(1));
     OthersAreReady(5);
-    SendToGame(Left(6));    // the server starts the race 5 s later
+    SendToGame(Left(6));    // all others are ready, so the race starts 5 s later
     for (float second = 0; second < 4.6f; second += 0.2f)
         m_World->RunFrame(0.2);
     EXPECT_TRUE(TheRoom().IsLeaver());

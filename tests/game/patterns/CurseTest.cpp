@@ -263,7 +263,7 @@ TEST_F(CurseTest, NothingStaysWhenUserOrTargetLeavesHalfWay)
                 Drive(9);
                 EXPECT_EQ(Count(), 0);
                 leaver->Object().SetActive(true);
-                // So that the cars don't leave the plain.
+                // Keeps the cars on the plain.
                 for (const auto& car : m_Master.Vehicles())
                     car->Object().SetPosition({car->BodyPosition().x, 0.1f, 0});
             }

@@ -44,8 +44,8 @@ protected:
                                                                      milliseconds, isFirst));
     }
 
-    // The server's results. `order` has slots with their times in milliseconds, the winner first; 0
-    // means not finished. Teams win as a whole.
+    // The server's results. `order` has the slots, the winner's first, with their times in
+    // milliseconds; 0 means not finished. In team races, the winner's whole team wins.
     Bytes Results(const std::vector<std::pair<int, int>>& order)
     {
         std::vector<flatbuffers::Offset<Wire::Result::Server::Arguments>> rows;

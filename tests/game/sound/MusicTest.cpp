@@ -52,7 +52,8 @@ TEST_F(MusicTest, TheLastLapLeadsOverTheBridgeIntoTheUrgentMusic)
         << "the music must not use the race's random numbers";
     Frame();
     music.BGMUrgency();
-    // Volumes of track, bridge and urgent music, every 0.75 s; the bridge lasts 5 s.
+    // The volumes of the track's music, the transition and the urgent music, every 0.75 s. The
+    // transition lasts 5 s.
     for (const glm::vec3 volumes : {glm::vec3(0.2f, 0.4f, 0),
                                     {0, 0.4f, 0},
                                     {0, 0.4f, 0},

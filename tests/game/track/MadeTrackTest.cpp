@@ -25,7 +25,7 @@ protected:
         ASSERT_EQ(faults, std::vector<std::string>());
         ASSERT_EQ(track::CheckRoad(plan, line), faults);
         m_Roads = track::RoadsOf(plan, line);
-        // J_02 has the clips that the scene needs.
+        // Uses the clips of J_02, because this track has none.
         track::TrackScene scene = track::BuildScene(plan, line, "J_02");
         std::erase_if(scene.models,
                       [](const auto& each) { return each.second.starts_with("Tracks/J_02"); });

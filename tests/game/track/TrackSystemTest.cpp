@@ -73,7 +73,7 @@ TEST_F(SmallTrack, CountsNoLapForAShortCutAcross)
     Load();
     TestCar& car = AddCar(5);
     Drive(car, 5, 0.15f * Lap());
-    // After this, the car has covered just over a third of the road.
+    // After this, the car has covered just over a third of the road, but a lap needs half of it.
     Drive(car, 0.8f * Lap(), Lap() + 5);
     EXPECT_EQ(m_Track->GetLapCount(car.Object()), 0);
 }

@@ -126,7 +126,7 @@ TEST(TrackPlan, SceneReadsBackAsItWasBuilt)
     std::vector<std::string> faults;
     const track::RoadLine line(plan, faults);
     engine::Content::SetFolder("content");
-    // J_02 has the clips that the scene needs.
+    // Uses the clips of J_02, because this track has none.
     track::TrackScene scene = track::BuildScene(plan, line, "J_02");
     scene.models.clear();
 

@@ -202,7 +202,7 @@ TEST_F(PadTest, HooksOfOthersHearKeysAndOutliveAChangeOfTheKeyPad)
 }
 
 // In every layout, each button responds over its whole image, the left buttons are on the left, and
-// there are no gaps for a thumb between neighbours.
+// a touch between two neighbours hits one of them.
 TEST_F(PadTest, EveryArrangementCanBePressed)
 {
     for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM})
