@@ -66,13 +66,13 @@ def chip(socket, grade):
     return parts
 
 
-def socket_of(socket):
+def empty_socket_shapes(socket):
     outline, _, _, sign = SOCKETS[socket]
     return [f'<path d="{outline}" fill="none" stroke="#7C86D6" stroke-width="4" stroke-dasharray="9 9"/>',
             f'<g fill="#7C86D6" stroke="#7C86D6" opacity=".6">{sign}</g>']
 
 
-def tab_of(socket):
+def socket_tab_shapes(socket):
     outline, _, _, sign = SOCKETS[socket]
     return [f'<path d="{outline}" fill="#FFFFFF" stroke-width="6"/>', f'<g fill="#20244F">{sign}</g>']
 
@@ -100,8 +100,8 @@ def make():
     for socket in SOCKETS:
         for grade in GRADES:
             draw(f'Icon_Chip_{socket}_{grade}', 96, chip(socket, grade))
-        draw(f'Icon_Socket_{socket}', 64, socket_of(socket))
-        draw(f'Icon_SocketTab_{socket}', 48, tab_of(socket))
+        draw(f'Icon_Socket_{socket}', 64, empty_socket_shapes(socket))
+        draw(f'Icon_SocketTab_{socket}', 48, socket_tab_shapes(socket))
     save('Tuning/TuningCharge', lambda: charge(1.7), 0.6)
     save('Tuning/TuningWeld', weld)
     save('Tuning/TuningGradeUp', tune((None, 72, 76, 79, 84, 88, (84, 91, 96)), 0.07, 0.25, last=1.2), 0.7)

@@ -18,7 +18,7 @@ ART = pathlib.Path(__file__).resolve().parent
 CONTENT = ART.parent / 'content'
 SIZE, RATE = '1280x720', 30
 # Frames that the game renders per film frame, and how many of them are blended.
-STEPS, BLENDED_FRAMES = 8, 3
+SUBFRAMES, BLENDED_FRAMES = 8, 3
 BEAT, TITLE = 60 / 160, 1.0    # seconds
 
 
@@ -65,7 +65,7 @@ def way(track, path):
     return points.round(3).tolist()
 
 
-def shoot(shot, folder, size=SIZE, rate=STEPS * RATE):
+def shoot(shot, folder, size=SIZE, rate=SUBFRAMES * RATE):
     """Lets the game write the shot's frames into the folder."""
     film = dict(film='.', seconds=shot.beats * BEAT, rate=rate, lens=shot.lens,
                 eye=way(shot.track, shot.camera), aim=way(shot.track, shot.target))
@@ -129,7 +129,7 @@ def make():
         for i, shot in enumerate(SHOTS):
             os.mkdir(f'{folder}/{i}')
             shoot(shot, f'{folder}/{i}')
-            inputs += ['-framerate', str(STEPS * RATE), '-i', f'{folder}/{i}/%04d.png']
+            inputs += ['-framerate', str(SUBFRAMES * RATE), '-i', f'{folder}/{i}/%04d.png']
         logo, sound = f'{folder}/logo.png', f'{folder}/sound.ogg'
         subprocess.run(['rsvg-convert', '-w', '1200', ART / 'sprites/Title/Logo.svg', '-o', logo],
                        check=True)

@@ -33,7 +33,7 @@ def add_hull():
 # The body's motion: (offset in metres, rotation in degrees, scale) for u = 0..1 over the clip. A
 # rotation is (nose down, lean left, nose to the left).
 
-WHOLE = (1, 1, 1)
+UNSCALED = (1, 1, 1)
 
 
 def wave(x):
@@ -46,16 +46,16 @@ def fading(u, rate=4):
 
 
 def tremble(u, height, roll):
-    return (0, 0, height * wave(2 * u)), (0, roll * wave(u), 0), WHOLE
+    return (0, 0, height * wave(2 * u)), (0, roll * wave(u), 0), UNSCALED
 
 
 def rattle(u):
     height = 0.018 * abs(wave(u)) + 0.006 * wave(3 * u)
-    return (0, 0, height), (1.2 * wave(2 * u), 1.6 * wave(u), 0), WHOLE
+    return (0, 0, height), (1.2 * wave(2 * u), 1.6 * wave(u), 0), UNSCALED
 
 
 def slide(u):
-    return (0, 0, 0.008 * abs(wave(2 * u))), (-1.5, 1.2 * wave(2 * u), 0), WHOLE
+    return (0, 0, 0.008 * abs(wave(2 * u))), (-1.5, 1.2 * wave(2 * u), 0), UNSCALED
 
 
 def surge(u, strength):
@@ -65,24 +65,24 @@ def surge(u, strength):
 
 
 def brake(u):
-    return (0, -0.03 * fading(u), 0), (6 * fading(u, 3) * wave(u + 0.2), 0, 0), WHOLE
+    return (0, -0.03 * fading(u), 0), (6 * fading(u, 3) * wave(u + 0.2), 0, 0), UNSCALED
 
 
 def glide(u):
     turn = (-5 * wave(u) * (1 - u), 2 * wave(2 * u) * (1 - u), 0)
-    return (0, 0, 0.05 * math.sin(math.pi * u)), turn, WHOLE
+    return (0, 0, 0.05 * math.sin(math.pi * u)), turn, UNSCALED
 
 
 def trick(u, pitch=0, roll=0, yaw=0):
     """Full rotations in the air."""
     done = 360 * art.smoothstep(0, 1, u)
-    return (0, 0, 0.35 * math.sin(math.pi * u)), (pitch * done, roll * done, yaw * done), WHOLE
+    return (0, 0, 0.35 * math.sin(math.pi * u)), (pitch * done, roll * done, yaw * done), UNSCALED
 
 
 def knock(u, pitch=0, roll=0, yaw=0):
     k = fading(u)
     swing = k * wave(1.5 * u)
-    return (0, 0, 0.03 * k * abs(wave(u))), (pitch * swing, roll * swing, yaw * swing), WHOLE
+    return (0, 0, 0.03 * k * abs(wave(u))), (pitch * swing, roll * swing, yaw * swing), UNSCALED
 
 
 def spin(u, turns, lift, tumble=0):
@@ -91,7 +91,7 @@ def spin(u, turns, lift, tumble=0):
             return drop((u - 0.8) / 0.2)
         u /= 0.8
     yaw = 360 * turns * (1 - (1 - u)**2)
-    return (0, 0, lift * math.sin(math.pi * u)), (tumble * math.sin(math.pi * u), 0, yaw), WHOLE
+    return (0, 0, lift * math.sin(math.pi * u)), (tumble * math.sin(math.pi * u), 0, yaw), UNSCALED
 
 
 def drop(u):
@@ -101,12 +101,12 @@ def drop(u):
 
 def shudder(u):
     return (0, 0, 0.09 * abs(wave(3 * u))), (4 * wave(7 * u), 7 * wave(5 * u),
-                                             5 * wave(4 * u)), WHOLE
+                                             5 * wave(4 * u)), UNSCALED
 
 
 def dash(u, way):
     shift = (0.45 * way * math.sin(math.pi * u), 0, 0)
-    return shift, (0, -14 * way * wave(u) * (1 - u), 0), WHOLE
+    return shift, (0, -14 * way * wave(u) * (1 - u), 0), UNSCALED
 
 
 def change_tyre(u):
@@ -115,7 +115,7 @@ def change_tyre(u):
         return drop((u - 0.8) / 0.2)
     up = min(1, 10 * u, 15 * (0.8 - u))
     side = max(-1, min(1, 3 * wave(u / 0.8)))
-    return (0, 0, up * (0.24 + 0.015 * wave(10 * u))), (0, 13 * side, 0), WHOLE
+    return (0, 0, up * (0.24 + 0.015 * wave(10 * u))), (0, 13 * side, 0), UNSCALED
 
 
 # The game relies on these lengths: states last as long as their clips. Higher layers override lower
@@ -173,26 +173,26 @@ ONCE = [
 
 
 def idle(u):
-    return (0, 0, 0.004 * wave(u) + 0.0015 * wave(12 * u)), (0.25 * wave(u + 0.2), 0, 0), WHOLE
+    return (0, 0, 0.004 * wave(u) + 0.0015 * wave(12 * u)), (0.25 * wave(u + 0.2), 0, 0), UNSCALED
 
 
 def bow(u):
     """Nods twice and wiggles."""
     k = math.sin(math.pi * u)
-    return (0, 0, 0.03 * k), (5 * k * wave(2 * u), 3.5 * k * wave(3 * u), 0), WHOLE
+    return (0, 0, 0.03 * k), (5 * k * wave(2 * u), 3.5 * k * wave(3 * u), 0), UNSCALED
 
 
 def shimmy(u):
     """Lifts its tail and shakes it."""
     k = math.sin(math.pi * u)**2
-    return (0, 0, 0.07 * k), (5 * k, 0, 5 * k * wave(4 * u)), WHOLE
+    return (0, 0, 0.07 * k), (5 * k, 0, 5 * k * wave(4 * u)), UNSCALED
 
 
 def arrive(u):
     """Drops onto the stand and bounces."""
     if u < 0.25:
         fall = 1 - (u / 0.25)**2
-        return (0, 0, 0.55 * fall), (-6 * fall, 0, 0), WHOLE
+        return (0, 0, 0.55 * fall), (-6 * fall, 0, 0), UNSCALED
     k = fading((u - 0.25) / 0.75, 2.5) * wave((u - 0.25) * 2.7)
     return (0, 0, 0.08 * max(0, -k)), (0, 0, 0), (1 + 0.10 * k, 1 + 0.05 * k, 1 - 0.26 * k)
 
@@ -218,7 +218,7 @@ def add_clip(name, seconds, node_name, move, arguments, **facts):
         for channel in ('location', 'rotation_euler', 'scale'):
             node.keyframe_insert(channel, frame=frame)
     art.add_clip(node, name, action, **facts)
-    node.location, node.rotation_euler, node.scale = (0, 0, 0), (0, 0, 0), WHOLE
+    node.location, node.rotation_euler, node.scale = (0, 0, 0), (0, 0, 0), UNSCALED
 
 
 def make_for_races():

@@ -8,7 +8,7 @@ import numpy as np
 
 from synth import SAMPLE_RATE, envelope, gaussian, hertz, mix, noise, sample_times, save, tone
 
-STEPS = dict(C=0, D=2, E=4, F=5, G=7, A=9, B=11)
+SEMITONES = dict(C=0, D=2, E=4, F=5, G=7, A=9, B=11)
 CHORDS = {
     'C': (0, 4, 7),
     'Dm': (2, 5, 9),
@@ -38,7 +38,7 @@ CHORDS = {
 
 def key(name):
     """Converts a name such as 'Eb5' to the number of a piano key."""
-    return 12 * (int(name[-1]) + 1) + STEPS[name[0]] + name.count('#') - name.count('b')
+    return 12 * (int(name[-1]) + 1) + SEMITONES[name[0]] + name.count('#') - name.count('b')
 
 
 def read(line):
@@ -229,7 +229,7 @@ def play_drums(bars, fills):
             yield 16 * bar, CRASH
 
 
-SOFT = 0.6    # peak level of menu music: about 3 dB below that of races
+MENU_PEAK = 0.6    # peak level of menu music: about 3 dB below that of races
 LIGHT = ((KICK * 0.7, 'X.........x.....'), (SNARE * 0.4, '........X.......'),
          (HAT * 0.6, 'X.x.x.x.X.x.x.x.'))
 ROLL = (KICK * 0.7, 'X.......X...X...'), (SNARE * 0.5, '........x.x.xxXX')
@@ -327,7 +327,7 @@ def make():
     verse = TITLE, None, (lead, 1, TITLE_TUNE), (horn, 0.5, TITLE_BELOW)
     song('Yx_BGM_Title', 128,
          ((TITLE, ((),) * 4 + (LIGHT,) * 4, (horn, 1, TITLE_TUNE)), verse,
-          (DAWN, (LIGHT,), (horn, 1, DAWN_TUNE), (lead, 0.3, DAWN_TUNE)), verse), SOFT)
+          (DAWN, (LIGHT,), (horn, 1, DAWN_TUNE), (lead, 0.3, DAWN_TUNE)), verse), MENU_PEAK)
     song('HOBRA_BGM_UI_Finish', 132,
          ((FANFARE, None, (lead, 1, FANFARE_TUNE), (lead, 0.55, FANFARE_BELOW)),
           (REST, (LIGHT,), (lead, 0.7, REST_TUNE))), 0.71)

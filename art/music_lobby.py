@@ -5,7 +5,7 @@ See music.py for how melodies are written.
 """
 import numpy as np
 
-from music import HAT, KICK, SNARE, SOFT, backing, block, chord_at, close, read, stage
+from music import HAT, KICK, SNARE, MENU_PEAK, backing, block, chord_at, close, read, stage
 from synth import SAMPLE_RATE, envelope, hertz, noise, sample_times, save, tone
 
 SWING = 0.3    # delay of every second sixteenth, as a fraction of a sixteenth
@@ -133,7 +133,7 @@ def quiet_song(name, beats_per_minute, sections):
                              for notes in (rhythm, tunes, pianos))
     both = stage(start, step, (rhythm, 1, 1, 0.04), (tunes, 1, 1, 0.28),
                  (pianos[::2], 1.2, 0.7, 0.3), (pianos[1::2], 0.7, 1.2, 0.3))
-    save('BGM/' + name, np.tanh(0.3 * both / both.std()), SOFT, quality=0.3)
+    save('BGM/' + name, np.tanh(0.3 * both / both.std()), MENU_PEAK, quality=0.3)
 
 
 def make():

@@ -13,7 +13,7 @@ SOUNDS = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'content
 # start.
 SEAM = 1024
 SERIAL_NUMBER = b'Kart'
-MIRRORED = bytes(int(f'{byte:08b}'[::-1], 2) for byte in range(256))
+MIRRORED_BITS = bytes(int(f'{byte:08b}'[::-1], 2) for byte in range(256))
 rng = np.random.default_rng(5)    # the random generator for the current sound
 
 
@@ -181,7 +181,7 @@ def number_stream(path):
 def checksum(page):
     """The checksum of an OGG page: like that of PNGs, but with all bits mirrored and no
     inversion."""
-    found = zlib.crc32(page.translate(MIRRORED), 0xFFFFFFFF) ^ 0xFFFFFFFF
+    found = zlib.crc32(page.translate(MIRRORED_BITS), 0xFFFFFFFF) ^ 0xFFFFFFFF
     return int(f'{found:032b}'[::-1], 2).to_bytes(4, 'little')
 
 

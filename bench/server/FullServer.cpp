@@ -55,8 +55,8 @@ void SendStates(std::deque<SocketGame>& games, Figures& figures)
     const int watch = epoll_create1(EPOLL_CLOEXEC);
     for (SocketGame& game : games)
     {
-        epoll_event wish{EPOLLIN, {.ptr = &game}};
-        epoll_ctl(watch, EPOLL_CTL_ADD, game.udp, &wish);
+        epoll_event interest{EPOLLIN, {.ptr = &game}};
+        epoll_ctl(watch, EPOLL_CTL_ADD, game.udp, &interest);
     }
 
     std::vector<Clock::time_point> departures;
@@ -106,7 +106,7 @@ Figures Run()
     {
         std::vector<SocketGame*> six;
         for (const std::string& session : std::span(sessions).subspan(room * Seats, Seats))
-            six.emplace_back(&games.emplace_back(program->Settings()))->Arrive(session);
+            six.emplace_back(&games.emplace_back(program->Settings()))->SignInWithUdp(session);
         SocketGame::CountDown(six);
     }
     for (SocketGame& game : games)

@@ -12,7 +12,7 @@ void AnimationPlayer::OnCreate()
     {
         players = std::make_shared<Players>();
         s_Players = players;
-        World::Get().AddPart(Phase::Clips, [players] { players->Advance(); });
+        World::Get().AddPhaseCallback(Phase::Clips, [players] { players->Advance(); });
     }
     players->all.emplace_back(this);
 }

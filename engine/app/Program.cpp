@@ -171,16 +171,16 @@ void RunMainLoop(const ProgramOptions& options, World& world, Input& input, Wind
 bool SaveFrame(const ProgramOptions& options, World& world, Stage& stage)
 {
     constexpr double DrawnSeconds = Stage::FramesBeforeScreenshot * FastFrame;
-    world.RunSeconds(options.pictureAt - DrawnSeconds);
+    world.RunSeconds(options.screenshotTime - DrawnSeconds);
     stage.SetWatched(true);
     world.RunSeconds(DrawnSeconds);
-    return stage.SaveScreenshot(options.picture);
+    return stage.SaveScreenshot(options.screenshotFile);
 }
 }    // namespace
 
 int RunProgram(const ProgramOptions& options, const std::function<bool(World&, Stage&)>& begin)
 {
-    const bool isPicture = !options.picture.empty();
+    const bool isPicture = !options.screenshotFile.empty();
     const bool isOffScreen = isPicture || options.isOffScreen;
     // Anti-aliases only off-screen frames, as their speed doesn't matter.
     const int samples = isOffScreen && options.isAntiAliased ? 4 : 0;

@@ -15,10 +15,10 @@ struct ProgramOptions
     std::string title;
     int width = 1280;
     int height = 720;
-    // If set, no window opens: the game runs at full speed for `pictureAt` seconds, saves a
+    // If set, no window opens: the game runs at full speed for `screenshotTime` seconds, saves a
     // screenshot to this PNG file and ends.
-    std::string picture;
-    double pictureAt = 0;
+    std::string screenshotFile;
+    double screenshotTime = 0;
 
     bool isOffScreen = false;     // no window and no sound
     bool isAntiAliased = true;    // anti-aliases off-screen frames

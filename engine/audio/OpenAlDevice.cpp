@@ -115,12 +115,12 @@ OpenAlDevice::OpenAlDevice(std::shared_ptr<OpenAlOutput> output, World& world)
     : m_Output(std::move(output))
 {
     Use(this);
-    world.AddPart(Phase::Draw,
-                  [output = std::weak_ptr(m_Output)]
-                  {
-                      if (const auto open = output.lock())
-                          open->Update();
-                  });
+    world.AddPhaseCallback(Phase::Draw,
+                           [output = std::weak_ptr(m_Output)]
+                           {
+                               if (const auto open = output.lock())
+                                   open->Update();
+                           });
 }
 
 OpenAlDevice::~OpenAlDevice()

@@ -62,9 +62,9 @@ void LogError(std::string_view line)
     WriteLine(Severity::Error, line);
 }
 
-void LogCaught(std::string_view place)
+void LogCaught(std::string_view context)
 {
-    std::string line(place);
+    std::string line(context);
     try
     {
         throw;

@@ -27,10 +27,10 @@ void WarnOnce(const std::string& line);
 void LogError(std::string_view line);
 
 // Call it in a catch block: logs the exception as an error.
-void LogCaught(std::string_view place);
+void LogCaught(std::string_view context);
 
 // Calls game code. An exception is logged and ends only this call.
-template <class Call> void CallGuarded(std::string_view place, Call&& call)
+template <class Call> void CallGuarded(std::string_view context, Call&& call)
 {
     try
     {
@@ -38,7 +38,7 @@ template <class Call> void CallGuarded(std::string_view place, Call&& call)
     }
     catch (...)
     {
-        LogCaught(place);
+        LogCaught(context);
     }
 }
 

@@ -165,7 +165,7 @@ public:
         {
             // The world's frame callback owns the surface.
             const auto surface = std::make_shared<Surface>();
-            World::Get().AddPart(Phase::Input, [surface] { surface->BeginFrame(); });
+            World::Get().AddPhaseCallback(Phase::Input, [surface] { surface->BeginFrame(); });
             s_Present = surface;
         }
         return *Find();

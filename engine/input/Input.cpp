@@ -9,12 +9,12 @@ static Input* s_CurrentInput = nullptr;
 Input::Input(World& world)
 {
     s_CurrentInput = this;
-    world.AddPart(Phase::Input,
-                  [this]
-                  {
-                      if (s_CurrentInput == this)
-                          Update();
-                  });
+    world.AddPhaseCallback(Phase::Input,
+                           [this]
+                           {
+                               if (s_CurrentInput == this)
+                                   Update();
+                           });
 }
 
 Input::~Input()

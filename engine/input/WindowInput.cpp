@@ -91,9 +91,9 @@ std::optional<Key> KeyAt(SDL_Scancode code)
 std::optional<Key> KeyOf(const SDL_Keysym& key)
 {
     const SDL_Scancode code = key.scancode;
-    const bool goesByLetter =
+    const bool usesPrintedLetter =
         code == SDL_SCANCODE_Q || code == SDL_SCANCODE_W || code == SDL_SCANCODE_Y;
-    const std::optional<Key> letter = goesByLetter ? PrintedLetter(key.sym) : std::nullopt;
+    const std::optional<Key> letter = usesPrintedLetter ? PrintedLetter(key.sym) : std::nullopt;
     return letter ? letter : KeyAt(code);
 }
 
@@ -147,7 +147,7 @@ void WindowInput::HandleEvent(const SDL_Event& event)
     {
     case SDL_KEYDOWN:
     case SDL_KEYUP:
-        TakeKey(event);
+        HandleKey(event);
         break;
     case SDL_TEXTINPUT:
         m_Input.Type(event.text.text);
@@ -225,12 +225,12 @@ void WindowInput::HandleEvent(const SDL_Event& event)
             SetPadControl({event.cbutton.which, control}, event.type == SDL_CONTROLLERBUTTONDOWN);
         break;
     case SDL_CONTROLLERAXISMOTION:
-        TakePadAxis(event.caxis.which, event.caxis.axis, event.caxis.value);
+        HandlePadAxis(event.caxis.which, event.caxis.axis, event.caxis.value);
         break;
     }
 }
 
-void WindowInput::TakeKey(const SDL_Event& event)
+void WindowInput::HandleKey(const SDL_Event& event)
 {
     const bool isDown = event.type == SDL_KEYDOWN;
     const std::optional<Key> key = KeyOf(event.key.keysym);
@@ -277,7 +277,7 @@ void WindowInput::SetClipboard(const std::string& text)
     SDL_SetClipboardText(text.c_str());
 }
 
-void WindowInput::TakePadAxis(int pad, int axis, int value)
+void WindowInput::HandlePadAxis(int pad, int axis, int value)
 {
     const char* const name = SDL_GameControllerGetStringForAxis(SDL_GameControllerAxis(axis));
     if (!name)

@@ -32,8 +32,8 @@ private:
     std::string Clipboard() const override;
     void SetClipboard(const std::string& text) override;
 
-    void TakeKey(const SDL_Event& event);
-    void TakePadAxis(int pad, int axis, int value);
+    void HandleKey(const SDL_Event& event);
+    void HandlePadAxis(int pad, int axis, int value);
     void SetPadControlValue(const PadControl& control, int value);
     void SetPadControl(const PadControl& control, bool isDown);
     void ReleaseAll();

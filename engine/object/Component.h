@@ -159,7 +159,7 @@ private:
     bool m_IsAwake = false;
     bool m_IsStarted = false;
     bool m_IsMarkedForDestruction = false;
-    bool m_HasDestroyRun = false;
+    bool m_HasRunOnDestroy = false;
 };
 
 struct Component::Hooks

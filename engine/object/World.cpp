@@ -60,7 +60,7 @@ void World::RunFrame(double realSeconds)
     m_Clock.BeginFrame(realSeconds);
     m_SecondsOfClass.clear();
     RunCallsForMainThread();
-    RunParts(Phase::Input);
+    RunPhase(Phase::Input);
     RunSceneOperations();
     RunStarts();
     while (m_Clock.BeginPhysicsStep())
@@ -72,8 +72,8 @@ void World::RunFrame(double realSeconds)
     RunHooks(m_FrameHooks, &Component::Frame, m_Clock.FrameTime());
     RunDelayedCalls();
     m_Routines.ResumeFrame();
-    RunParts(Phase::Tweens);
-    RunParts(Phase::Clips);
+    RunPhase(Phase::Tweens);
+    RunPhase(Phase::Clips);
     const auto blendSteps = [this]
     {
         for (const Handle<SceneObject>& object : m_InterpolatedObjects)
@@ -83,7 +83,7 @@ void World::RunFrame(double realSeconds)
     blendSteps();    // lets smoke and ribbons start where their kart is drawn
     RunHooks(m_LateHooks, &Component::LateFrame, m_Clock.FrameTime());
     blendSteps();    // again, for objects that the hooks moved
-    RunParts(Phase::Draw);
+    RunPhase(Phase::Draw);
     m_Routines.ResumeEndOfFrame();
     DestroyMarked();
     StoredValues::FlushDue();
@@ -94,8 +94,8 @@ void World::RunPhysicsStep()
 {
     RunStarts();
     RunHooks(m_PhysicsHooks, &Component::PhysicsStep, m_Clock.PhysicsStep());
-    RunParts(Phase::Simulate);
-    RunParts(Phase::Contacts);
+    RunPhase(Phase::Simulate);
+    RunPhase(Phase::Contacts);
     m_Routines.ResumePhysicsStep();
     std::erase_if(m_InterpolatedObjects, [](const auto& object) { return !object; });
     for (const Handle<SceneObject>& object : m_InterpolatedObjects)
@@ -109,15 +109,15 @@ void World::RunSeconds(double seconds)
         RunFrame(Frame);
 }
 
-void World::AddPart(Phase phase, std::function<void()> part)
+void World::AddPhaseCallback(Phase phase, std::function<void()> part)
 {
-    m_Parts[size_t(phase)].push_back(std::move(part));
+    m_PhaseCallbacks[size_t(phase)].push_back(std::move(part));
 }
 
-void World::RunParts(Phase phase)
+void World::RunPhase(Phase phase)
 {
-    for (size_t i = 0; i < m_Parts[size_t(phase)].size(); ++i)
-        CallGuarded("part of the frame", m_Parts[size_t(phase)][i]);
+    for (size_t i = 0; i < m_PhaseCallbacks[size_t(phase)].size(); ++i)
+        CallGuarded("part of the frame", m_PhaseCallbacks[size_t(phase)][i]);
 }
 
 // --- hooks ---
@@ -330,7 +330,7 @@ void World::DestroyNow(Component& component)
 void World::NotifyDestroyed(Component& component)
 {
     Disable(component);
-    if (component.m_IsCreated && !std::exchange(component.m_HasDestroyRun, true))
+    if (component.m_IsCreated && !std::exchange(component.m_HasRunOnDestroy, true))
         CallHook(component, &Component::OnDestroy);
 }
 

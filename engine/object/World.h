@@ -79,7 +79,7 @@ public:
 
     // Calls the function in this phase of each frame, or of each physics step for Simulate and
     // Contacts. Functions run in the order in which they were added.
-    void AddPart(Phase phase, std::function<void()> part);
+    void AddPhaseCallback(Phase phase, std::function<void()> part);
 
     // --- scenes ---
     Scene& ActiveScene();    // by default the scene loaded last; there always is one
@@ -170,7 +170,7 @@ private:
     void RunStarts();
     void RunPhysicsStep();
     void RunHooks(HookList& list, void (Component::*hook)(float), float seconds);
-    void RunParts(Phase phase);
+    void RunPhase(Phase phase);
     void RunDelayedCalls();
     void RunSceneOperations();
     void RemoveScene(Scene& scene);
@@ -185,7 +185,7 @@ private:
     RoutineRunner m_Routines{m_Clock};
     std::vector<std::unique_ptr<Scene>> m_Scenes;
     Scene* m_ActiveScene = nullptr;
-    std::array<std::vector<std::function<void()>>, size_t(Phase::Count)> m_Parts;
+    std::array<std::vector<std::function<void()>>, size_t(Phase::Count)> m_PhaseCallbacks;
     HookList m_PhysicsHooks;
     HookList m_FrameHooks;
     HookList m_LateHooks;

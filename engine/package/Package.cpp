@@ -11,7 +11,7 @@ namespace engine
 namespace
 {
 // Images, sounds and videos are already compressed.
-bool IsWorthPacking(const std::string& file)
+bool IsWorthCompressing(const std::string& file)
 {
     return std::ranges::none_of(std::array{".png", ".jpg", ".ogg", ".ogv"},
                                 [&](const char* ending) { return file.ends_with(ending); });
@@ -40,7 +40,7 @@ bool AddFile(zip_t* archive, const std::string& file, const std::string& bytes)
         zip_source_free(source);
         return false;
     }
-    const zip_int32_t method = IsWorthPacking(file) ? ZIP_CM_DEFLATE : ZIP_CM_STORE;
+    const zip_int32_t method = IsWorthCompressing(file) ? ZIP_CM_DEFLATE : ZIP_CM_STORE;
     return zip_set_file_compression(archive, zip_uint64_t(index), method, CompressionLevel) == 0 &&
            zip_file_set_mtime(archive, zip_uint64_t(index), FixedArchiveTime(), 0) == 0;
 }

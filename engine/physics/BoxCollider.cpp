@@ -15,6 +15,6 @@ BulletShape BoxCollider::MakeShape(const glm::mat4& toBulletObject) const
 {
     const ShapePose placed(toBulletObject, centre);
     const glm::vec3 half = glm::max(glm::abs(size * placed.scale) / 2.0f, glm::vec3(0.001f));
-    return {std::make_unique<btBoxShape>(ToBullet(half)), placed.place};
+    return {std::make_unique<btBoxShape>(ToBullet(half)), placed.localPose};
 }
 }    // namespace engine

@@ -16,6 +16,6 @@ BulletShape CapsuleCollider::MakeShape(const glm::mat4& toBulletObject) const
     const ShapePose placed(toBulletObject, centre);
     const float scaledRadius = std::max(radius * std::max(placed.scale.x, placed.scale.z), 0.001f);
     const float cylinderHeight = std::max(height * placed.scale.y - 2 * scaledRadius, 0.0f);
-    return {std::make_unique<btCapsuleShape>(scaledRadius, cylinderHeight), placed.place};
+    return {std::make_unique<btCapsuleShape>(scaledRadius, cylinderHeight), placed.localPose};
 }
 }    // namespace engine

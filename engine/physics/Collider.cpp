@@ -49,7 +49,7 @@ Box Collider::Bounds() const
         own = MakeShape(glm::scale(glm::mat4(1), Object().WorldScale()));
     if (!form->shape)
         return {Object().Position(), Object().Position()};
-    pose = pose * form->place;
+    pose = pose * form->localPose;
     btVector3 low, high;
     form->shape->getAabb(pose, low, high);
     if (form->shape->isConvex())    // computed here, as Bullet's own bounds include its margins

@@ -39,8 +39,8 @@ Physics& Physics::Get()
         World& world = World::Get();
         // The world's frame callbacks own the physics.
         const std::shared_ptr<Physics> physics(new Physics);
-        world.AddPart(Phase::Simulate, [physics] { physics->Simulate(); });
-        world.AddPart(Phase::Contacts, [physics] { physics->m_Touches->Notify(); });
+        world.AddPhaseCallback(Phase::Simulate, [physics] { physics->Simulate(); });
+        world.AddPhaseCallback(Phase::Contacts, [physics] { physics->m_Touches->Notify(); });
     }
     return *s_Physics;
 }
@@ -63,13 +63,13 @@ Physics::~Physics()
 
 // --- which objects collide ---
 
-void Physics::SetLayersCollide(int a, int b, bool meet)
+void Physics::SetLayersCollide(int a, int b, bool shouldCollide)
 {
-    if (meet == DoLayersCollide(a, b))
+    if (shouldCollide == DoLayersCollide(a, b))
         return;
     for (const auto& [one, other] : {std::pair(a, b), std::pair(b, a)})
         m_CollidingLayers[one] =
-            (m_CollidingLayers[one] & ~(1u << other)) | (uint32_t(meet) << other);
+            (m_CollidingLayers[one] & ~(1u << other)) | (uint32_t(shouldCollide) << other);
     m_Solids->ClearContacts();
 }
 
@@ -141,8 +141,8 @@ void Physics::Push(float seconds, float impulseFraction)
         velocity *= std::max(0.0f, 1 - body->drag * seconds);
         // Contacts and wheels push the body freely along x and z, but not along y if it keeps its
         // height.
-        const btScalar give = rigid.getLinearFactor().x();
-        rigid.setLinearFactor({give, body->keepsHeight ? 0 : give, give});
+        const btScalar linearFactor = rigid.getLinearFactor().x();
+        rigid.setLinearFactor({linearFactor, body->keepsHeight ? 0 : linearFactor, linearFactor});
         if (body->keepsHeight)
             velocity.y = 0;
 
@@ -269,7 +269,7 @@ std::vector<Collider*> Physics::OverlapSphere(const glm::vec3& centre, float rad
         ownObject.setWorldTransform(state.ownObject
                                         ? state.ownObject->object->getWorldTransform()
                                         : state.body->m_State->bullet.object->getWorldTransform() *
-                                              state.form.place);
+                                              state.form.localPose);
         AnyOverlap overlap;
         m_Solids->World().contactPairTest(&probe, &ownObject, overlap);
         if (overlap.isFound)

@@ -32,7 +32,7 @@ public:
 
     // By default all layers collide. Switching a pair off ends current contacts in the next step;
     // switching it on separates overlapping objects gently.
-    void SetLayersCollide(int a, int b, bool meet);
+    void SetLayersCollide(int a, int b, bool shouldCollide);
     bool DoLayersCollide(int a, int b) const { return m_CollidingLayers[a] >> b & 1; }
     // Triggers ignore objects on these layers, which saves time.
     void HideFromTriggers(uint32_t layers) { m_LayersHiddenFromTriggers = layers; }

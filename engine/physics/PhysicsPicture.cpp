@@ -8,7 +8,7 @@ namespace engine
 {
 namespace
 {
-Switch s_Show("physics", "colliders, contacts, rays and wheels");
+Switch s_DebugView("physics", "colliders, contacts, rays and wheels");
 
 constexpr Colour BodyColour{0.3f, 0.9f, 0.4f, 1};
 constexpr Colour SceneryColour{0.5f, 0.6f, 0.7f, 1};
@@ -43,12 +43,12 @@ private:
 
 bool Physics::IsDebugViewOn()
 {
-    return s_Show;
+    return s_DebugView;
 }
 
 void Physics::DrawDebug(DebugLines& lines)
 {
-    if (!s_Show)
+    if (!s_DebugView)
         return;
     m_Solids->Refresh();
     Outlines outlines(lines);

@@ -15,6 +15,6 @@ BulletShape SphereCollider::MakeShape(const glm::mat4& toBulletObject) const
 {
     const ShapePose placed(toBulletObject, centre);
     const float scale = std::max({placed.scale.x, placed.scale.y, placed.scale.z});
-    return {std::make_unique<btSphereShape>(std::max(radius * scale, 0.001f)), placed.place};
+    return {std::make_unique<btSphereShape>(std::max(radius * scale, 0.001f)), placed.localPose};
 }
 }    // namespace engine

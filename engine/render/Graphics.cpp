@@ -22,7 +22,7 @@ Graphics::Graphics(World& world, GraphicsDevice& device, std::function<void()> s
     : m_Device(device), m_Present(std::move(show))
 {
     ++s_InstanceCount;
-    world.AddPart(Phase::Draw, [this] { DrawFrame(); });
+    world.AddPhaseCallback(Phase::Draw, [this] { DrawFrame(); });
 }
 
 Graphics::~Graphics()
@@ -42,7 +42,7 @@ void Graphics::DrawFrame()
     PresentFrame();
     ++s_DrawnFrames;
     const size_t scenes = World::Get().Scenes().size();
-    if (std::exchange(m_Scenes, scenes) > scenes)
+    if (std::exchange(m_PreviousSceneCount, scenes) > scenes)
         m_Device.FreeFrameMemory();
     Physics::Get().DrawDebug(DebugDraw::Shared());
     if (m_WarmUp.HasNewAssets())

@@ -46,8 +46,8 @@ void CameraImage::Draw(const Texture& source, const ImagePass& pass) const
 
 bool ImageEffect::AreSupported()
 {
-    constexpr int CopyImageLevel = 35;    // OpenGL ES 3.0
-    return ThisDevice().graphicsLevel >= CopyImageLevel;
+    constexpr int MinGraphicsLevel = 35;    // OpenGL ES 3.0
+    return ThisDevice().graphicsLevel >= MinGraphicsLevel;
 }
 
 std::vector<ImageEffect*> ImageEffect::EffectsOf(const Camera& camera)

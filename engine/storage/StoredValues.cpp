@@ -200,25 +200,25 @@ void StoredValues::ForgetAt(const std::string& name)
 
 namespace
 {
-template <class T> T Preference(const std::string& key, T otherwise)
+template <class T> T Preference(const std::string& key, T defaultValue)
 {
     const StoredValue* const stored = StoredValues::Open(PreferencesFile).Find(key);
     const T* const value = stored ? std::get_if<T>(stored) : nullptr;
-    return value ? *value : std::move(otherwise);
+    return value ? *value : std::move(defaultValue);
 }
 }    // namespace
 
-int32_t Preferences::GetInt(const std::string& key, int32_t otherwise)
+int32_t Preferences::GetInt(const std::string& key, int32_t defaultValue)
 {
-    return Preference(key, otherwise);
+    return Preference(key, defaultValue);
 }
-float Preferences::GetFloat(const std::string& key, float otherwise)
+float Preferences::GetFloat(const std::string& key, float defaultValue)
 {
-    return Preference(key, otherwise);
+    return Preference(key, defaultValue);
 }
-std::string Preferences::GetText(const std::string& key, std::string otherwise)
+std::string Preferences::GetText(const std::string& key, std::string defaultValue)
 {
-    return Preference(key, std::move(otherwise));
+    return Preference(key, std::move(defaultValue));
 }
 void Preferences::SetInt(const std::string& key, int32_t value)
 {

@@ -70,9 +70,9 @@ private:
 class Preferences
 {
 public:
-    static int32_t GetInt(const std::string& key, int32_t otherwise = 0);
-    static float GetFloat(const std::string& key, float otherwise = 0);
-    static std::string GetText(const std::string& key, std::string otherwise = {});
+    static int32_t GetInt(const std::string& key, int32_t defaultValue = 0);
+    static float GetFloat(const std::string& key, float defaultValue = 0);
+    static std::string GetText(const std::string& key, std::string defaultValue = {});
     static void SetInt(const std::string& key, int32_t value);
     static void SetFloat(const std::string& key, float value);
     static void SetText(const std::string& key, std::string value);
@@ -116,10 +116,10 @@ public:
     }
 
     template <class T>
-    static T Load(const std::string& key, const T& otherwise,
+    static T Load(const std::string& key, const T& defaultValue,
                   const std::string& fileName = StandardFile)
     {
-        return Find<T>(key, fileName).value_or(otherwise);
+        return Find<T>(key, fileName).value_or(defaultValue);
     }
 
     static bool Has(const std::string& key, const std::string& fileName = StandardFile);

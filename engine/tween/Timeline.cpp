@@ -16,7 +16,7 @@ public:
         if (world && !runner)
         {
             currentRunner = runner = std::make_shared<Runner>();
-            world->AddPart(Phase::Tweens, [runner, world] { runner->Run(world->Time()); });
+            world->AddPhaseCallback(Phase::Tweens, [runner, world] { runner->Run(world->Time()); });
         }
         return runner;
     }

@@ -89,9 +89,9 @@ public:
             Set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(m_Request.body.size()));
         }
         Set(CURLOPT_ERRORBUFFER, m_Error);
-        Set(CURLOPT_HEADERFUNCTION, &ReceiveData<&Transfer::TakeHeader>);
+        Set(CURLOPT_HEADERFUNCTION, &ReceiveData<&Transfer::ReceiveHeader>);
         Set(CURLOPT_HEADERDATA, this);
-        Set(CURLOPT_WRITEFUNCTION, &ReceiveData<&Transfer::TakeBody>);
+        Set(CURLOPT_WRITEFUNCTION, &ReceiveData<&Transfer::ReceiveBody>);
         Set(CURLOPT_WRITEDATA, this);
         return true;
     }
@@ -152,7 +152,7 @@ private:
         return true;
     }
 
-    bool TakeHeader(std::string_view line)
+    bool ReceiveHeader(std::string_view line)
     {
         if (line.starts_with("HTTP/"))    // "HTTP/1.1 404 Not Found"
         {
@@ -164,7 +164,7 @@ private:
         return m_Response.headers.size() <= MaxHeaders || Fail("the reply has too many headers");
     }
 
-    bool TakeBody(std::string_view bytes)
+    bool ReceiveBody(std::string_view bytes)
     {
         if (m_Response.body.size() + bytes.size() > m_Request.maxBytes)
             return Fail("the reply is too long");

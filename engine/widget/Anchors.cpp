@@ -8,29 +8,29 @@ struct Side
 {
     const char* name;
     Anchor Anchors::*anchor;
-    float share;
+    float relative;
 };
 constexpr Side Sides[] = {
     {"left", &Anchors::left, 0},          {"top", &Anchors::top, 1},
     {"right", &Anchors::right, 1},        {"bottom", &Anchors::bottom, 0},
     {"middleX", &Anchors::middleX, 0.5f}, {"middleY", &Anchors::middleY, 0.5f}};
 
-Anchor InwardAnchor(float share, float margin)
+Anchor InwardAnchor(float relative, float margin)
 {
-    return {true, share, ToInt(share == 1 ? -margin : margin), {}};
+    return {true, relative, ToInt(relative == 1 ? -margin : margin), {}};
 }
 
-bool ReadSide(const Json& json, float share, Anchor& anchor, FieldReader& reader)
+bool ReadSide(const Json& json, float relative, Anchor& anchor, FieldReader& reader)
 {
     glm::vec2 pair;
     if (json.IsNumber())
-        anchor = InwardAnchor(share, float(json.Number()));
+        anchor = InwardAnchor(relative, float(json.Number()));
     else if (ReadNumbers(json, &pair.x, 2))
         anchor = {true, pair.x, ToInt(pair.y), {}};
     else if (json.IsObject())
     {
         anchor = {true,
-                  json.Has("relative") ? float(json["relative"].Number()) : share,
+                  json.Has("relative") ? float(json["relative"].Number()) : relative,
                   ToInt(float(json["absolute"].Number())),
                   {}};
         if (json.Has("target"))
@@ -47,7 +47,7 @@ bool ReadFill(const Json& json, Anchors& anchors)
     if (!json.IsNumber() && !ReadNumbers(json, &margins.x, 4))
         return false;
     for (int i = 0; i < 4; ++i)
-        anchors.*Sides[i].anchor = InwardAnchor(Sides[i].share, margins[i]);
+        anchors.*Sides[i].anchor = InwardAnchor(Sides[i].relative, margins[i]);
     return true;
 }
 
@@ -74,7 +74,8 @@ bool ReadObject(const Json& json, Anchors& anchors, FieldReader& reader)
         if (side == std::end(Sides) && name != "stick" && name != "by" && name != "fill" &&
             name != "to")
             return false;
-        if (side != std::end(Sides) && !ReadSide(value, side->share, anchors.*side->anchor, reader))
+        if (side != std::end(Sides) &&
+            !ReadSide(value, side->relative, anchors.*side->anchor, reader))
             return false;
     }
     if (!json.Has("to"))
@@ -111,14 +112,14 @@ Anchors Anchors::Fill(int margin)
 
 Anchors Anchors::Stick(Pivot place, const glm::ivec2& inward)
 {
-    const glm::vec2 share = RelativePositionOf(place);
+    const glm::vec2 relative = RelativePositionOf(place);
     Anchors anchors;
-    (share.x == 0   ? anchors.left
-     : share.x == 1 ? anchors.right
-                    : anchors.middleX) = InwardAnchor(share.x, inward.x);
-    (share.y == 0   ? anchors.bottom
-     : share.y == 1 ? anchors.top
-                    : anchors.middleY) = InwardAnchor(share.y, inward.y);
+    (relative.x == 0   ? anchors.left
+     : relative.x == 1 ? anchors.right
+                       : anchors.middleX) = InwardAnchor(relative.x, inward.x);
+    (relative.y == 0   ? anchors.bottom
+     : relative.y == 1 ? anchors.top
+                       : anchors.middleY) = InwardAnchor(relative.y, inward.y);
     return anchors;
 }
 

@@ -75,9 +75,10 @@ bool ArgumentParser::ReadOption(const std::string& name, const std::string& valu
         return shown != nullptr;
     }
     else if (name == "--picture")
-        program.picture = value;
+        program.screenshotFile = value;
     else if (name == "--at")
-        return std::sscanf(text, "%lf", &program.pictureAt) == 1 && program.pictureAt >= 0;
+        return std::sscanf(text, "%lf", &program.screenshotTime) == 1 &&
+               program.screenshotTime >= 0;
     else if (name == "--data")
         read.data = value;
     else if (name == "--set")
@@ -111,7 +112,7 @@ bool ArgumentParser::ReadOption(const std::string& name, const std::string& valu
 
 std::string ArgumentParser::Contradiction() const
 {
-    const bool isPicture = !read.program.picture.empty(), isScript = !read.script.empty();
+    const bool isPicture = !read.program.screenshotFile.empty(), isScript = !read.script.empty();
     if (isScript && isPicture)
         return "--picture can't be used with --script: a script takes its own pictures";
     if (onlineMode && (isPicture || isScript || read.wantsWindow == true))

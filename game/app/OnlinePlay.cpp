@@ -11,7 +11,7 @@
 #include "game/player/YxDataManager.h"
 #include "game/player/YxUserInfo.h"
 #include "game/race/YxGameMaster.h"
-#include "game/ui/UINeighbours.h"
+#include "game/ui/UIServices.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -24,10 +24,10 @@ using engine::Format;
 using engine::Routine;
 using engine::Until;
 
-class OnlinePlayNeighbours : public RoomNeighbours
+class OnlinePlayCallbacks : public RoomCallbacks
 {
 public:
-    explicit OnlinePlayNeighbours(OnlinePlay& play) : m_Play(play) {}
+    explicit OnlinePlayCallbacks(OnlinePlay& play) : m_Play(play) {}
     void ChangeToIngameScene(const std::string&) override { m_Play->LoadRace(); }
 
 private:
@@ -72,9 +72,9 @@ OnlinePlay& OnlinePlay::Create(const OnlineSettings& settings, const RaceSetting
     return play;
 }
 
-std::shared_ptr<RoomNeighbours> OnlinePlay::CreateRoomNeighbours()
+std::shared_ptr<RoomCallbacks> OnlinePlay::CreateRoomCallbacks()
 {
-    return std::make_shared<OnlinePlayNeighbours>(*this);
+    return std::make_shared<OnlinePlayCallbacks>(*this);
 }
 
 // After a restart of the sign-in, this is called again and restarts the Play routine.
@@ -118,8 +118,8 @@ Routine OnlinePlay::Play()
     if (isTimeAttack && !ChosenTrack())
     {
         engine::LogError("the server has no time attack on the track " + m_RaceSettings.track);
-        YxGlobals::login->Neighbours().ShowMessage("Msg_CommonError_ExitGame",
-                                                   [] { engine::World::Get().Quit(); });
+        YxGlobals::login->Callbacks().ShowMessage("Msg_CommonError_ExitGame",
+                                                  [] { engine::World::Get().Quit(); });
         co_return;
     }
     LeaveTrack();
@@ -152,7 +152,7 @@ Routine OnlinePlay::AwaitAnswer()
 
 void OnlinePlay::LoadRace()
 {
-    UINeighbours::scenes.CurSceneType = SceneType::Ingame;
+    UIServices::scenes.CurSceneType = SceneType::Ingame;
     if (!StartRaceOfRoom(engine::World::Get(), m_RaceSettings))
         m_WantsToLeave = true;
     else
@@ -173,7 +173,7 @@ void OnlinePlay::LeaveTrack()
         world.UnloadScene(world.ActiveScene().Name());
     YxGlobals::is_Ingame = false;
     YxGlobals::PlayerM->RemoveGameRoom();
-    UINeighbours::scenes.CurSceneType = SceneType::Lobby;
+    UIServices::scenes.CurSceneType = SceneType::Lobby;
 }
 
 // --- online races ---

@@ -13,7 +13,7 @@
 //     run 92.000 laps 31.000 ... best  "best" only for a new personal best
 #pragma once
 
-#include "game/net/lobby/RoomNeighbours.h"
+#include "game/net/lobby/RoomCallbacks.h"
 #include "game/race/IngameScene.h"
 
 namespace game
@@ -37,7 +37,7 @@ public:
     static OnlinePlay& Create(const OnlineSettings& settings, const RaceSettings& race);
 
     // Creates the callbacks for SignIn::Begin. They load the race when a room starts it.
-    std::shared_ptr<RoomNeighbours> CreateRoomNeighbours();
+    std::shared_ptr<RoomCallbacks> CreateRoomCallbacks();
     void Begin();    // call this after signing in to the game server
     void LoadRace();
 

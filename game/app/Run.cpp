@@ -27,7 +27,7 @@ namespace
 bool BeginOnline(const Arguments& arguments)
 {
     const engine::Handle<OnlinePlay> play = OnlinePlay::Create(*arguments.online, arguments.race);
-    return SignIn::Begin(arguments.settings, play->CreateRoomNeighbours(),
+    return SignIn::Begin(arguments.settings, play->CreateRoomCallbacks(),
                          [play] { play->Begin(); });
 }
 
@@ -110,7 +110,7 @@ YxLocale LocaleOfPlayer()
 int RunInteractively(const Arguments& arguments)
 {
     // A screenshot must be reproducible, so it keeps the fixed seed and language.
-    if (arguments.program.picture.empty())
+    if (arguments.program.screenshotFile.empty())
     {
         engine::Random::Shared().Seed(std::random_device()());
         YxApplicationMgr::PlayerLocale = LocaleOfPlayer();
@@ -147,9 +147,9 @@ int Run(const Arguments& arguments)
     engine::Content::SetFolder(
         SourceContentFolder().value_or(PackedFolders::OfThisBuild().BuiltIn()));
     const bool isScript = !arguments.script.empty();
-    const bool isTool = !arguments.scene.empty() && arguments.scene != Arguments::WholeGame;
+    const bool isSingleScene = !arguments.scene.empty() && arguments.scene != Arguments::WholeGame;
     // Scripts and tools neither depend on the player's saved data nor change it.
-    const bool needsScratchFolder = arguments.data.empty() && (isScript || isTool);
+    const bool needsScratchFolder = arguments.data.empty() && (isScript || isSingleScene);
     const std::filesystem::path data =
         needsScratchFolder
             ? engine::CacheFolder() / ("run-" + std::to_string(std::random_device()()))

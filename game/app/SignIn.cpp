@@ -11,7 +11,7 @@
 #include "game/scenes/Servers.h"
 #include "game/scenes/WebScreens.h"
 #include "game/session/YxApplicationMgr.h"
-#include "game/ui/UINeighbours.h"
+#include "game/ui/UIServices.h"
 
 namespace game
 {
@@ -34,7 +34,7 @@ public:
 };
 }    // namespace
 
-bool SignIn::Begin(const std::vector<std::string>& settings, std::shared_ptr<RoomNeighbours> rooms,
+bool SignIn::Begin(const std::vector<std::string>& settings, std::shared_ptr<RoomCallbacks> rooms,
                    std::function<void()> onSignedIn)
 {
     YxLocalization::Get().Initialize();
@@ -52,7 +52,7 @@ bool SignIn::Begin(const std::vector<std::string>& settings, std::shared_ptr<Roo
 
 engine::Routine SignIn::RunSignIn()
 {
-    UINeighbours::scenes.CurSceneType = SceneType::Title;
+    UIServices::scenes.CurSceneType = SceneType::Title;
     const engine::Handle<YxLogin> login = YxGlobals::login;
     login->m_LoadData->m_IsSuccessConnectSDK = !login->UseYxSdk;
     login->m_LoadData->RequestGetFrontServer(false);
@@ -72,7 +72,7 @@ engine::Routine SignIn::RunSignIn()
 // Not called when the game moves to another server for a match.
 void SignIn::OnLoginSuccess()
 {
-    UINeighbours::scenes.CurSceneType = SceneType::Ingame;
+    UIServices::scenes.CurSceneType = SceneType::Ingame;
     m_OnSignedIn();
 }
 

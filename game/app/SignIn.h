@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/object/Component.h"
-#include "game/net/lobby/RoomNeighbours.h"
+#include "game/net/lobby/RoomCallbacks.h"
 
 namespace game
 {
@@ -13,7 +13,7 @@ class SignIn : public engine::Component
 public:
     // Logs and returns false if the settings are invalid or the server doesn't start.
     static bool Begin(const std::vector<std::string>& settings,
-                      std::shared_ptr<RoomNeighbours> rooms, std::function<void()> onSignedIn);
+                      std::shared_ptr<RoomCallbacks> rooms, std::function<void()> onSignedIn);
 
 private:
     engine::Routine RunSignIn();

@@ -72,13 +72,13 @@ Routine ResourceLoader::InstantiateAsync(std::string path,
                                          std::function<void(SceneObject*)> onInstantiateComplete,
                                          std::optional<Handle<SceneObject>> parent)
 {
-    const auto place = [onInstantiateComplete, parent](std::shared_ptr<Template> source)
+    const auto instantiate = [onInstantiateComplete, parent](std::shared_ptr<Template> source)
     {
         if (!onInstantiateComplete)
             return;
         SceneObject* const above = parent ? parent->Get() : nullptr;
         onInstantiateComplete(parent && !above ? nullptr : engine::Instantiate(source, above));
     };
-    return LoadAsync<Template>(std::move(path), place);
+    return LoadAsync<Template>(std::move(path), instantiate);
 }
 }    // namespace game

@@ -23,7 +23,7 @@ public:
     virtual ~RaceCamera() = default;
 
     virtual void SetTargetVehicle(YxVehicleBase& car) {}    // also starts to follow the car
-    virtual void SetUpdate(bool follows) {}                 // false: the camera stays where it is
+    virtual void SetFollowing(bool follows) {}              // false: the camera stays where it is
     virtual void SetVehicleState(eVehicleState state) {}
     virtual void ReleaseVehicleState(eVehicleState state) {}    // END releases all states
     virtual void ResetCamera() {}
@@ -40,7 +40,7 @@ public:
     virtual void EnableFinishCamera(bool enable) {}
     // The component that moves the player's camera. Disabled until the race needs it. Null without
     // rendering.
-    virtual engine::Component* Script() { return nullptr; }
+    virtual engine::Component* AsComponent() { return nullptr; }
 
     virtual void Vibration(eVehicleState state) {}
     // Shake the camera once: along `offset`, along a random offset between `least` and `most`, or

@@ -27,10 +27,10 @@ template <class T> T GetLongNumber(const std::string& key, T otherwise, const ch
 char ChecksumOf(std::string_view text, std::string_view passphrase)
 {
     constexpr size_t Prime = 89;
-    size_t sum = 0, place = 0;
+    size_t sum = 0, position = 0;
     for (const std::string_view part : {passphrase, text})
         for (const char letter : part)
-            sum += (place++ % (Prime - 1) + 1) * static_cast<uint8_t>(letter);
+            sum += (position++ % (Prime - 1) + 1) * static_cast<uint8_t>(letter);
     return static_cast<char>('!' + sum % Prime);
 }
 }    // namespace

@@ -31,8 +31,8 @@ YxLocale LocaleOfLanguage(std::string_view language)
 
 std::string LanguageOfLocale(YxLocale locale)
 {
-    const auto place = size_t(locale);
-    return place < Languages.size() ? std::string(Languages[place]) : "";
+    const auto index = size_t(locale);
+    return index < Languages.size() ? std::string(Languages[index]) : "";
 }
 
 size_t YxLocalization::CaseInsensitiveHash::operator()(std::string_view key) const

@@ -8,7 +8,7 @@
 #include "game/player/YxInventory.h"
 #include "game/player/YxShareData.h"
 #include "game/session/YxInputMgr.h"
-#include "game/ui/UINeighbours.h"
+#include "game/ui/UIServices.h"
 
 namespace game
 {
@@ -18,9 +18,9 @@ void InterfaceTestScene::OnCreate()
 {
     Object().Add<YxInputMgr>();
     YxLocalization::Get().Initialize();
-    UINeighbours::scenes.CurSceneType = SceneType::Lobby;
+    UIServices::scenes.CurSceneType = SceneType::Lobby;
     if (!YxGlobals::login)
-        YxLogin::Create({}, std::make_shared<WebNeighbours>()).m_OfflineMode = true;
+        YxLogin::Create({}, std::make_shared<WebCallbacks>()).m_OfflineMode = true;
 }
 
 void InterfaceTestScene::OnDestroy()

@@ -36,14 +36,16 @@ template <class Container> Container& GetOrAddNodes(SceneObject& object)
     return own ? *own : object.Add<Container>();
 }
 
-void AddWheel(const std::string& model, SceneObject* disc, const SceneObject* place, char side)
+void AddWheel(const std::string& model, SceneObject* disc, const SceneObject* wheelPosition,
+              char side)
 {
-    SceneObject* const wheel = disc && place ? Make(VehicleModelPath, model, disc) : nullptr;
+    SceneObject* const wheel =
+        disc && wheelPosition ? Make(VehicleModelPath, model, disc) : nullptr;
     if (!wheel)
         return;
-    wheel->SetPosition(place->Position());
-    wheel->SetRotation(place->Rotation());
-    wheel->SetLocalScale(place->LocalScale());
+    wheel->SetPosition(wheelPosition->Position());
+    wheel->SetRotation(wheelPosition->Rotation());
+    wheel->SetLocalScale(wheelPosition->LocalScale());
     for (SceneObject* const child : wheel->Children())
         if (!child->Name().ends_with(side))
             child->DestroyNow();

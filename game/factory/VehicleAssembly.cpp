@@ -64,9 +64,9 @@ SceneObject* MakeExhaust(size_t number)
 VehicleAssembly::VehicleAssembly(SceneObject& bone)
     : m_Bone(bone), m_BoneNodes(bone.Get<BoneNodes>())
 {
-    for (Renderer* hull : bone.GetAllInSubtree<Renderer>(Search::WithInactive))
-        if (hull->Object().Name() == "Collision")
-            hull->SetEnabled(false);
+    for (Renderer* renderer : bone.GetAllInSubtree<Renderer>(Search::WithInactive))
+        if (renderer->Object().Name() == "Collision")
+            renderer->SetEnabled(false);
 }
 
 // --- parts ---
@@ -100,12 +100,13 @@ void VehicleAssembly::AddWheels(const Part& wheel, const glm::vec3& scale, bool 
         const std::string discName = "DiscBrake" + corner;
         SceneObject* const disc =
             m_BoneNodes ? m_BoneNodes->GetWheelParent(discName) : m_Bone.FindBelow(discName);
-        const SceneObject* const place = m_BodyNodes ? m_BodyNodes->GetWheelPositionObj(discName)
+        const SceneObject* const wheelPosition = m_BodyNodes
+                                                     ? m_BodyNodes->GetWheelPositionObj(discName)
                                                      : m_Bone.FindBelow("W" + corner);
-        if (!disc || !place)
+        if (!disc || !wheelPosition)
             continue;
-        disc->SetPosition(place->Position());
-        disc->SetLocalScale(place->LocalScale());
+        disc->SetPosition(wheelPosition->Position());
+        disc->SetLocalScale(wheelPosition->LocalScale());
         SceneObject* const made = Instantiate(wheel);
         if (!made)
             continue;

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/render/Camera.h"
-#include "game/ui/UINeighbours.h"
+#include "game/ui/UIServices.h"
 
 namespace game
 {

@@ -66,7 +66,7 @@ void YxSceneMgr::OnDestroy()
 
 void YxSceneMgr::Initialize()
 {
-    m_PrevSceneType = UINeighbours::scenes.CurSceneType = SceneType::None;
+    m_PrevSceneType = UIServices::scenes.CurSceneType = SceneType::None;
 }
 
 std::string YxSceneMgr::GetSceneName(SceneType type) const
@@ -113,7 +113,7 @@ void YxSceneMgr::ChangeSceneWhenFree(SceneType type)
 
 void YxSceneMgr::SetSceneType(SceneType type)
 {
-    m_PrevSceneType = std::exchange(UINeighbours::scenes.CurSceneType, type);
+    m_PrevSceneType = std::exchange(UIServices::scenes.CurSceneType, type);
 }
 
 // UnloadScene and LoadScene run as separate routines, because a forced change stops this one, but

@@ -7,7 +7,7 @@
 
 #include "engine/object/Template.h"
 #include "game/flow/YxScene.h"
-#include "game/ui/UINeighbours.h"
+#include "game/ui/UIServices.h"
 
 #include <optional>
 
@@ -23,13 +23,13 @@ public:
 
     // Called at each step of a scene change, in this order. Callbacks for unloading receive the old
     // and the new scene's type, those for loading the new and the old one. Most lists are stored in
-    // UINeighbours, because the screens, which can't include this class, use them, too.
-    inline static auto& ScenePreUnloadListeners = UINeighbours::scenes.PreUnloadListeners;
+    // UIServices, because the screens, which can't include this class, use them, too.
+    inline static auto& ScenePreUnloadListeners = UIServices::scenes.PreUnloadListeners;
     inline static engine::CallbackList<SceneType, SceneType> SceneUnloadedListeners;
-    inline static auto& ScenePreloadListeners = UINeighbours::scenes.PreloadListeners;
-    inline static auto& SceneLoadedListeners = UINeighbours::scenes.LoadedListeners;
+    inline static auto& ScenePreloadListeners = UIServices::scenes.PreloadListeners;
+    inline static auto& SceneLoadedListeners = UIServices::scenes.LoadedListeners;
     inline static auto& ChangeSceneCompleteListeners =
-        UINeighbours::scenes.ChangeSceneCompleteListeners;
+        UIServices::scenes.ChangeSceneCompleteListeners;
     // Called if the track doesn't exist. The lobby is then loaded instead, and an error appears.
     inline static engine::CallbackList<> TrackMissingListeners;
 
@@ -43,7 +43,7 @@ public:
 
     YxScene* CurrentScene() const { return m_CurrentScene.Get(); }    // null between two scenes
     SceneType PrevSceneType() const { return m_PrevSceneType; }
-    SceneType CurSceneType() const { return UINeighbours::scenes.CurSceneType; }
+    SceneType CurSceneType() const { return UIServices::scenes.CurSceneType; }
     void Initialize();    // resets the current and the previous scene type
 
     bool UpdateInput() const { return !m_IsChangingScene; }

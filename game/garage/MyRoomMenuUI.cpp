@@ -108,7 +108,7 @@ void MyRoomMenuUI::OnGarageReloaded()
     ShowCharacterInfo();
     ShowVehicleInfo();
     MyRoomMenuState(inventoryScrollView->CurrentInventory());
-    UINeighbours::taskBar->OnEquipItemChange();
+    UIServices::taskBar->OnEquipItemChange();
 }
 
 // --- what is selected ---
@@ -205,7 +205,7 @@ void MyRoomMenuUI::RequestEquip(InvenItem item, int64_t setIndex)
         m_Wait.ForWeb(&Web::OnEquipItemSuccess, {this, &MyRoomMenuUI::OnEquipItemSuccess});
     if (!web)
         return;
-    m_Wait.Or(&Web::OnEquipItemFailed, {});
+    m_Wait.AlsoEndOn(&Web::OnEquipItemFailed, {});
     const bool isCar = item->Slot() == eRESOURCE_INDEX::CAR;
     web->ReqChangeParts(setIndex, isCar ? eRESOURCE_INDEX::INVENTORY : item->Slot(), item->Index());
 }
@@ -220,7 +220,7 @@ void MyRoomMenuUI::OnEquipItemSuccess(eRESOURCE_INDEX slot)
     }
     inventoryScrollView->Refresh();
     UpdateEquipButton();
-    UINeighbours::taskBar->OnEquipItemChange();
+    UIServices::taskBar->OnEquipItemChange();
 }
 
 void MyRoomMenuUI::OnPressButton_Ride()
@@ -244,7 +244,7 @@ void MyRoomMenuUI::SetMyRoomViewMode(RoomType type)
     static constexpr std::array Titles = {"Text_MyRoom", "Text_GoBack", "Text_Lobby"};
     m_ShowRoomType = type;
     const bool showsInterface = type == RoomType::Type_None;
-    TaskBar& taskBar = *UINeighbours::taskBar;
+    TaskBar& taskBar = *UIServices::taskBar;
     taskBar.SetTitleText(Titles.at(size_t(type)));
     taskBar.EnableTaskbarEffects(showsInterface);
 
@@ -274,10 +274,10 @@ void MyRoomMenuUI::OnViewFaded()
 void MyRoomMenuUI::RestoreTaskBar()
 {
     m_ViewFade.Kill();
-    if (engine::Widget* const moneyDisplay = UINeighbours::taskBar->RightAnchor())
+    if (engine::Widget* const moneyDisplay = UIServices::taskBar->RightAnchor())
         moneyDisplay->SetAlpha(1);
     if (m_ShowRoomType != RoomType::Type_None)
-        UINeighbours::taskBar->EnableTaskbarEffects(true);
+        UIServices::taskBar->EnableTaskbarEffects(true);
 }
 
 bool MyRoomMenuUI::HandleBackButton()

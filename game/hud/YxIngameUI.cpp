@@ -391,7 +391,7 @@ void YxIngameUI::OnClickExitGame()
 
 void YxIngameUI::OnPostSetting()
 {
-    if (const Component* const camera = YxGameGlobals::Camera().Script())
+    if (const Component* const camera = YxGameGlobals::Camera().AsComponent())
         camera->Object().Send("OnPostSettings");
 }
 

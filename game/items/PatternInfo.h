@@ -36,7 +36,7 @@ struct PatternInfo
     bool m_Upgraded = false;
     bool m_IsDISAPEAR = false;    // the item has been notified that the effect is over
 
-    std::shared_ptr<const void> m_HoldOnItem;
+    std::shared_ptr<const void> m_ItemUseToken;
 };
 
 using SharedPatternInfo = std::shared_ptr<PatternInfo>;

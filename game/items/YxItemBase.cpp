@@ -92,7 +92,7 @@ SharedPatternInfo YxItemBase::MakePatternInfo()
 {
     SharedPatternInfo info = std::make_shared<PatternInfo>();
     info->m_YxItemBase = this;
-    info->m_HoldOnItem = m_UseToken;
+    info->m_ItemUseToken = m_UseToken;
     info->m_PacketSkillUse = m_PacketSkillUse;
     info->m_Upgraded = m_Upgraded;
     info->m_EffectInfo = m_EffectInfo;

@@ -27,7 +27,7 @@ void AvatarEquipment::ChangeCurrentAvatar(int64_t itemUid)
         ChangeCurrentAvatar(item);
 }
 
-void AvatarEquipment::ConfirmWorking()
+void AvatarEquipment::ConfirmChanges()
 {
     m_SelectOriginalAvatarType = END;
     m_OriginalAvatarValue = m_CurrentAvatarValue;
@@ -57,17 +57,17 @@ bool AvatarEquipment::IsContainCurrentAvatar(int64_t itemUid) const
 
 int32_t AvatarEquipment::GetOriginalAvatarID() const
 {
-    return ItemIdOr(Confirmed(), OwnedItems::defaultTotoFace);
+    return ItemIdOr(ConfirmedAvatar(), OwnedItems::defaultTotoFace);
 }
 
 int32_t AvatarEquipment::GetCurrentAvatarID() const
 {
-    return ItemIdOr(Working(), OwnedItems::defaultTotoFace);
+    return ItemIdOr(WorkingAvatar(), OwnedItems::defaultTotoFace);
 }
 
 int32_t AvatarEquipment::GetOriginalAvatarCostumeID() const
 {
-    return ItemIdOr(Confirmed(), m_Owned.GetDefaultCostume(m_SelectOriginalAvatarType));
+    return ItemIdOr(ConfirmedAvatar(), m_Owned.GetDefaultCostume(m_SelectOriginalAvatarType));
 }
 
 int32_t AvatarEquipment::GetCostumeIdByAvatarClass(DqAvatarClass avatarClass) const
@@ -77,11 +77,11 @@ int32_t AvatarEquipment::GetCostumeIdByAvatarClass(DqAvatarClass avatarClass) co
 
 int32_t AvatarEquipment::GetCurrentAvatarItemID() const
 {
-    return m_CurrentAvatarType == CAVREL ? ItemIdOr(Working(), 0)
+    return m_CurrentAvatarType == CAVREL ? ItemIdOr(WorkingAvatar(), 0)
                                          : GetDefaultFaceId(m_CurrentAvatarType, 0);
 }
 
-int32_t AvatarEquipment::GetDefaultFaceId(DqAvatarClass avatarType, int32_t wear)
+int32_t AvatarEquipment::GetDefaultFaceId(DqAvatarClass avatarType, int32_t fallback)
 {
     switch (avatarType)
     {
@@ -92,7 +92,7 @@ int32_t AvatarEquipment::GetDefaultFaceId(DqAvatarClass avatarType, int32_t wear
     case TOTO:
         return OwnedItems::defaultTotoFace;
     default:
-        return wear;
+        return fallback;
     }
 }
 
@@ -104,7 +104,7 @@ void AvatarEquipment::ChangeCharacterSkillExp(int64_t itemUID,
     if (!owned)
         return;
     owned->PropertyInfoArray = propertyList;
-    for (const UserItem& item : {GetCurrentAvatarValue(END), Confirmed()})
+    for (const UserItem& item : {GetCurrentAvatarValue(END), ConfirmedAvatar()})
         if (item && item->itemUid == itemUID)
             item->PropertyInfoArray = propertyList;
 }

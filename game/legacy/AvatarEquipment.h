@@ -36,7 +36,7 @@ public:
     void RemoveOriginalAvatar(DqAvatarClass type) { m_OriginalAvatarValue.Remove(type); }
     void RemoveCurrentAvatar(DqAvatarClass type) { m_CurrentAvatarValue.Remove(type); }
 
-    void ConfirmWorking();
+    void ConfirmChanges();
     void Revert();
     void Clear();    // removes the records, but keeps the selected classes
 
@@ -54,7 +54,7 @@ public:
     bool IsContainOriginalAvatar(int64_t itemUid) const;
     int32_t GetOriginalAvatarID() const;           // defaults to TOTO's face
     int32_t GetOriginalAvatarCostumeID() const;    // defaults to the class's default costume
-    int64_t GetOriginalAvatarUID() const { return UidOf(Confirmed()); }
+    int64_t GetOriginalAvatarUID() const { return UidOf(ConfirmedAvatar()); }
 
     // --- the working avatar, with the same defaults ---
     const AvatarMap& getCurrentAvatarValue() const { return m_CurrentAvatarValue; }
@@ -69,11 +69,11 @@ public:
     bool IsContainCurrentAvatar(int64_t itemUid) const;
     int32_t GetCurrentAvatarID() const;
     int32_t GetCostumeIdByAvatarClass(DqAvatarClass avatarClass) const;
-    int64_t GetCurrentAvatarUID() const { return UidOf(Working()); }
+    int64_t GetCurrentAvatarUID() const { return UidOf(WorkingAvatar()); }
     // The default face of the current class; the working item's id for CAVREL; 0 for END.
     int32_t GetCurrentAvatarItemID() const;
-    // Returns `wear` for CAVREL and END.
-    static int32_t GetDefaultFaceId(DqAvatarClass avatarType, int32_t wear);
+    // Returns `fallback` for CAVREL and END.
+    static int32_t GetDefaultFaceId(DqAvatarClass avatarType, int32_t fallback);
 
     bool IsChangeEquipAvatar() const { return m_SelectOriginalAvatarType != END; }
     bool IsChangeEquipCostume() const
@@ -88,8 +88,8 @@ public:
     std::vector<LwPropertyInfo> GetEnableOperationAvatarSkillList(int64_t nAvatarUID) const;
 
 private:
-    UserItem Confirmed() const { return GetOriginalAvatarValue(m_SelectOriginalAvatarType); }
-    UserItem Working() const { return GetCurrentAvatarValue(m_CurrentAvatarType); }
+    UserItem ConfirmedAvatar() const { return GetOriginalAvatarValue(m_SelectOriginalAvatarType); }
+    UserItem WorkingAvatar() const { return GetCurrentAvatarValue(m_CurrentAvatarType); }
 
     const OwnedItems& m_Owned;
     TrackTypeSets& m_Sets;

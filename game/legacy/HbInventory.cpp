@@ -46,9 +46,9 @@ void HbInventory::EquipCurrentTrackTypeItems()
 void HbInventory::UpdateOriginalItemValueByCurrentItemValue(UpdateType type)
 {
     if (type != UpdateType::VEHICLE)
-        m_Avatar.ConfirmWorking();
+        m_Avatar.ConfirmChanges();
     if (type != UpdateType::AVATAR)
-        m_Vehicle.ConfirmWorking();
+        m_Vehicle.ConfirmChanges();
 }
 
 void HbInventory::UpdateCurrentItemValueByOriginalItemValue(UpdateType type)

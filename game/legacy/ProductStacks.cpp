@@ -6,10 +6,10 @@ using LwNetClass::LwProductItem;
 
 namespace
 {
-ProductStacks::Stack FirstStack(const ProductStacks::Stacks& stacks, auto hasId)
+ProductStacks::Stack FirstStack(const ProductStacks::Stacks& stacks, auto matchesId)
 {
     for (const auto& [uid, stack] : stacks)
-        if (hasId(stack->ItemID))
+        if (matchesId(stack->ItemID))
             return stack;
     return nullptr;
 }

@@ -101,7 +101,7 @@ void VehicleEquipment::ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid)
 
 // --- working and confirmed parts ---
 
-void VehicleEquipment::ConfirmWorking()
+void VehicleEquipment::ConfirmChanges()
 {
     CheckingEmptyParts(*m_CurrentVehicleValue);
     UpdatePaintId();

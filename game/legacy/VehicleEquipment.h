@@ -30,8 +30,8 @@ public:
     // If the removed item is a working part, equips the confirmed or the default part.
     void ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid);
 
-    // --- working and confirmed parts. ConfirmWorking and Revert fill empty slots with defaults ---
-    void ConfirmWorking();
+    // --- working and confirmed parts. ConfirmChanges and Revert fill empty slots with defaults ---
+    void ConfirmChanges();
     void Revert();
     void UseSet(const std::shared_ptr<PartsMap>& set);
     void Clear();

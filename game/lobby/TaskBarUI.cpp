@@ -43,7 +43,7 @@ void TaskBarUI::OnCreate()
 {
     Super::OnCreate();
     s_Instance = this;
-    UINeighbours::taskBar = std::shared_ptr<TaskBar>(this, [](TaskBar*) {});    // the scene owns it
+    UIServices::taskBar = std::shared_ptr<TaskBar>(this, [](TaskBar*) {});    // the scene owns it
     PlayerAccount().OnSetGold.Add({this, &TaskBarUI::OnGoldChanged});
     PlayerAccount().OnSetDiamond.Add({this, &TaskBarUI::OnDiamondChanged});
 }
@@ -64,8 +64,8 @@ void TaskBarUI::Initialize()
 
 void TaskBarUI::OnDestroy()
 {
-    if (UINeighbours::taskBar.get() == this)
-        UINeighbours::taskBar = std::make_shared<TaskBar>();
+    if (UIServices::taskBar.get() == this)
+        UIServices::taskBar = std::make_shared<TaskBar>();
     PlayerAccount().OnSetGold.Remove({this, &TaskBarUI::OnGoldChanged});
     PlayerAccount().OnSetDiamond.Remove({this, &TaskBarUI::OnDiamondChanged});
     Super::OnDestroy();

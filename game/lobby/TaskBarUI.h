@@ -1,10 +1,10 @@
 // The bar above the lobby's menus: back button, title or profile, track, purse and options.
 // "TaskbarConfig" defines what the bar shows for each menu. While the bar exists,
-// UINeighbours::taskBar points to it.
+// UIServices::taskBar points to it.
 #pragma once
 
 #include "game/core/TaskbarConfig.h"
-#include "game/ui/UINeighbours.h"
+#include "game/ui/UIServices.h"
 #include "game/ui/screens/TweenableUI.h"
 
 namespace game

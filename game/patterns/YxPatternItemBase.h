@@ -183,7 +183,7 @@ protected:
     // Puts a curse on the target if the attacker's driver has the follow-up skill, unless the
     // attack was warded off.
     void FollowUp(YxVehicleBase* attacker) const;
-    YxVehicleBase* ItemsUser() const;
+    YxVehicleBase* ItemUser() const;
     bool IsMateOfUser(const YxVehicleBase& car) const;    // works even after the user has left
 
     // --- attaching to cars: the pattern's own object or a part of it ---

@@ -96,7 +96,7 @@ void YxPatternItemBase::FollowUp(YxVehicleBase* attacker) const
         curse->ExcuteToTarget(victim);
 }
 
-YxVehicleBase* YxPatternItemBase::ItemsUser() const
+YxVehicleBase* YxPatternItemBase::ItemUser() const
 {
     return Info().m_YxItemBase ? Info().m_YxItemBase->FromVehicle() : nullptr;
 }

@@ -137,7 +137,7 @@ void StartGrid::InstantiateOffline(std::vector<YxRoomPlayer> opponents)
         InstantiatePlayer(player);
     for (const YxRoomPlayer& player : players)
         ApplyPlayerStatsForSimulate(player);
-    m_Master.m_Begin.m_OnWaitLoadDone = false;
+    m_Master.m_StartSequence.m_OnWaitLoadDone = false;
 }
 
 YxRoomPlayer StartGrid::PreparePlayerInfo_LOCAL_STANDALONE() const

@@ -70,7 +70,7 @@ float StartSequence::PlayStartCamera()
 // Returns the length of the flight to the local car, in seconds.
 float StartSequence::PlayMainCamera()
 {
-    engine::Component* const camera = YxGameGlobals::Camera().Script();
+    engine::Component* const camera = YxGameGlobals::Camera().AsComponent();
     if (camera)
     {
         camera->SetEnabled(true);

@@ -29,9 +29,9 @@ using namespace engine;
 
 namespace game
 {
-DESCRIBE(YxGameMaster, m_Grid, m_Begin, m_Progress, m_Goal, m_End, m_Pause, m_Items, m_Online,
-         m_Result, m_TimeAttack, m_ItemRace, m_StandAloneRace, m_GhostPlayer, m_PrefabRaceCamera,
-         m_PrefabActorLight)
+DESCRIBE(YxGameMaster, m_Grid, m_StartSequence, m_Progress, m_Goal, m_End, m_Pause, m_Items,
+         m_Online, m_Result, m_TimeAttack, m_ItemRace, m_StandAloneRace, m_GhostPlayer,
+         m_PrefabRaceCamera, m_PrefabActorLight)
 
 // Returns data of the room's track, or else of the active scene's track. Null if there is none.
 static std::optional<YxTrackData> FindTrackData()
@@ -39,8 +39,8 @@ static std::optional<YxTrackData> FindTrackData()
     if (const YxRoomData* const room = YxPlayerManager::ActiveRoom(); room && room->TrackData())
         return room->TrackData();
     const std::string& scene = World::Get().ActiveScene().Name();
-    if (const YxTrackData* const ofServer = YxDataManager::Get().GetTrackData(scene))
-        return *ofServer;
+    if (const YxTrackData* const serverTrack = YxDataManager::Get().GetTrackData(scene))
+        return *serverTrack;
     for (YxTrackData& track : YxTrackData::LoadLocal())
         if (track.SceneName() == scene)
             return std::move(track);

@@ -90,7 +90,7 @@ public:
     static bool PuzzlePrefsCheck();    // true if no puzzle piece has been collected yet
 
     StartGrid m_Grid{*this};
-    StartSequence m_Begin{*this};
+    StartSequence m_StartSequence{*this};
     RaceProgress m_Progress{*this};
     Ranking m_Ranking{*this};
     RaceGoal m_Goal{*this};

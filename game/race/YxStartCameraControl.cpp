@@ -46,7 +46,7 @@ void YxStartCameraControl::OnCreate()
 void YxStartCameraControl::OnStart()
 {
     if (YxGameMaster* const master = Master())
-        master->m_Begin.m_StartCamera = *this;
+        master->m_StartSequence.m_StartCamera = *this;
 }
 
 // --- its cameras ---
@@ -69,9 +69,9 @@ void YxStartCameraControl::SetCameraOption(Camera& camera) const
 // Shows only this camera; null shows none.
 void YxStartCameraControl::Show(Camera* camera)
 {
-    if (m_MovingCamera)
-        m_MovingCamera->SetEnabled(false);
-    m_MovingCamera = camera;
+    if (m_ShownCamera)
+        m_ShownCamera->SetEnabled(false);
+    m_ShownCamera = camera;
     if (!camera)
         return;
     SetCameraOption(*camera);
@@ -138,7 +138,7 @@ Routine YxStartCameraControl::CoroutinePlay(float fullShotSeconds)
         film->Play(clip);
         co_await Seconds(film->Length(clip));
     }
-    master->m_Begin.m_IsStartCameraDone = true;
+    master->m_StartSequence.m_IsStartCameraDone = true;
 }
 
 // --- the film of a career ---
@@ -172,7 +172,7 @@ Routine YxStartCameraControl::CoroutinePlayCareer()
     if (const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
         master->ApplyTeamColor(local->m_PlayerSlot);
     master->NotifyLocal(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::CAMERA_TIME});
-    master->m_Begin.m_IsStartCameraDone = true;
+    master->m_StartSequence.m_IsStartCameraDone = true;
 }
 
 // --- the flight to the race camera ---
@@ -210,14 +210,14 @@ Routine YxStartCameraControl::FlyAndHandOver(Handle<SceneObject> raceCamera, con
     for (const Handle<ClipPlayer>& shot : *shots)
         if (shot)
             shot->SetEnabled(false);
-    for (float flown = 0; flown <= m_TimeFlytoVehicleCamera && m_MovingCamera && raceCamera;)
+    for (float flown = 0; flown <= m_TimeFlytoVehicleCamera && m_ShownCamera && raceCamera;)
     {
         const float seconds = World::Get().Time().FrameTime();
         const float fraction = seconds * m_LerpRatioFlytoVehicleCamera;
         if (const Camera* const target = raceCamera->Get<Camera>())
-            m_MovingCamera->SetFieldOfView(
-                Lerp(m_MovingCamera->FieldOfView(), target->FieldOfView(), fraction));
-        SceneObject& camera = m_MovingCamera->Object();
+            m_ShownCamera->SetFieldOfView(
+                Lerp(m_ShownCamera->FieldOfView(), target->FieldOfView(), fraction));
+        SceneObject& camera = m_ShownCamera->Object();
         camera.SetPose(Slerp(camera.Position(), raceCamera->Position(), fraction),
                        Slerp(camera.Rotation(), raceCamera->Rotation(), fraction));
         flown += seconds;
@@ -226,7 +226,7 @@ Routine YxStartCameraControl::FlyAndHandOver(Handle<SceneObject> raceCamera, con
     YxGameGlobals::Camera().SetCameraOnOff(true, glm::vec3(0));
     StartCameraChanged.Send(nullptr, -1, false);
     if (YxGameMaster* const master = Master())
-        master->m_Begin.m_IsStartMainCameraDone = true;
+        master->m_StartSequence.m_IsStartMainCameraDone = true;
     Show(nullptr);
     for (const Handle<ClipPlayer>& shot : *shots)
         if (shot)

@@ -57,6 +57,6 @@ private:
     float m_LerpRatioFlytoVehicleCamera = 3.5f;    // m/s per metre of remaining distance
 
     std::vector<engine::Handle<engine::Camera>> m_ArrayCamera;    // all cameras below this object
-    engine::Handle<engine::Camera> m_MovingCamera;                // the camera that is shown
+    engine::Handle<engine::Camera> m_ShownCamera;                 // the camera that is shown
 };
 }    // namespace game

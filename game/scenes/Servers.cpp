@@ -17,8 +17,8 @@ namespace game
 DESCRIBE(Servers)
 
 Servers* Servers::Create(std::span<const std::string> overrides,
-                         std::shared_ptr<WebNeighbours> screens,
-                         std::shared_ptr<RoomNeighbours> rooms)
+                         std::shared_ptr<WebCallbacks> screens,
+                         std::shared_ptr<RoomCallbacks> rooms)
 {
     std::optional<ServerSettings> settings = ServerSettings::Read(overrides);
     if (!settings)

@@ -4,8 +4,8 @@
 
 #include "engine/object/Component.h"
 #include "game/flow/YxSceneMgr.h"
-#include "game/net/lobby/RoomNeighbours.h"
-#include "game/net/web/WebNeighbours.h"
+#include "game/net/lobby/RoomCallbacks.h"
+#include "game/net/web/WebCallbacks.h"
 #include "game/protocol/LocalServer.h"
 
 namespace game
@@ -19,8 +19,8 @@ public:
     // are passed to ServerSettings. Logs an error and returns null if `overrides` are invalid or
     // the local server doesn't start.
     static Servers* Create(std::span<const std::string> overrides,
-                           std::shared_ptr<WebNeighbours> screens,
-                           std::shared_ptr<RoomNeighbours> rooms);
+                           std::shared_ptr<WebCallbacks> screens,
+                           std::shared_ptr<RoomCallbacks> rooms);
 
     // Null if the player has set another server.
     LocalServer* Local() const { return m_Local.get(); }

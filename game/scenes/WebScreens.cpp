@@ -94,7 +94,7 @@ void WebScreens::UpdateLoadingProgress(float fraction)
 
 bool WebScreens::IsAtTitle() const
 {
-    return UINeighbours::scenes.CurSceneType == SceneType::Title;
+    return UIServices::scenes.CurSceneType == SceneType::Title;
 }
 
 void WebScreens::StartConnectServer()

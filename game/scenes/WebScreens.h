@@ -3,8 +3,8 @@
 #pragma once
 
 #include "engine/base/Thing.h"
-#include "game/net/lobby/RoomNeighbours.h"
-#include "game/net/web/WebNeighbours.h"
+#include "game/net/lobby/RoomCallbacks.h"
+#include "game/net/web/WebCallbacks.h"
 
 #include <map>
 
@@ -12,7 +12,7 @@ namespace game
 {
 class PopupUI;
 
-class WebScreens : public WebNeighbours
+class WebScreens : public WebCallbacks
 {
 public:
     void ShowMessage(const std::string& textKey, std::function<void()> onOk) override;
@@ -33,7 +33,7 @@ private:
     std::map<std::string, engine::Handle<PopupUI>> m_Errors;
 };
 
-class RoomScenes : public RoomNeighbours
+class RoomScenes : public RoomCallbacks
 {
 public:
     bool AlreadyStarted() const override;

@@ -6,7 +6,7 @@
 #include "game/core/GameConstants.h"
 #include "game/core/text/FormatBytes.h"
 #include "game/flow/YxSceneMgr.h"
-#include "game/ui/UINeighbours.h"
+#include "game/ui/UIServices.h"
 #include "game/ui/widgets/YxUISliderInfo.h"
 
 namespace game
@@ -25,12 +25,12 @@ void LoadingUI::OnCreate()
 {
     Super::OnCreate();
     HideAll();
-    UINeighbours::scenes.ChangeSceneCompleteListeners.Add({this, &LoadingUI::ReleaseTexture});
+    UIServices::scenes.ChangeSceneCompleteListeners.Add({this, &LoadingUI::ReleaseTexture});
 }
 
 void LoadingUI::OnDestroy()
 {
-    UINeighbours::scenes.ChangeSceneCompleteListeners.Remove({this, &LoadingUI::ReleaseTexture});
+    UIServices::scenes.ChangeSceneCompleteListeners.Remove({this, &LoadingUI::ReleaseTexture});
     Super::OnDestroy();
 }
 

@@ -86,7 +86,7 @@ engine::Routine ServerWait::TimeOut(engine::Callback<> onTimeout)
         co_await engine::NextFrame();
     m_Timeout = {};
     End();
-    YxGlobals::login->Neighbours().ShowError("Msg_CommonError_NoAnswer");
+    YxGlobals::login->Callbacks().ShowError("Msg_CommonError_NoAnswer");
     onTimeout();
 }
 }    // namespace game

@@ -32,11 +32,11 @@ public:
     static YxNetworkLobby* GameServer();
 
     // Has no timeout of its own, because the web client ends each request and reports failures to
-    // the player. If failures have a separate callback list, add it with Or().
+    // the player. If failures have a separate callback list, add it with AlsoEndOn().
     template <class... Answer>
     Web* ForWeb(engine::CallbackList<Answer...> Web::*answers, Listener<Answer...> listener)
     {
-        return Begin(WebClient()) ? Or(answers, std::move(listener)) : nullptr;
+        return Begin(WebClient()) ? AlsoEndOn(answers, std::move(listener)) : nullptr;
     }
 
     // If there is no response in time, the player sees "Msg_CommonError_NoAnswer" and `onTimeout`
@@ -48,7 +48,7 @@ public:
         if (!Begin(GameServer()))
             return nullptr;
         m_Timeout = m_Server->Run(TimeOut(std::move(onTimeout)));
-        return Or(answers, std::move(listener));
+        return AlsoEndOn(answers, std::move(listener));
     }
 
     // For a response that doesn't come through a callback list. Its handler must call End.
@@ -56,7 +56,8 @@ public:
 
     // Lets another response from the same server end the current wait, too.
     template <class Server, class... Answer>
-    Server* Or(engine::CallbackList<Answer...> Server::*answers, Listener<Answer...> listener)
+    Server* AlsoEndOn(engine::CallbackList<Answer...> Server::*answers,
+                      Listener<Answer...> listener)
     {
         Server* const server = &dynamic_cast<Server&>(*m_Server);
         m_Answers.Add(server, answers,

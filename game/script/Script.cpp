@@ -25,7 +25,7 @@ bool IsComponent(const std::string& className)
 class ScriptReader : private engine::FieldReader
 {
 public:
-    explicit ScriptReader(std::string file) : m_File(std::move(file)), m_Place(m_File) {}
+    explicit ScriptReader(std::string file) : m_File(std::move(file)), m_Location(m_File) {}
 
     std::optional<Script> ReadScript(const Json& json)
     {
@@ -40,7 +40,7 @@ public:
             ReportProblem("there is no list of steps");
         for (size_t i = 0; steps.IsList() && i < steps.Size(); ++i)
         {
-            m_Place = engine::Format("{0}: step {1} {2}", m_File, i + 1, steps.At(i).Write());
+            m_Location = engine::Format("{0}: step {1} {2}", m_File, i + 1, steps.At(i).Write());
             if (steps.At(i).Has("include"))
                 Include(steps.At(i)["include"].Text(), script);
             else
@@ -55,7 +55,7 @@ private:
     bool IsLenient() const override { return false; }
     void ReportProblem(const std::string& what) override
     {
-        engine::LogError(m_Place + ": " + what);
+        engine::LogError(m_Location + ": " + what);
         m_HasMistakes = true;
     }
 
@@ -102,7 +102,7 @@ private:
     ScriptStep ReadStep(const Json& json)
     {
         ScriptStep step;
-        step.location = m_Place;
+        step.location = m_Location;
         step.timeout = m_Timeout;
         Members members = json.IsObject() ? json.Members() : Members();
         const auto actionOf = [](const auto& member)
@@ -220,7 +220,7 @@ private:
     }
 
     std::string m_File;
-    std::string m_Place;
+    std::string m_Location;
     float m_Timeout = DefaultTimeout;
     bool m_HasMistakes = false;
 };

@@ -78,7 +78,7 @@ std::string WhyTextDiffers(const SceneObject& object, const std::string& text)
 struct SearchResult
 {
     std::vector<SceneObject*> objects;    // in reading order
-    std::string whyNone;
+    std::string whyNothingFound;
 };
 
 SearchResult FindShown(const WidgetQuery& query)
@@ -104,7 +104,7 @@ SearchResult FindShown(const WidgetQuery& query)
         else
             shown.objects.push_back(object);
     }
-    shown.whyNone = whyWrong.empty() ? whyHidden : whyWrong;
+    shown.whyNothingFound = whyWrong.empty() ? whyHidden : whyWrong;
 
     std::ranges::stable_sort(shown.objects, {},
                              [](const SceneObject* object)
@@ -114,7 +114,7 @@ SearchResult FindShown(const WidgetQuery& query)
                              });
     if (query.nth > 0 && !shown.objects.empty())
     {
-        shown.whyNone = Format("only {0} of that name are shown", shown.objects.size());
+        shown.whyNothingFound = Format("only {0} of that name are shown", shown.objects.size());
         shown.objects = size_t(query.nth) <= shown.objects.size()
                             ? std::vector{shown.objects[size_t(query.nth) - 1]}
                             : std::vector<SceneObject*>();
@@ -189,7 +189,7 @@ std::string WhyNotHit(const SceneObject& object, const WidgetQuery& query, int f
 std::string WidgetQuery::WhyNotShown() const
 {
     const SearchResult shown = FindShown(*this);
-    return shown.objects.empty() ? shown.whyNone : "";
+    return shown.objects.empty() ? shown.whyNothingFound : "";
 }
 
 std::string WidgetQuery::WhyStillShown() const
@@ -206,18 +206,18 @@ std::string WidgetQuery::WhyNotTouchable(int finger, glm::vec2& pixel) const
         return {};
     }
     const SearchResult shown = FindShown(*this);
-    std::string whyNone = shown.whyNone;
+    std::string whyNothingFound = shown.whyNothingFound;
     const SceneObject* found = nullptr;
     for (const SceneObject* const object : shown.objects)
     {
         if (const std::string why = WhyNotHit(*object, *this, finger, pixel); !why.empty())
-            whyNone = why;
+            whyNothingFound = why;
         else if (found && !object->IsBelow(*found) && !found->IsBelow(*object))
             return "it may mean " + PathOf(*found) + " or " + PathOf(*object);
         else
             found = object;
     }
-    return found ? "" : whyNone;
+    return found ? "" : whyNothingFound;
 }
 
 std::vector<std::string> WidgetQuery::List() const

@@ -4,7 +4,7 @@
 
 namespace game
 {
-ShowroomMenu* ShowroomMenu::OnTop(ManagedUI::ViewID view)
+ShowroomMenu* ShowroomMenu::FindIfOnTop(ManagedUI::ViewID view)
 {
     YxUIMgr* const screens = YxUIMgr::Get();
     MenuUI* const menu = screens ? screens->GetTopUI<MenuUI>(YxUILayer::Default) : nullptr;

@@ -12,7 +12,7 @@ public:
     virtual bool IsZoomed() const { return false; }
 
     // The menu with this ID, if it exists and no other menu is above it; otherwise null.
-    static ShowroomMenu* OnTop(ManagedUI::ViewID view);
+    static ShowroomMenu* FindIfOnTop(ManagedUI::ViewID view);
 
 protected:
     ~ShowroomMenu() = default;

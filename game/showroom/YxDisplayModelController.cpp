@@ -21,7 +21,7 @@ static constexpr float VehicleStandScale = 0.7f;
 
 static bool IsShopOpen()
 {
-    return ShowroomMenu::OnTop(ManagedUI::ViewID::ShopUI) != nullptr;
+    return ShowroomMenu::FindIfOnTop(ManagedUI::ViewID::ShopUI) != nullptr;
 }
 
 void YxDisplayModelController::OnCreate()

@@ -61,7 +61,7 @@ void YxDragRotator::OnClick()
         return;
     for (const auto& [view, lookHeight] : {std::pair(ManagedUI::ViewID::ShopUI, 0.72f),
                                            std::pair(ManagedUI::ViewID::MyRoomUI, 0.6f)})
-        if (ShowroomMenu* const menu = ShowroomMenu::OnTop(view))
+        if (ShowroomMenu* const menu = ShowroomMenu::FindIfOnTop(view))
         {
             menu->ToggleModelView();
             TempY = lookHeight;
@@ -70,7 +70,7 @@ void YxDragRotator::OnClick()
 
 void YxDragRotator::RotateCamera(float pixelsUp)
 {
-    const ShowroomMenu* const shop = ShowroomMenu::OnTop(ManagedUI::ViewID::ShopUI);
+    const ShowroomMenu* const shop = ShowroomMenu::FindIfOnTop(ManagedUI::ViewID::ShopUI);
     if (!IsEnabled() || !modelCamera || !m_IsDragging || !shop || !shop->IsZoomed())
         return;
     engine::SceneObject& camera = modelCamera->Object();

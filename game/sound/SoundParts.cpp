@@ -15,7 +15,7 @@ engine::AudioSource& AddAudioSource(engine::SceneObject& object,
 
 engine::SceneObject* RaceCameraObject()
 {
-    const engine::Component* const camera = YxGameGlobals::Camera().Script();
+    const engine::Component* const camera = YxGameGlobals::Camera().AsComponent();
     return camera ? &camera->Object() : nullptr;
 }
 

@@ -34,16 +34,16 @@ void YxSoundMgr::OnCreate()
 
 void YxSoundMgr::OnStart()
 {
-    UINeighbours::scenes.PreUnloadListeners.Add({this, &YxSoundMgr::OnScenePreUnload});
-    UINeighbours::scenes.LoadedListeners.Add({this, &YxSoundMgr::OnSceneLoaded});
+    UIServices::scenes.PreUnloadListeners.Add({this, &YxSoundMgr::OnScenePreUnload});
+    UIServices::scenes.LoadedListeners.Add({this, &YxSoundMgr::OnSceneLoaded});
     if (YxUIMgr* const screens = YxUIMgr::Get())
         screens->BgmChangeListeners.Add({this, &YxSoundMgr::OnMenuChanged});
 }
 
 void YxSoundMgr::OnDestroy()
 {
-    UINeighbours::scenes.PreUnloadListeners.Remove({this, &YxSoundMgr::OnScenePreUnload});
-    UINeighbours::scenes.LoadedListeners.Remove({this, &YxSoundMgr::OnSceneLoaded});
+    UIServices::scenes.PreUnloadListeners.Remove({this, &YxSoundMgr::OnScenePreUnload});
+    UIServices::scenes.LoadedListeners.Remove({this, &YxSoundMgr::OnSceneLoaded});
     if (YxUIMgr* const screens = YxUIMgr::Get())
         screens->BgmChangeListeners.Remove({this, &YxSoundMgr::OnMenuChanged});
 }
@@ -98,7 +98,7 @@ void YxSoundMgr::OnSceneLoaded(SceneType loaded, SceneType previous)
 
 void YxSoundMgr::OnMenuChanged(ManagedUI* view)
 {
-    if (view && UINeighbours::scenes.CurSceneType == SceneType::Lobby && Object().IsActiveInTree())
+    if (view && UIServices::scenes.CurSceneType == SceneType::Lobby && Object().IsActiveInTree())
         Start(&YxSoundMgr::PlayBgmWithDelay, view->ID());
 }
 

@@ -4,7 +4,7 @@
 
 #include "engine/audio/AudioSource.h"
 #include "game/sound/LobbySoundConfig.h"
-#include "game/ui/UINeighbours.h"
+#include "game/ui/UIServices.h"
 
 namespace game
 {

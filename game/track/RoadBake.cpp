@@ -51,11 +51,14 @@ struct Surface
 {
     const std::vector<glm::vec3>& positions;
     const std::vector<glm::vec3>& normals;
-    int split;
+    int verticesPerRow;
 
-    int Steps() const { return static_cast<int>(positions.size()) / split - 1; }
-    const glm::vec3& Left(int row) const { return positions[row * split]; }
-    const glm::vec3& Right(int row) const { return positions[row * split + split - 1]; }
+    int Steps() const { return static_cast<int>(positions.size()) / verticesPerRow - 1; }
+    const glm::vec3& Left(int row) const { return positions[row * verticesPerRow]; }
+    const glm::vec3& Right(int row) const
+    {
+        return positions[row * verticesPerRow + verticesPerRow - 1];
+    }
     glm::vec3 Centre(int row) const { return (Left(row) + Right(row)) / 2.0f; }
     glm::vec3 Forward(int row) const { return engine::Normalise(Centre(row + 1) - Centre(row)); }
 };

@@ -28,14 +28,14 @@ int FindNearestIndex(const std::vector<glm::vec3>& points, int start, int stride
 }    // namespace
 
 // Beyond the segment's ends, returns the start of its first or last step.
-RoadPoint YxRoadPlane::PointAt(float metresInto) const
+RoadPoint YxRoadPlane::PointAt(float metresFromStart) const
 {
     if (m_StepVector.empty())
         return {};
-    const int step =
-        engine::Clamp(engine::ToInt(std::floor(metresInto / m_StepLength)), 0, m_NumberOfStep - 1);
-    const bool isInside = metresInto >= 0 && metresInto < m_SegLength;
-    const float beyondStep = isInside ? metresInto - step * m_StepLength : 0;
+    const int step = engine::Clamp(engine::ToInt(std::floor(metresFromStart / m_StepLength)), 0,
+                                   m_NumberOfStep - 1);
+    const bool isInside = metresFromStart >= 0 && metresFromStart < m_SegLength;
+    const float beyondStep = isInside ? metresFromStart - step * m_StepLength : 0;
     return {m_StepVector[step] + m_StepForwardVector[step] * beyondStep,
             GetUpVector(step, m_StepVector[step]), m_StepForwardVector[step], !m_EmptyRoad};
 }
@@ -50,7 +50,7 @@ int YxRoadPlane::GetNearestPositionIndex(const glm::vec3& point, int start) cons
     return FindNearestIndex(m_ArrayPosition, start, m_NumberOfSplit, point);
 }
 
-int YxRoadPlane::JoinStep(const YxRoadPlane* neighbour, const glm::vec3& from) const
+int YxRoadPlane::FindNearestStepIn(const YxRoadPlane* neighbour, const glm::vec3& from) const
 {
     if (!neighbour || neighbour->m_Parent == m_Parent || neighbour->m_StepVector.empty())
         return -1;
@@ -62,18 +62,19 @@ int YxRoadPlane::JoinStep(const YxRoadPlane* neighbour, const glm::vec3& from) c
 
 int YxRoadPlane::GetNextSegStep() const
 {
-    return m_StepVector.empty() ? -1 : JoinStep(m_NextRoad.Get(), m_StepVector.back());
+    return m_StepVector.empty() ? -1 : FindNearestStepIn(m_NextRoad.Get(), m_StepVector.back());
 }
 
 int YxRoadPlane::GetPrevSegStep() const
 {
-    return m_StepVector.empty() ? -1 : JoinStep(m_PrevRoad.Get(), m_StepVector.front());
+    return m_StepVector.empty() ? -1 : FindNearestStepIn(m_PrevRoad.Get(), m_StepVector.front());
 }
 
-RoadPoint YxRoadPlane::WalkForward(const YxMovingTarget& target, float metres, bool raw) const
+RoadPoint YxRoadPlane::WalkForward(const YxMovingTarget& target, float metres,
+                                   bool includesGaps) const
 {
     const auto isSkipped = [&](const YxRoadPlane& segment)
-    { return (segment.m_EmptyRoad && !raw) || segment.m_StepVector.empty(); };
+    { return (segment.m_EmptyRoad && !includesGaps) || segment.m_StepVector.empty(); };
     const YxRoadPlane* segment = this;
     float metresIntoSegment = metres;
     if (!isSkipped(*this))

@@ -72,7 +72,7 @@ public:
     // Metres from the point to the start of the step.
     float GetDistance(const glm::vec3& point, int step) const;
     bool IsEndRoad(int segmentNumber) const;
-    RoadPoint PointAt(float metresInto) const;    // a point on the segment's centre line
+    RoadPoint PointAt(float metresFromStart) const;    // a point on the segment's centre line
 
     // --- positions along the road; GetForwardPosition skips empty segments ---
     RoadPoint GetForwardPosition(const YxMovingTarget& target, float metres) const;
@@ -172,11 +172,11 @@ private:
 
     int RoadID() const;
     float StartOfSegment() const;    // metres from the start of the lap
-    int JoinStep(const YxRoadPlane* neighbour, const glm::vec3& from) const;
+    int FindNearestStepIn(const YxRoadPlane* neighbour, const glm::vec3& from) const;
     engine::Box MakeSidePlanes();
     void ConvertOlderSidePlanes();
     const YxRoadSidePlane* FindSideAt(int step, const glm::vec3& point) const;
-    RoadPoint WalkForward(const YxMovingTarget& target, float metres, bool raw) const;
+    RoadPoint WalkForward(const YxMovingTarget& target, float metres, bool includesGaps) const;
 
     // The planes of the cells, by side and step.
     std::array<std::vector<engine::Plane>, MAX> m_ListArrayPlanes;

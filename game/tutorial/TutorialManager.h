@@ -12,7 +12,7 @@
 #include "game/tutorial/DisabledButtons.h"
 #include "game/tutorial/TutorialHelp.h"
 #include "game/tutorial/TutorialTargets.h"
-#include "game/ui/UINeighbours.h"
+#include "game/ui/UIServices.h"
 
 #include <variant>
 

@@ -28,15 +28,15 @@ void YxUIMgr::OnCreate()
     FontLoader::FollowLanguage();
     engine::Button::SetSoundSwitch([] { return HbSettingManager::Get().EFFECT.IsOn(); });
     YxLocalization::Get().OnLanguageChange.Add({this, &YxUIMgr::OnLanguageChange});
-    UINeighbours::scenes.PreloadListeners.Add({this, &YxUIMgr::OnScenePreload});
-    UINeighbours::scenes.PreUnloadListeners.Add({this, &YxUIMgr::OnScenePreUnload});
+    UIServices::scenes.PreloadListeners.Add({this, &YxUIMgr::OnScenePreload});
+    UIServices::scenes.PreUnloadListeners.Add({this, &YxUIMgr::OnScenePreUnload});
 }
 
 void YxUIMgr::OnDestroy()
 {
     YxLocalization::Get().OnLanguageChange.Remove({this, &YxUIMgr::OnLanguageChange});
-    UINeighbours::scenes.PreloadListeners.Remove({this, &YxUIMgr::OnScenePreload});
-    UINeighbours::scenes.PreUnloadListeners.Remove({this, &YxUIMgr::OnScenePreUnload});
+    UIServices::scenes.PreloadListeners.Remove({this, &YxUIMgr::OnScenePreload});
+    UIServices::scenes.PreUnloadListeners.Remove({this, &YxUIMgr::OnScenePreUnload});
 }
 
 // Notifies all objects of the UI, even hidden ones.

@@ -11,7 +11,7 @@
 #pragma once
 
 #include "game/ui/Layouts.h"
-#include "game/ui/UINeighbours.h"
+#include "game/ui/UIServices.h"
 #include "game/ui/YxUILayerInfo.h"
 #include "game/ui/popups/PopupUI.h"
 #include "game/ui/screens/LoadingScreen.h"

@@ -21,7 +21,7 @@ MenuUI* YxUIMgr::ShowMenu(const engine::ClassInfo& kind, YxUILayer layer)
         m_CurrentMenu->CloseUI();
     m_MenuStack.push_back(menu);
     BringForward(*menu);
-    UINeighbours::taskBar->Show(*menu);
+    UIServices::taskBar->Show(*menu);
     return menu.Get();
 }
 
@@ -50,7 +50,7 @@ void YxUIMgr::OnDestroyMenu(MenuUI& menu)
         const engine::Handle<MenuUI> top = m_MenuStack.back();
         BringForward(*top);
         top->Initialize();
-        UINeighbours::taskBar->Show(*top);
+        UIServices::taskBar->Show(*top);
     }
 }
 

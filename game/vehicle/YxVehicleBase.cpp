@@ -171,7 +171,7 @@ void YxVehicleBase::Teleport(const glm::vec3& position, const glm::quat& rotatio
     if (!IsVehicleLocal())
         return;
     RaceCamera& camera = YxGameGlobals::Camera();
-    camera.SetUpdate(true);
+    camera.SetFollowing(true);
     camera.MoveToCamera(position);
     camera.RotationToCamera(position, Object().UpDirection());
 }

@@ -67,6 +67,6 @@ struct Client
     int64_t roundTrip = 0;         // milliseconds
     Room* room = nullptr;
     // Seat in a race that started before the player had finished loading; 0 if none.
-    uint8_t missedPlace = 0;
+    uint8_t missedRaceSeat = 0;
 };
 }    // namespace server

@@ -29,8 +29,9 @@ GameServer::Session::Session(const ServerContext& context, GameConnection& conne
 
 bool GameServer::Session::SpendMessageTime(Instant now)
 {
-    spentUntil = std::max(spentUntil, now - Limits::MaxSavedTime) + Limits::TimePerMessage;
-    return spentUntil <= now;
+    messageTimeUsedUntil =
+        std::max(messageTimeUsedUntil, now - Limits::MaxSavedTime) + Limits::TimePerMessage;
+    return messageTimeUsedUntil <= now;
 }
 
 // --- connections ---
@@ -42,7 +43,7 @@ void GameServer::OnOpened(GameConnection& connection)
     const auto isUnauthenticatedFromIp = [&](const auto& each)
     { return !each.second.IsSignedIn() && each.first->Ip() == connection.Ip(); };
     if (std::ranges::count_if(m_Sessions, isUnauthenticatedFromIp) >=
-        Limits::UnauthenticatedPerAddress)
+        Limits::MaxUnauthenticatedPerAddress)
     {
         connection.Send(PKT_GAME_EXCEED_MAX_SESSION_NT);
         return connection.Close();
@@ -172,7 +173,7 @@ void GameServer::SignIn(Session& session, ByteView table)
                          builder.Finish(Login::CreateResponseDirect(builder, int32_t(result),
                                                                     time.c_str(), 0, 0, account))});
     if (result != EAuthenticationResult::EAuthenticationResultOK &&
-        ++session.refusedSignIns == Limits::RefusedSignIns)
+        ++session.refusedSignIns == Limits::MaxRefusedSignIns)
         EndSession(session);
 }
 
@@ -269,9 +270,9 @@ bool GameServer::HandleRoomCommand(Client& client, ERoomCommand command, ByteVie
         return command == ERoomCommandRelayUdpPacketReq
                    ? ChangeUdpPort(client, table)
                    : client.room->HandleCommand(client, command, table);
-    if (command == ERoomCommandCompleteLoadingReq && client.missedPlace != 0)
+    if (command == ERoomCommandCompleteLoadingReq && client.missedRaceSeat != 0)
     {
-        NotifyKicked(client, std::exchange(client.missedPlace, 0));
+        NotifyKicked(client, std::exchange(client.missedRaceSeat, 0));
         return true;
     }
     // Clients also report items in single-player races, which have no room.

@@ -100,11 +100,11 @@ ECreateGameResult Lobby::TryCreate(Client& client, ByteView table)
     // The match's mode takes precedence over the request's: a client that was matched with nobody
     // else never asks for teams.
     const RaceMode mode = match ? match->mode : ModeOf(request->RoomAttribute());
-    const std::optional<uint16_t> track = DrawTrack(mode, client.player.uuid);
+    const std::optional<uint16_t> track = PickRandomTrack(mode, client.player.uuid);
     if (!track)
         return ECreateGameInternalError;
 
-    Room& room = m_Rooms.emplace_back(m_Context, NewCard(mode, number, *track), match);
+    Room& room = m_Rooms.emplace_back(m_Context, NewRoomProperties(mode, number, *track), match);
     Admit(client, room, Equipment::Of(*request->Equip()), CreateAnswer);
     if (match)
         m_Matchmaker.OnRoomCreated(*match, room);
@@ -124,7 +124,7 @@ EJoinResult Lobby::TryJoin(Client& client, ByteView table)
         return EJoinDontRecvUdpInfo;
 
     for (Room& room : m_Rooms)
-        if (const RoomCard& card = room.Card();
+        if (const RoomProperties& card = room.Properties();
             card.no == request->No() && card.syncNumber == request->SyncNumber() &&
             room.HasSeatFor(client) &&
             (card.matchingNumber == 0 || m_Matchmaker.IsAwaited(client, room)))
@@ -147,8 +147,8 @@ EQuickJoinResult Lobby::TryQuickJoin(Client& client, ByteView table)
         return EQuickJoinDontRecvUdpInfo;
 
     for (Room& room : m_Rooms)
-        if (room.Card().matchingNumber == 0 &&
-            room.Card().mode == ModeOf(request->RoomAttribute()) && room.HasSeatFor(client))
+        if (room.Properties().matchingNumber == 0 &&
+            room.Properties().mode == ModeOf(request->RoomAttribute()) && room.HasSeatFor(client))
         {
             Admit(client, room, Equipment::Of(*request->Equip()), QuickJoinAnswer);
             return EQuickJoinSuccess;
@@ -168,7 +168,7 @@ void Lobby::Remove(Client& client)
     m_Matchmaker.Withdraw(client);
     if (client.room)
         client.room->Leave(client);
-    client.missedPlace = 0;
+    client.missedRaceSeat = 0;
     EndEmptyRooms();
 }
 
@@ -185,7 +185,7 @@ void Lobby::EndEmptyRooms()
     for (auto room = m_Rooms.begin(); room != m_Rooms.end();)
         if (room->IsOver())
         {
-            engine::Log(engine::Format("Room {0} has closed; {1} still open", room->Card().no,
+            engine::Log(engine::Format("Room {0} has closed; {1} still open", room->Properties().no,
                                        m_Rooms.size() - 1));
             m_Matchmaker.OnRoomEnded(*room);
             room = m_Rooms.erase(room);
@@ -194,26 +194,27 @@ void Lobby::EndEmptyRooms()
             ++room;
 }
 
-RoomCard Lobby::NewCard(RaceMode mode, uint16_t matchingNumber, uint16_t mapId)
+RoomProperties Lobby::NewRoomProperties(RaceMode mode, uint16_t matchingNumber, uint16_t mapId)
 {
     uint16_t no = 1;
-    while (std::ranges::count(m_Rooms, no, [](const Room& room) { return room.Card().no; }) > 0)
+    while (std::ranges::count(m_Rooms, no, [](const Room& room) { return room.Properties().no; }) >
+           0)
         ++no;
     // The race's number is based on the time, but higher than those of all previous races, since
     // this machine's clock may have been set back.
     const auto now = std::chrono::duration_cast<std::chrono::microseconds>(
         m_Context.store.Now().time_since_epoch());
     const uint64_t last =
-        std::max(m_LastCard.identifyingNumber, Leagues(m_Context.store).LastRace());
-    return m_LastCard = {.no = no,
-                         .syncNumber = uint16_t(m_LastCard.syncNumber + 1),
-                         .matchingNumber = matchingNumber,
-                         .identifyingNumber = std::max(last + 1, uint64_t(now.count())),
-                         .mapId = mapId,
-                         .mode = mode};
+        std::max(m_LastRoomProperties.identifyingNumber, Leagues(m_Context.store).LastRace());
+    return m_LastRoomProperties = {.no = no,
+                                   .syncNumber = uint16_t(m_LastRoomProperties.syncNumber + 1),
+                                   .matchingNumber = matchingNumber,
+                                   .identifyingNumber = std::max(last + 1, uint64_t(now.count())),
+                                   .mapId = mapId,
+                                   .mode = mode};
 }
 
-std::optional<uint16_t> Lobby::DrawTrack(RaceMode mode, Uuid host) const
+std::optional<uint16_t> Lobby::PickRandomTrack(RaceMode mode, Uuid host) const
 {
     if (m_Context.settings.race_track != 0)
         return uint16_t(m_Context.settings.race_track);
@@ -227,7 +228,7 @@ std::optional<uint16_t> Lobby::DrawTrack(RaceMode mode, Uuid host) const
             map.mode == (mode == RaceMode::Speed ? SpeedTrack : ItemTrack))
             tracks.push_back(uint16_t(map.index));
     if (!tracks.empty())
-        return store.DrawFrom(tracks);
+        return store.PickRandom(tracks);
     engine::Warn(engine::Format(
         "Server/map: no track for class {0} in that mode, so no room is created", leagueClass));
     return std::nullopt;

@@ -33,13 +33,13 @@ private:
     void Admit(Client& client, Room& room, const Equipment& equipment,
                Packet (*answer)(const Room&));
 
-    RoomCard NewCard(RaceMode mode, uint16_t matchingNumber, uint16_t mapId);
-    std::optional<uint16_t> DrawTrack(RaceMode mode, Uuid host) const;
+    RoomProperties NewRoomProperties(RaceMode mode, uint16_t matchingNumber, uint16_t mapId);
+    std::optional<uint16_t> PickRandomTrack(RaceMode mode, Uuid host) const;
     void EndEmptyRooms();
 
     const ServerContext& m_Context;
     Matchmaker m_Matchmaker;
     std::list<Room> m_Rooms;
-    RoomCard m_LastCard;
+    RoomProperties m_LastRoomProperties;
 };
 }    // namespace server

@@ -14,8 +14,8 @@ struct Match
     Client* host = nullptr;          // null once the host has created the room or left
     std::vector<Client*> awaited;    // the other players, until they join
     Room* room = nullptr;
-    Instant roomCreated{};
-    Instant lastList{};
+    Instant roomCreationTime{};
+    Instant lastListTime{};
     int sentListCount = 0;
 };
 }    // namespace server

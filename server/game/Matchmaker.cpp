@@ -50,11 +50,11 @@ void Matchmaker::Tick()
     RejectUnreachable();
 
     for (const auto& match : m_Matches)
-        if (m_Context.HasPassed(m_Context.settings.room_list_seconds, match->lastList))
+        if (m_Context.HasPassed(m_Context.settings.room_list_seconds, match->lastListTime))
         {
-            match->lastList = m_Context.Now();
+            match->lastListTime = m_Context.Now();
             ++match->sentListCount;
-            SendList(*match);
+            SendRoomList(*match);
         }
 
     std::erase_if(m_Matches,
@@ -72,7 +72,7 @@ bool Matchmaker::IsOver(const Match& match) const
     if (!match.room)
         return match.sentListCount >= MaxEmptyLists;
     return match.awaited.empty() ||
-           m_Context.HasPassed(m_Context.settings.join_seconds, match.roomCreated);
+           m_Context.HasPassed(m_Context.settings.join_seconds, match.roomCreationTime);
 }
 
 bool Matchmaker::MatchOnce(RaceMode mode)
@@ -98,7 +98,7 @@ bool Matchmaker::MatchOnce(RaceMode mode)
                                       .hostAccount = players.front()->player.uuid,
                                       .host = players.front(),
                                       .awaited = {players.begin() + 1, players.end()},
-                                      .lastList = m_Context.Now()})));
+                                      .lastListTime = m_Context.Now()})));
     return true;
 }
 
@@ -170,13 +170,13 @@ void Matchmaker::Announce(const Match& match) const
 
 // The list contains the match's room or nothing. Clients count the empty lists to detect that their
 // host is gone.
-void Matchmaker::SendList(const Match& match) const
+void Matchmaker::SendRoomList(const Match& match) const
 {
     TableBuilder builder;
     std::vector<flatbuffers::Offset<Info::RoomInfo>> rooms;
     if (match.room)
         rooms.push_back(Info::CreateRoomInfo(
-            builder, match.room->Card().no, match.room->Card().syncNumber, match.number,
+            builder, match.room->Properties().no, match.room->Properties().syncNumber, match.number,
             uint8_t(match.room->Seats().size()), Tables::CarsInRace));
     const Packet list(EPacket::PKT_GAME_LOBBY_GAMEROOMLIST_NT,
                       builder.Finish(Info::CreateResponseDirect(builder, &rooms)));
@@ -195,8 +195,8 @@ std::shared_ptr<Match> Matchmaker::FindHostedMatch(const Client& client, uint16_
 void Matchmaker::OnRoomCreated(Match& match, Room& room)
 {
     match.room = &room;
-    match.roomCreated = m_Context.Now();
-    SendList(match);
+    match.roomCreationTime = m_Context.Now();
+    SendRoomList(match);
 }
 
 void Matchmaker::OnRoomEnded(const Room& room)

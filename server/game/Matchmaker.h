@@ -37,7 +37,7 @@ private:
     void ChooseHost(std::vector<Client*>& players);
     void RejectUnreachable();
     void Announce(const Match& match) const;
-    void SendList(const Match& match) const;
+    void SendRoomList(const Match& match) const;
     bool IsOver(const Match& match) const;
 
     const ServerContext& m_Context;

@@ -18,8 +18,8 @@ uint8_t TeamOf(const Seat& seat)
 }
 }    // namespace
 
-RaceResult::RaceResult(const RoomCard& card, std::vector<Seat> seats)
-    : m_Card(card), m_Order(std::move(seats))
+RaceResult::RaceResult(const RoomProperties& card, std::vector<Seat> seats)
+    : m_Properties(card), m_Order(std::move(seats))
 {
     // If times are equal, the lower seat comes first, as on all screens.
     const auto standing = [](const Seat& seat)
@@ -41,14 +41,15 @@ bool RaceResult::IsInWinningTeam(const Seat& seat) const
 
 int32_t RaceResult::TeamRank(const Seat& seat) const
 {
-    if (m_Card.mode != RaceMode::ItemTeams)
+    if (m_Properties.mode != RaceMode::ItemTeams)
         return 0;
     return IsInWinningTeam(seat) ? 1 : 2;
 }
 
 Packet RaceResult::StoreResult(Store& store) const
 {
-    LeagueRace race{.number = m_Card.identifyingNumber, .league = LeagueOf(m_Card.mode)};
+    LeagueRace race{.number = m_Properties.identifyingNumber,
+                    .league = LeagueOf(m_Properties.mode)};
     const int32_t first = m_HasWinner ? 0 : 1;    // without a winner, nobody gets rank 0
     for (const Seat& seat : m_Order)
         if (!seat.hasLeftBeforeRace)
@@ -65,7 +66,7 @@ Packet RaceResult::StoreResult(Store& store) const
 
 Packet RaceResult::ResultNotice(uint64_t playTime) const
 {
-    const bool hasTeams = m_Card.mode == RaceMode::ItemTeams;
+    const bool hasTeams = m_Properties.mode == RaceMode::ItemTeams;
     TableBuilder builder;
     std::vector<flatbuffers::Offset<Ranks::Arguments>> entries;
     for (const Seat& seat : m_Order)

@@ -10,7 +10,7 @@ namespace server
 class RaceResult
 {
 public:
-    RaceResult(const RoomCard& card, std::vector<Seat> seats);
+    RaceResult(const RoomProperties& card, std::vector<Seat> seats);
 
     // Stores the result and returns the notice of the new ratings. Throws if the database is
     // locked, and can then be called again.
@@ -22,7 +22,7 @@ private:
     int32_t TeamRank(const Seat& seat) const;
     Packet RatingsNotice(Store& store) const;
 
-    RoomCard m_Card;
+    RoomProperties m_Properties;
     std::vector<Seat> m_Order;    // by time; then those who haven't finished, with leavers last
     bool m_HasWinner;
 };

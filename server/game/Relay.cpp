@@ -82,8 +82,8 @@ std::optional<OutgoingDatagram> Relay::ForwardState(const Address& from, ByteVie
     OutgoingDatagram datagram = DatagramTo(
         to, PKTUDP_SERVER_RELAY_NT,
         builder.Finish(Sync::CreateResponseDirect(
-            builder, 0, room->Card().no, slot, from.ip.c_str(), from.port, request->ToPeerId(),
-            to.ip.c_str(), to.port, Copy(builder, *request->SyncData()))));
+            builder, 0, room->Properties().no, slot, from.ip.c_str(), from.port,
+            request->ToPeerId(), to.ip.c_str(), to.port, Copy(builder, *request->SyncData()))));
     datagram.fromIp = receiver->connection.ServerIp();
     return datagram;
 }

@@ -82,7 +82,7 @@ void Room::Enter(Client& client, const Equipment& equipment, Packet (*answer)(co
                        .equipment = equipment,
                        .isHost = m_Seats.empty()});
     client.room = this;
-    client.missedPlace = 0;
+    client.missedRaceSeat = 0;
     m_AllReadyTime.reset();
 
     client.Send(answer(*this));
@@ -153,7 +153,7 @@ bool Room::HandleCommand(Client& client, ERoomCommand command, ByteView table)
     case ERoomCommandUserReadyReq:
         return m_Phase == Phase::Waiting && ChangeReady(seat, table);
     case ERoomCommandKickOtherReq:
-        return seat.isHost && m_Phase == Phase::Waiting && m_Card.matchingNumber == 0 &&
+        return seat.isHost && m_Phase == Phase::Waiting && m_Properties.matchingNumber == 0 &&
                Kick(seat, table);
     case ERoomCommandStartReq:
         if (!seat.isHost || m_Phase != Phase::Waiting || !AreAllReady())
@@ -166,7 +166,7 @@ bool Room::HandleCommand(Client& client, ERoomCommand command, ByteView table)
         if (!seat.isHost || m_Phase != Phase::Countdown)
             return false;
         m_HasHostFinishedCountdown = true;
-        WatchCountdown();
+        StartRaceIfDue();
         return true;
     case ERoomCommandSkillItemGetReq:
         return !isInRace || ForwardItems(seat, table);
@@ -187,7 +187,7 @@ void Room::Tick()
     switch (m_Phase)
     {
     case Phase::Waiting:
-        WatchReady();
+        StartLoadingIfDue();
         break;
     case Phase::Loading:
         if (AllPresent(&Seat::hasLoaded) ||
@@ -195,10 +195,10 @@ void Room::Tick()
             StartCountdown();
         break;
     case Phase::Countdown:
-        WatchCountdown();
+        StartRaceIfDue();
         break;
     case Phase::Racing:
-        WatchFinishes();
+        EndRaceIfDue();
         break;
     case Phase::Result:
         if (HasPhaseLasted(settings.result_seconds))
@@ -247,7 +247,7 @@ bool Room::ChangeReady(Seat& seat, ByteView table)
         return false;
     seat.isReady = request->IsReady();
     SendToAll(ReadyNotice(seat));
-    WatchReady();
+    StartLoadingIfDue();
     return true;
 }
 
@@ -274,7 +274,7 @@ bool Room::AreAllReady() const
 
 // Once all players are ready, their clients count down. From then on, only a new player can delay
 // the loading.
-void Room::WatchReady()
+void Room::StartLoadingIfDue()
 {
     if (!m_AllReadyTime && AreAllReady())
         m_AllReadyTime = m_Context.Now();
@@ -319,7 +319,7 @@ void Room::StartCountdown()
         {
             // A client that is still loading would miss the kick notice, so it only gets the notice
             // when it reports that it has loaded.
-            seat.client->missedPlace = seat.place;
+            seat.client->missedRaceSeat = seat.place;
             Leave(*seat.client);
         }
     SendToAll(ERoomCommandStartCountDownNotify);
@@ -328,7 +328,7 @@ void Room::StartCountdown()
 
 // Starts the race when the host reports the end of its countdown, but not before ShortestCountdown.
 // Without a report, starts it after `countdown_seconds`.
-void Room::WatchCountdown()
+void Room::StartRaceIfDue()
 {
     if ((m_HasHostFinishedCountdown && HasPhaseLasted(ShortestCountdown)) ||
         HasPhaseLasted(m_Context.settings.countdown_seconds))
@@ -363,7 +363,7 @@ bool Room::ForwardItems(const Seat& seat, ByteView table) const
 bool Room::ForwardItemUse(const Seat& seat, ByteView table) const
 {
     const Verified<Schema::Skill::Request> use(table);
-    if (m_Card.mode == RaceMode::Speed || !use || !HasValidLength(use->SkillIndex()) ||
+    if (m_Properties.mode == RaceMode::Speed || !use || !HasValidLength(use->SkillIndex()) ||
         !HasValidLength(use->Rate()) || !HasValidLength(use->IndexAtRoom()))
         return false;
     TableBuilder builder;
@@ -406,13 +406,13 @@ bool Room::RecordFinish(Seat& seat, ByteView table)
 // finish.
 bool Room::IsPossible(uint64_t lapTime) const
 {
-    const auto least = uint64_t(m_Context.store.tables.MinLapTime(m_Card.mapId));
+    const auto least = uint64_t(m_Context.store.tables.MinRaceTime(m_Properties.mapId));
     const auto sinceStart = uint64_t(InMilliseconds(m_Context.Now() - m_PhaseBegan));
     const uint64_t time = std::min(lapTime, sinceStart);
     if (time < least)
         engine::Warn(engine::Format(
             "Room {0}: a result after {1} ms is refused, because no kart can finish before {2} ms",
-            m_Card.no, time, least));
+            m_Properties.no, time, least));
     return time >= least;
 }
 
@@ -438,7 +438,7 @@ void Room::NotifyFinish(uint8_t place, uint64_t lapTime)
 // Even if all people have finished, the retire countdown continues, because computer drivers may
 // still be racing and clients don't report when each of them finishes. If everybody retires before
 // anybody has finished, the race ends immediately.
-void Room::WatchFinishes()
+void Room::EndRaceIfDue()
 {
     const game::ServerSettings& settings = m_Context.settings;
     const bool haveAllReported =
@@ -452,7 +452,7 @@ void Room::EndRace()
 {
     const auto playTime = m_Context.Now() - m_PhaseBegan;
     Begin(Phase::Result);
-    m_UnstoredResult.emplace(m_Card, m_Seats);
+    m_UnstoredResult.emplace(m_Properties, m_Seats);
     SendToAll(m_UnstoredResult->ResultNotice(uint64_t(InMilliseconds(playTime))));
     StoreRace();
 }
@@ -472,7 +472,7 @@ void Room::StoreRace()
         if (isFirstTry)
             engine::Warn(
                 engine::Format("Room {0}: the race can't be stored yet, retrying every second: {1}",
-                               m_Card.no, error.what()));
+                               m_Properties.no, error.what()));
     }
 }
 }    // namespace server

@@ -9,13 +9,13 @@ namespace server
 class Room
 {
 public:
-    Room(const ServerContext& context, const RoomCard& card, std::weak_ptr<const Match> match)
-        : m_Context(context), m_Card(card), m_Match(std::move(match))
+    Room(const ServerContext& context, const RoomProperties& card, std::weak_ptr<const Match> match)
+        : m_Context(context), m_Properties(card), m_Match(std::move(match))
     {
     }
     Room(const Room&) = delete;
 
-    const RoomCard& Card() const { return m_Card; }
+    const RoomProperties& Properties() const { return m_Properties; }
     const std::vector<Seat>& Seats() const { return m_Seats; }
     const Client* ClientInSlot(size_t slot) const;
     uint8_t SlotOf(const Client& client) const;
@@ -54,13 +54,13 @@ private:
     bool ChangeReady(Seat& seat, ByteView table);
     bool Kick(const Seat& host, ByteView table);
     bool AreAllReady() const;
-    void WatchReady();
+    void StartLoadingIfDue();
     void StartLoading();
 
     bool HasAnybodyLoaded() const;    // ignores players who left
     bool RecordLoaded(Seat& seat);
     void StartCountdown();
-    void WatchCountdown();
+    void StartRaceIfDue();
     void StartRace();
 
     bool ForwardItems(const Seat& seat, ByteView table) const;
@@ -69,12 +69,12 @@ private:
     bool IsPossible(uint64_t lapTime) const;
     void HandleBotFinish();
     void NotifyFinish(uint8_t place, uint64_t lapTime);
-    void WatchFinishes();
+    void EndRaceIfDue();
     void EndRace();
     void StoreRace();
 
     const ServerContext& m_Context;
-    RoomCard m_Card;
+    RoomProperties m_Properties;
     std::weak_ptr<const Match> m_Match;    // expires with the match; empty if there was none
     std::vector<Seat> m_Seats;
     Phase m_Phase = Phase::Waiting;

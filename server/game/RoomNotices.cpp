@@ -49,7 +49,7 @@ flatbuffers::Offset<RoomInfo> WriteRoom(TableBuilder& builder, const Room& room,
         users.push_back(WriteUser<User>(builder, seat, createEquipment));
     const auto members = builder.CreateVector(users);
 
-    const RoomCard& card = room.Card();
+    const RoomProperties& card = room.Properties();
     typename RoomInfo::Builder info(builder);
     info.add_No(card.no);
     info.add_SyncNumber(card.syncNumber);
@@ -86,7 +86,7 @@ Packet QuickJoinAnswer(const Room& room)
     TableBuilder builder;
     const auto info =
         WriteRoom<QuickJoin::RoomInfo, QuickJoin::User>(builder, room, QuickJoin::CreateEquipment);
-    const RaceMode mode = room.Card().mode;
+    const RaceMode mode = room.Properties().mode;
     const auto attribute = QuickJoin::CreateAttribute(builder, false, mode == RaceMode::Speed,
                                                       mode == RaceMode::ItemTeams);
     return {PKT_GAME_QUICK_JOIN_AK,

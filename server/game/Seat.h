@@ -6,7 +6,7 @@
 
 namespace server
 {
-struct RoomCard
+struct RoomProperties
 {
     uint16_t no = 0;
     uint16_t syncNumber = 0;        // distinguishes the room from earlier ones with the same number

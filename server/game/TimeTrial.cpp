@@ -36,7 +36,7 @@ void TimeTrial::HandleCommand(ETimeAttackModeCommand command, ByteView table)
         m_Crossings = {m_Context.Now()};
         return;
     case ETimeAttackModeCommandUpdateLapCountReq:
-        if (!m_Crossings.empty() && m_Crossings.size() <= Limits::Laps)
+        if (!m_Crossings.empty() && m_Crossings.size() <= Limits::MaxLaps)
             m_Crossings.push_back(m_Context.Now());
         return m_Client.Send(ETimeAttackModeCommandUpdateLapCountAck);
     case ETimeAttackModeCommandFinishReq:

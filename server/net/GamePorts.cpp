@@ -33,7 +33,7 @@ public:
         Error ignored;
         m_Ip = m_Socket.remote_endpoint(ignored).address().to_string();
         m_ServerIp = m_Socket.local_endpoint(ignored).address().to_string();
-        m_Socket.set_option(tcp::socket::send_buffer_size(Limits::UnsentBytes), ignored);
+        m_Socket.set_option(tcp::socket::send_buffer_size(Limits::MaxUnsentBytes), ignored);
     }
 
     void Begin()
@@ -50,8 +50,8 @@ public:
         if (!m_HasHandler || !m_Socket.is_open())
             return;
         const game::Bytes frame = WriteFrame(packet, Sender::Server, m_NextNumber++);
-        m_Waiting.insert(m_Waiting.end(), frame.begin(), frame.end());
-        if (m_Waiting.size() > Limits::UnsentBytes)
+        m_BytesToSend.insert(m_BytesToSend.end(), frame.begin(), frame.end());
+        if (m_BytesToSend.size() > Limits::MaxUnsentBytes)
             CloseSocket();
         else
             Write();
@@ -105,20 +105,20 @@ private:
 
     void Write()
     {
-        if (!m_Writing.empty())
+        if (!m_BytesBeingSent.empty())
             return;
         Error ignored;
-        if (m_Waiting.empty())
+        if (m_BytesToSend.empty())
         {
             if (!m_HasHandler)
                 m_Socket.shutdown(tcp::socket::shutdown_send, ignored);
             return;
         }
-        std::swap(m_Writing, m_Waiting);
-        asio::async_write(m_Socket, asio::buffer(m_Writing),
+        std::swap(m_BytesBeingSent, m_BytesToSend);
+        asio::async_write(m_Socket, asio::buffer(m_BytesBeingSent),
                           [self = shared_from_this()](Error error, size_t)
                           {
-                              self->m_Writing.clear();
+                              self->m_BytesBeingSent.clear();
                               error ? self->CloseSocket() : self->Write();
                           });
     }
@@ -146,11 +146,11 @@ private:
     std::string m_ServerIp;
 
     uint8_t m_ReadBuffer[2048];
-    FrameReader m_Frames{Sender::Client, Limits::FrameBytes};
+    FrameReader m_Frames{Sender::Client, Limits::MaxFrameBytes};
 
     uint32_t m_NextNumber = 1;
-    game::Bytes m_Writing;
-    game::Bytes m_Waiting;
+    game::Bytes m_BytesBeingSent;
+    game::Bytes m_BytesToSend;
 };
 
 // Wraps a datagram for sendmsg and recvmsg, with the addresses of the peer and of this machine.
@@ -227,13 +227,13 @@ private:
     }
 
     // Drops datagrams that can't be sent immediately, as UDP allows.
-    void Send(OutgoingDatagram& datagram, in_addr calledAddress)
+    void Send(OutgoingDatagram& datagram, in_addr receivingAddress)
     {
         Error ignored;
         udp::endpoint receiver(asio::ip::make_address(datagram.to.ip, ignored), datagram.to.port);
         UdpMessage envelope(receiver, datagram.bytes);
         if (inet_pton(AF_INET, datagram.fromIp.c_str(), &envelope.OwnAddress()) != 1)
-            envelope.OwnAddress() = calledAddress;
+            envelope.OwnAddress() = receivingAddress;
         sendmsg(m_Socket.native_handle(), envelope.Message(), 0);
     }
 

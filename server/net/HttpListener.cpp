@@ -84,8 +84,8 @@ private:
     void Read()
     {
         m_Parser.emplace();
-        m_Parser->header_limit(Limits::HeaderBytes);
-        m_Parser->body_limit(Limits::BodyBytes);
+        m_Parser->header_limit(Limits::MaxHeaderBytes);
+        m_Parser->body_limit(Limits::MaxBodyBytes);
         Plain().expires_after(m_ListeningPort->options.timeout);
         // Reads the header separately: if the body were read with it, a length above the limit
         // would be accepted.
@@ -197,7 +197,7 @@ private:
     std::shared_ptr<ListeningPort> m_ListeningPort;
     asio::ip::address m_Caller;
     Stream m_Stream;
-    beast::flat_buffer m_Input{Limits::HeaderBytes + Limits::BodyBytes};
+    beast::flat_buffer m_Input{Limits::MaxHeaderBytes + Limits::MaxBodyBytes};
     std::optional<http::request_parser<http::string_body>> m_Parser;
 };
 
@@ -206,9 +206,9 @@ void Admit(const std::shared_ptr<ListeningPort>& listeningPort, tcp::socket sock
     Error ignored;
     const asio::ip::address caller = socket.remote_endpoint(ignored).address();
     const auto known = listeningPort->connections.find(caller);
-    if (listeningPort.use_count() > Limits::WebConnections ||
+    if (listeningPort.use_count() > Limits::MaxWebConnections ||
         (known != listeningPort->connections.end() &&
-         known->second >= Limits::WebConnectionsPerAddress))
+         known->second >= Limits::MaxWebConnectionsPerAddress))
         return;
     socket.set_option(tcp::socket::send_buffer_size(Limits::SendBufferBytes), ignored);
     if (listeningPort->tls)

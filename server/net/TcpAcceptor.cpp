@@ -18,7 +18,7 @@ class TcpAcceptor : public std::enable_shared_from_this<TcpAcceptor>
 public:
     TcpAcceptor(tcp::acceptor acceptor, std::function<void(tcp::socket)> admit)
         : m_Acceptor(std::move(acceptor)),
-          m_Pause(m_Acceptor.get_executor()),
+          m_RetryTimer(m_Acceptor.get_executor()),
           m_Admit(std::move(admit))
     {
     }
@@ -42,12 +42,12 @@ private:
     // a whole core.
     void Pause()
     {
-        m_Pause.expires_after(std::chrono::milliseconds(100));
-        m_Pause.async_wait([self = shared_from_this()](Error) { self->Accept(); });
+        m_RetryTimer.expires_after(std::chrono::milliseconds(100));
+        m_RetryTimer.async_wait([self = shared_from_this()](Error) { self->Accept(); });
     }
 
     tcp::acceptor m_Acceptor;
-    asio::steady_timer m_Pause;
+    asio::steady_timer m_RetryTimer;
     std::function<void(tcp::socket)> m_Admit;
 };
 }    // namespace

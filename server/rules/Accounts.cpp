@@ -88,7 +88,7 @@ std::string Accounts::OpenSession(Uuid uuid)
     m_Database.Run("INSERT INTO sessions (digest, uuid) VALUES (?, ?)", DigestOf(sessionId), uuid);
     m_Database.Run("DELETE FROM sessions WHERE id IN "
                    "(SELECT id FROM sessions WHERE uuid = ? ORDER BY id DESC LIMIT -1 OFFSET ?)",
-                   uuid, Limits::Sessions);
+                   uuid, Limits::MaxSessionsPerAccount);
     return sessionId;
 }
 

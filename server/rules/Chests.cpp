@@ -18,13 +18,13 @@ bool Covers(const S_CHEST_UNIT& unit, int32_t number)
 }
 
 template <class Row>
-const Row* DrawRow(Store& store, const std::vector<Row>& rows, auto isCandidate)
+const Row* PickRandomRow(Store& store, const std::vector<Row>& rows, auto isCandidate)
 {
     std::vector<const Row*> choices;
     for (const Row& row : rows)
         if (row.is_use == 1 && isCandidate(row))
             choices.push_back(&row);
-    return choices.empty() ? nullptr : store.DrawFrom(choices);
+    return choices.empty() ? nullptr : store.PickRandom(choices);
 }
 }    // namespace
 
@@ -108,7 +108,7 @@ std::vector<NetChestItems> Chests::Open(int64_t index, int64_t cost)
             Refusal::WrongPrice);
     m_Garage.Pay(std::min(priceAt(secondsLeft), int32_t(cost)), Refusal::TooPoorToOpen);
     m_Garage.Remove(*chest);
-    return Draw(*data);
+    return GrantRewards(*data);
 }
 
 int64_t Chests::UnlockTime(const Item& chest) const
@@ -119,29 +119,29 @@ int64_t Chests::UnlockTime(const Item& chest) const
 }
 
 // Grants any gold first, then the rarest items, since there may not be room for all of them.
-Chests::Rewards Chests::Draw(const S_CHEST& data)
+Chests::Rewards Chests::GrantRewards(const S_CHEST& data)
 {
     Rewards rewards;
     if (m_Store.Chance(data.gold_rate))
-        rewards.push_back(DrawGold(data));
+        rewards.push_back(GrantRandomGold(data));
 
-    const auto draw = [&](int32_t unitIndex, size_t roomNeeded, auto drawOne)
+    const auto grant = [&](int32_t unitIndex, size_t roomNeeded, auto grantOne)
     {
         const S_CHEST_UNIT* const unit = Find(m_Store.tables.chestUnits, unitIndex);
         for (int i = 0; unit && i < unit->count && rewards.size() + roomNeeded <= MaxRewards; ++i)
             if (i < unit->fix || m_Store.Chance(unit->rate))
-                (this->*drawOne)(*unit, rewards);
+                (this->*grantOne)(*unit, rewards);
     };
-    draw(data.ccu_car_set_index, 3, &Chests::DrawCar);
-    draw(data.ccu_character_index, 1, &Chests::DrawCharacter);
-    draw(data.ccu_chip_index, 1, &Chests::DrawChip);
+    grant(data.ccu_car_set_index, 3, &Chests::GrantRandomCar);
+    grant(data.ccu_character_index, 1, &Chests::GrantRandomCharacter);
+    grant(data.ccu_chip_index, 1, &Chests::GrantRandomChip);
 
     if (rewards.empty())
-        rewards.push_back(DrawGold(data));
+        rewards.push_back(GrantRandomGold(data));
     return rewards;
 }
 
-NetChestItems Chests::DrawGold(const S_CHEST& data)
+NetChestItems Chests::GrantRandomGold(const S_CHEST& data)
 {
     const std::vector<int32_t> range = ParseNumbers(data.get_gold).value();
     const int32_t gold = m_Store.random.Range(range[0], range[1]);
@@ -149,12 +149,13 @@ NetChestItems Chests::DrawGold(const S_CHEST& data)
     return {.goods = Goods{.gold = gold}};
 }
 
-void Chests::DrawCar(const S_CHEST_UNIT& unit, Rewards& rewards)
+void Chests::GrantRandomCar(const S_CHEST_UNIT& unit, Rewards& rewards)
 {
-    const S_CARSET* const set =
-        DrawRow(m_Store, m_Store.tables.carSets,
-                [&](const S_CARSET& each)
-                { return Covers(unit, each.index) && !m_Garage.FindOwned(CAR, each.cle_index); });
+    const S_CARSET* const set = PickRandomRow(m_Store, m_Store.tables.carSets,
+                                              [&](const S_CARSET& each) {
+                                                  return Covers(unit, each.index) &&
+                                                         !m_Garage.FindOwned(CAR, each.cle_index);
+                                              });
     if (!set)
         return;
     const bool isSpoilerNew = !m_Garage.FindOwned(SPOILER, set->csp_index);
@@ -167,18 +168,18 @@ void Chests::DrawCar(const S_CHEST_UNIT& unit, Rewards& rewards)
         rewards.push_back({.tire = parts.tire});
 }
 
-void Chests::DrawCharacter(const S_CHEST_UNIT& unit, Rewards& rewards)
+void Chests::GrantRandomCharacter(const S_CHEST_UNIT& unit, Rewards& rewards)
 {
     const auto isNew = [&](const S_CHARACTER& each)
     { return Covers(unit, each.index) && !m_Garage.FindOwned(CHARACTER, each.index); };
-    if (const S_CHARACTER* const driver = DrawRow(m_Store, m_Store.tables.characters, isNew))
+    if (const S_CHARACTER* const driver = PickRandomRow(m_Store, m_Store.tables.characters, isNew))
         rewards.push_back({.character = m_Garage.Add(CHARACTER, driver->index).AsCharacter()});
 }
 
-void Chests::DrawChip(const S_CHEST_UNIT& unit, Rewards& rewards)
+void Chests::GrantRandomChip(const S_CHEST_UNIT& unit, Rewards& rewards)
 {
     const auto hasGrade = [&](const S_CHIP& each) { return Covers(unit, each.grade); };
-    if (const S_CHIP* const chip = DrawRow(m_Store, m_Store.tables.chips, hasGrade))
+    if (const S_CHIP* const chip = PickRandomRow(m_Store, m_Store.tables.chips, hasGrade))
         rewards.push_back({.chip = m_Garage.Add(CHIP, chip->index).AsChip()});
 }
 }    // namespace server

@@ -35,11 +35,11 @@ private:
     using Rewards = std::vector<NetChestItems>;
 
     int64_t UnlockTime(const Item& chest) const;    // 0 if the chest isn't on a shelf
-    Rewards Draw(const S_CHEST& data);
-    NetChestItems DrawGold(const S_CHEST& data);
-    void DrawCar(const S_CHEST_UNIT& unit, Rewards& rewards);
-    void DrawCharacter(const S_CHEST_UNIT& unit, Rewards& rewards);
-    void DrawChip(const S_CHEST_UNIT& unit, Rewards& rewards);
+    Rewards GrantRewards(const S_CHEST& data);
+    NetChestItems GrantRandomGold(const S_CHEST& data);
+    void GrantRandomCar(const S_CHEST_UNIT& unit, Rewards& rewards);
+    void GrantRandomCharacter(const S_CHEST_UNIT& unit, Rewards& rewards);
+    void GrantRandomChip(const S_CHEST_UNIT& unit, Rewards& rewards);
 
     Store& m_Store;
     Database& m_Database;

@@ -182,19 +182,19 @@ std::vector<R_INVENTORY> Garage::EquipmentSets() const
     for (const auto& [set, registered] : m_Database.Rows<int64_t, int64_t>(
              "SELECT id, registered FROM equipment_sets WHERE uuid = ? ORDER BY id", m_Owner))
         sets.push_back({.index = set,
-                        .rca_index = FittedTo(set, CAR),
-                        .rsp_index = FittedTo(set, SPOILER),
-                        .rti_index = FittedTo(set, TIRE),
-                        .rpa_index = FittedTo(set, PAINT),
-                        .rchi_index_1 = FittedTo(set, CHIP_1),
-                        .rchi_index_2 = FittedTo(set, CHIP_2),
-                        .rchi_index_3 = FittedTo(set, CHIP_3),
-                        .rchi_index_4 = FittedTo(set, CHIP_4),
+                        .rca_index = ItemFittedTo(set, CAR),
+                        .rsp_index = ItemFittedTo(set, SPOILER),
+                        .rti_index = ItemFittedTo(set, TIRE),
+                        .rpa_index = ItemFittedTo(set, PAINT),
+                        .rchi_index_1 = ItemFittedTo(set, CHIP_1),
+                        .rchi_index_2 = ItemFittedTo(set, CHIP_2),
+                        .rchi_index_3 = ItemFittedTo(set, CHIP_3),
+                        .rchi_index_4 = ItemFittedTo(set, CHIP_4),
                         .register_time = ToDateText(registered)});
     return sets;
 }
 
-int64_t Garage::SetInUse() const
+int64_t Garage::EquipmentSetInUse() const
 {
     return m_Database.Value<int64_t>("SELECT used_set FROM accounts WHERE uuid = ?", m_Owner)
         .value();
@@ -213,7 +213,7 @@ void Garage::Equip(int64_t set, Kind slot, int64_t itemIndex)
     switch (slot)
     {
     case INVENTORY:
-        Require(FittedTo(set, CAR) == Owned(CAR, itemIndex).index, Refusal::DoesNotFit);
+        Require(ItemFittedTo(set, CAR) == Owned(CAR, itemIndex).index, Refusal::DoesNotFit);
         return m_Database.Run("UPDATE accounts SET used_set = ? WHERE uuid = ?", set, m_Owner);
     case CHARACTER:
         return m_Database.Run("UPDATE accounts SET used_driver = ? WHERE uuid = ?",
@@ -235,7 +235,7 @@ void Garage::Equip(int64_t set, Kind slot, int64_t itemIndex)
 // The replaced chip is destroyed.
 void Garage::FitChip(int64_t set, Kind socket, const Item& chip)
 {
-    const int64_t replaced = FittedTo(set, socket);
+    const int64_t replaced = ItemFittedTo(set, socket);
     if (replaced == chip.index)
         return;
     Require(SocketOf(DataOfChip(chip)) == socket && !IsFitted(chip), Refusal::DoesNotFit);
@@ -268,7 +268,7 @@ DataEnchantNewChip Garage::Upgrade(const std::array<int64_t, 3>& chips)
         if (chip.is_use == 1 && chip.slot_type == first.slot_type && chip.grade == first.grade + 1)
             better.push_back(chip.index);
     const bool isLucky = !better.empty() && m_Store.Chance(terms->f_UpgradeRate);
-    const Item result = Add(CHIP, isLucky ? m_Store.DrawFrom(better) : first.index);
+    const Item result = Add(CHIP, isLucky ? m_Store.PickRandom(better) : first.index);
     return {true, result.index, result.dataIndex};
 }
 
@@ -279,7 +279,7 @@ const S_CHIP& Garage::DataOfChip(const Item& chip) const
     return *data;
 }
 
-int64_t Garage::FittedTo(int64_t set, Kind slot) const
+int64_t Garage::ItemFittedTo(int64_t set, Kind slot) const
 {
     return m_Database
         .Value<int64_t>("SELECT item FROM fittings WHERE equipment_set = ? AND slot = ?", set, slot)

@@ -50,7 +50,7 @@ public:
     Data2ShopCarSet BuyCarSet(int64_t shopIndex);
 
     std::vector<R_INVENTORY> EquipmentSets() const;
-    int64_t SetInUse() const;
+    int64_t EquipmentSetInUse() const;
     int64_t DriverInUse() const;
     void Equip(int64_t set, Kind slot, int64_t itemIndex);
 
@@ -60,7 +60,7 @@ private:
     Item Owned(Kind kind, int64_t index) const;
     const S_CHIP& DataOfChip(const Item& chip) const;
     const S_SHOP& Offer(int64_t shopIndex, eSHOP_TYPE type) const;
-    int64_t FittedTo(int64_t set, Kind slot) const;    // 0 if empty
+    int64_t ItemFittedTo(int64_t set, Kind slot) const;    // 0 if empty
     bool IsFitted(const Item& item) const;
     void Fit(int64_t set, Kind slot, const Item& item);
     void FitChip(int64_t set, Kind socket, const Item& chip);

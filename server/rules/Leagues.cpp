@@ -208,15 +208,15 @@ LeagueModeGameRewardsData Leagues::PayReward(Uuid uuid)
     const RaceRewards& rewards = m_Store.tables.rewards;
     const int32_t gold = hasRetired ? rewards.retire_gold : rewards.finish_gold;
     Garage(m_Store, uuid).Earn(gold);
-    return {true, gold, Chests(m_Store, uuid).Shelve(league, DrawChest())};
+    return {true, gold, Chests(m_Store, uuid).Shelve(league, PickRandomChest())};
 }
 
-int32_t Leagues::DrawChest()
+int32_t Leagues::PickRandomChest()
 {
     std::vector<int32_t> weightedChests;
     for (const RaceChest& chest : m_Store.tables.raceChests)
         weightedChests.insert(weightedChests.end(), size_t(chest.weight), chest.index);
-    return m_Store.DrawFrom(weightedChests);
+    return m_Store.PickRandom(weightedChests);
 }
 
 int32_t Leagues::Rating(Uuid uuid, League league) const

@@ -75,7 +75,7 @@ private:
     Data_BotResultInfo Rate(Uuid uuid, uint64_t race, League league,
                             const std::vector<Result_BotRequestInfo>& cars);
     int32_t Rank(Uuid uuid, League league) const;    // 0 if the player hasn't raced in this league
-    int32_t DrawChest();
+    int32_t PickRandomChest();
 
     Store& m_Store;
     Database& m_Database;

@@ -23,7 +23,7 @@ TimeAttack::Outcome TimeAttack::RecordRun(Uuid uuid, int32_t mapIndex,
         total += lap;
         text += (text.empty() ? "" : ":") + std::to_string(lap);
     }
-    const int64_t least = m_Store.tables.MinLapTime(mapIndex);
+    const int64_t least = m_Store.tables.MinRaceTime(mapIndex);
     if (total < least)
         return Outcome::Impossible;
 
@@ -45,7 +45,7 @@ DataTIME_ATTACK_RANKING TimeAttack::Ranking(int32_t mapIndex) const
     const auto runs = m_Database.Rows<Uuid, int32_t, std::string, int64_t>(
         "SELECT uuid, milliseconds, laps, finished FROM best_runs "
         "WHERE map_index = ? AND milliseconds >= ? ORDER BY milliseconds, rowid LIMIT ?",
-        mapIndex, m_Store.tables.MinLapTime(mapIndex), RankingLength);
+        mapIndex, m_Store.tables.MinRaceTime(mapIndex), RankingLength);
     if (runs.empty())
         return {};
 

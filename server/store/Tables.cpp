@@ -54,15 +54,15 @@ public:
 private:
     void Enter(const char* table, int32_t row)
     {
-        m_Place = engine::Format("{0}, row {1}", table, row);
+        m_CheckedRow = engine::Format("{0}, row {1}", table, row);
     }
     void CheckRule(bool condition, const char* rule) const
     {
-        Expect(condition, "Server/{0}: {1}", m_Place, rule);
+        Expect(condition, "Server/{0}: {1}", m_CheckedRow, rule);
     }
     void RequireRow(const auto& rows, int32_t index, const char* kind) const
     {
-        Expect(Find(rows, index), "Server/{0}: there is no {1} {2}", m_Place, kind, index);
+        Expect(Find(rows, index), "Server/{0}: there is no {1} {2}", m_CheckedRow, kind, index);
     }
     void RequireKart(int32_t body, int32_t spoiler, int32_t tire) const
     {
@@ -72,7 +72,7 @@ private:
     }
 
     const Tables& m_Tables;
-    std::string m_Place;    // named in error messages
+    std::string m_CheckedRow;    // named in error messages
 };
 
 void Check::Garage()
@@ -146,7 +146,7 @@ void Check::Races()
         RequireKart(bot.cca_index, bot.csp_index, bot.ctr_index);
         RequireRow(m_Tables.characters, bot.cch_index, "character");
     }
-    m_Place = "bot";
+    m_CheckedRow = "bot";
     CheckRule(std::ssize(m_Tables.bots) >= Tables::CarsInRace - 1,
               "not enough rows to fill a race");
 
@@ -156,13 +156,13 @@ void Check::Races()
         RequireRow(m_Tables.chests, chest.index, "chest");
         CheckRule(chest.weight > 0, "the weight must be above 0");
     }
-    m_Place = "race_chest";
+    m_CheckedRow = "race_chest";
     CheckRule(!m_Tables.raceChests.empty(), "at least one row is needed");
 }
 
 void Check::Gifts()
 {
-    m_Place = "gifts";
+    m_CheckedRow = "gifts";
     RequireRow(m_Tables.carSets, m_Tables.gifts.car_set, "car set");
     RequireRow(m_Tables.characters, m_Tables.gifts.character, "character");
     RequireRow(m_Tables.chips, m_Tables.gifts.chip, "chip");
@@ -208,7 +208,7 @@ Tables Tables::Load()
     return tables;
 }
 
-int64_t Tables::MinLapTime(int32_t track) const
+int64_t Tables::MinRaceTime(int32_t track) const
 {
     const S_MAP* const map = Find(maps, track);
     return map ? int64_t(map->lap_count) * map->lap_time_min : 0;

@@ -75,7 +75,7 @@ struct Tables
     static Tables Load();
 
     // The lower limit for a valid time on this track, over all laps, in milliseconds.
-    int64_t MinLapTime(int32_t track) const;
+    int64_t MinRaceTime(int32_t track) const;
 
     // Sent to clients.
     std::vector<S_CAR> cars;

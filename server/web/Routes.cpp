@@ -158,7 +158,7 @@ R_ACCOUNT_STATS StatsOf(const Call& call)
                               chests.InSlot(League::Items, slot));
     };
     return {.level = 1,    // there is no way to gain experience
-            .use_inventory = GarageOf(call).SetInUse(),
+            .use_inventory = GarageOf(call).EquipmentSetInUse(),
             .use_character = GarageOf(call).DriverInUse(),
             .rche_index_1 = chestsIn(0),
             .rche_index_2 = chestsIn(1),

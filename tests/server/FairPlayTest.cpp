@@ -47,7 +47,7 @@ TEST_F(FairPlay, AHostCanOnlyKickPlayersFromAnOpenWaitingRoom)
     EXPECT_EQ(Ask(*racers[0], Kick()), "25/19")
         << "in a matched room, the host can't remove players";
 
-    racers = {&Arrive(), &Arrive(), &Arrive(), &Arrive()};
+    racers = {&SignInWithUdp(), &SignInWithUdp(), &SignInWithUdp(), &SignInWithUdp()};
     Ask(*racers[0], ask::Create(0));
     for (Game* game : std::span(racers).subspan(1))
         Ask(*game, ask::QuickJoin());
@@ -75,7 +75,7 @@ TEST_F(FairPlay, ImpossibleFinishTimesAreRefused)
     CountDown(3);
     Ask(*racers[0], ERoomCommandStartPlayingReq);
     ExpectAfter(3, *racers[1], "25/14");
-    const auto minLapTime = store.tables.MinLapTime(racers[0]->Created()->RoomInfo()->MapId());
+    const auto minLapTime = store.tables.MinRaceTime(racers[0]->Created()->RoomInfo()->MapId());
     ASSERT_GT(minLapTime, 30'000);
     Wait(1);
     for (const bool isBot : {false, true})
@@ -104,7 +104,7 @@ TEST_F(FairPlay, AHostWhoCreatesNoRoomIsChosenLastNextTime)
                 return Uuid(member->Uuid());
         return 0;
     };
-    Game &lazy = Arrive(), &other = Arrive();
+    Game &lazy = SignInWithUdp(), &other = SignInWithUdp();
     racers = {&lazy, &other};
     EXPECT_EQ(match(), lazy.uuid);
     Wait(10);
@@ -129,7 +129,7 @@ TEST_F(FairPlay, SilentAndRefusedConnectionsKeepNobodyOut)
 {
     settings.max_user = 2;
     SignIn();
-    for (int i = 0; i < Limits::UnauthenticatedPerAddress; ++i)
+    for (int i = 0; i < Limits::MaxUnauthenticatedPerAddress; ++i)
         EXPECT_TRUE(Connect("127.0.0.2").isOpen);
     Game& surplus = Connect("127.0.0.2");
     EXPECT_EQ(surplus.TakeMessages(), "4");
@@ -153,12 +153,12 @@ TEST_F(FairPlay, SilentAndRefusedConnectionsKeepNobodyOut)
 
 TEST_F(FairPlay, OnlyPresentPackagesLeadToARace)
 {
-    Game& game = Arrive();
+    Game& game = SignInWithUdp();
     EXPECT_EQ(Ask(game, ask::Match(true)), "60");
     edition = "second";
     EXPECT_EQ(Ask(game, ask::Match(true)), "60 61");
     EXPECT_EQ(game.Match()->MatchingResult(), int(EMatchmakingResult::EMatchmakingWrongVersion));
-    EXPECT_EQ(Ask(Arrive(), ask::Match(true)), "60");
+    EXPECT_EQ(Ask(SignInWithUdp(), ask::Match(true)), "60");
 }
 
 // Simulates that this machine's clock was far ahead when the previous race was stored.

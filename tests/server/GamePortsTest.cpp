@@ -23,15 +23,16 @@ class GamePorts : public testing::Test
 protected:
     GamePorts()
     {
-        game::ServerSettings patient = game::ServerSettings::Read().value();
-        patient.room_list_seconds = patient.join_seconds = patient.ready_seconds =
-            patient.match_seconds = patient.sign_in_seconds = 60;
-        program = game::LocalServer::Start(patient, folder);
+        game::ServerSettings settingsWithLongWaits = game::ServerSettings::Read().value();
+        settingsWithLongWaits.room_list_seconds = settingsWithLongWaits.join_seconds =
+            settingsWithLongWaits.ready_seconds = settingsWithLongWaits.match_seconds =
+                settingsWithLongWaits.sign_in_seconds = 60;
+        program = game::LocalServer::Start(settingsWithLongWaits, folder);
         settings = program->Settings();
         for (int i = 0; i < 6; ++i)
         {
             sessions.push_back(Guest(settings, OverSocket(settings.web_port)).sessionId);
-            racers.emplace_back(&games.emplace_back(settings))->Arrive(sessions.back());
+            racers.emplace_back(&games.emplace_back(settings))->SignInWithUdp(sessions.back());
         }
         SocketGame::CountDown(racers);
         for (SocketGame* game : racers)
@@ -78,7 +79,7 @@ TEST_F(GamePorts, StrangersAndBrokenFramesHarmNobodyElse)
     SocketGame::SendBytes(games[5].udp, game::Bytes(3000, 0xFF));
     SocketGame::SendBytes(games[5].tcp, game::Bytes(14, 0xFF));
     // This frame is longer than the server accepts, so the game is disconnected.
-    games[4].Send({PKT_GAME_PING_AK, game::Bytes(Limits::FrameBytes)});
+    games[4].Send({PKT_GAME_PING_AK, game::Bytes(Limits::MaxFrameBytes)});
     for (const int broken : {5, 4})
     {
         while (games[size_t(broken)].Next())
@@ -98,7 +99,7 @@ TEST_F(GamePorts, LastMessagesArriveBeforeTheConnectionCloses)
     games[5].Await(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
     EXPECT_FALSE(games[5].Next());
 
-    for (int i = 0; i <= Limits::UnauthenticatedPerAddress; ++i)
+    for (int i = 0; i <= Limits::MaxUnauthenticatedPerAddress; ++i)
         games.emplace_back(settings);
     games.back().Send(ask::SignIn(settings, sessions[0], 1));
     games.back().Await(PKT_GAME_EXCEED_MAX_SESSION_NT);

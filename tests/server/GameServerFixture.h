@@ -106,7 +106,7 @@ protected:
         Ask(game, ask::SignIn(settings, game.session));
         return game;
     }
-    Game& Arrive()
+    Game& SignInWithUdp()
     {
         Game& game = SignIn();
         server.OnDatagram(game.udp, ask::OwnAddress());
@@ -152,7 +152,7 @@ protected:
     {
         racers.clear();
         for (int i = 0; i < people; ++i)
-            Ask(*racers.emplace_back(&Arrive()), ask::Match(isSpeed));
+            Ask(*racers.emplace_back(&SignInWithUdp()), ask::Match(isSpeed));
         Wait(people == 6 ? 0.025 : 10);
         Ask(*racers[0], ask::Create(racers[0]->Match()->MatchingAttribute()->MatchingNumber()));
     }

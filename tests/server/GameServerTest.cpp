@@ -89,7 +89,7 @@ TEST_F(GameServerTest, ClosesConnectionsThatSkipTheSignInOrStaySilent)
 
 TEST_F(GameServerTest, AUdpAddressMustBeSeenHisOwnAndFree)
 {
-    Game &owner = Arrive(), &game = SignIn(), &elsewhere = SignIn("127.0.0.2");
+    Game &owner = SignInWithUdp(), &game = SignIn(), &elsewhere = SignIn("127.0.0.2");
     EXPECT_TRUE(owner.IsUdpSetUp());
     const std::optional<OutgoingDatagram> answer =
         server.OnDatagram(elsewhere.udp, ask::OwnAddress());
@@ -128,7 +128,7 @@ TEST_F(GameServerTest, TheRelayTrustsOnlyWhatItKnows)
     Race(4);
     server.OnLost(*racers[3]);
     const std::pair<Address, Bytes> dropped[] = {
-        {{"127.0.0.1", 9}, ask::State(1, 1, 0)}, {Arrive().udp, ask::State(1, 1, 0)},
+        {{"127.0.0.1", 9}, ask::State(1, 1, 0)}, {SignInWithUdp().udp, ask::State(1, 1, 0)},
         {racers[3]->udp, ask::State(3, 3, 0)},   {racers[1]->udp, ask::State(2, 2, 0)},
         {racers[1]->udp, ask::State(1, 2, 0)},   {racers[1]->udp, ask::State(2, 1, 0)},
         {racers[1]->udp, ask::State(1, 1, 3)},   {racers[1]->udp, ask::State(1, 1, 200)},
@@ -224,7 +224,7 @@ TEST_F(GameServerTest, TakesAnyRequestsInAnyOrder)
     Race(3);
     const Packet join = racers[1]->JoinRequest();
     for (int i = 0; i < 5; ++i)
-        racers.push_back(&Arrive());
+        racers.push_back(&SignInWithUdp());
     const Packet requests[] = {ask::Match(true),
                                ask::Create(0),
                                ask::QuickJoin(),

@@ -44,21 +44,21 @@ TEST_F(GoodsTest, ShopSellsEachThingOnceAndOnlyForGold)
 TEST_F(GoodsTest, EveryIndexMustBeTheCallersOwn)
 {
     const Guest other = NewGuest();
-    const std::string his = other.Everything();
-    const int64_t hisSet = other.Column(INVENTORY)[0];
-    const std::vector<int64_t> hisChips = other.Column(CHIP);
-    ExpectRefusal(Refusal::NotOwned, [&] { return me.Equip(hisSet, TIRE, me.Column(TIRE)[0]); });
+    const std::string othersAccount = other.Everything();
+    const int64_t othersSet = other.Column(INVENTORY)[0];
+    const std::vector<int64_t> othersChips = other.Column(CHIP);
+    ExpectRefusal(Refusal::NotOwned, [&] { return me.Equip(othersSet, TIRE, me.Column(TIRE)[0]); });
     for (const eRESOURCE_INDEX kind : {SPOILER, TIRE, CHARACTER})
         ExpectRefusal(Refusal::NotOwned,
                       [&] { return me.Equip(FirstSet(), kind, other.Column(kind)[0]); });
-    ExpectRefusal(Refusal::NotOwned, [&] { return me.Equip(FirstSet(), CHIP_1, hisChips[0]); });
+    ExpectRefusal(Refusal::NotOwned, [&] { return me.Equip(FirstSet(), CHIP_1, othersChips[0]); });
     ExpectRefusal(Refusal::NotOwned,
                   [&] { return me.Equip(FirstSet(), SPOILER, me.Column(TIRE)[0]); });
     const int64_t first = NewChip(101), second = NewChip(101);
-    ExpectRefusal(Refusal::NotOwned, [&] { return me.Upgrade(first, second, hisChips[0]); });
+    ExpectRefusal(Refusal::NotOwned, [&] { return me.Upgrade(first, second, othersChips[0]); });
     ExpectRefusal(Refusal::NoSuchChest,
                   [&] { return me.Open(other.Column(CHEST)[0], tables.chests[0].open_cost); });
-    EXPECT_EQ(other.Everything(), his);
+    EXPECT_EQ(other.Everything(), othersAccount);
 }
 
 TEST_F(GoodsTest, ChipFitsOnlyItsSocketAndDestroysTheOneThatWasThere)

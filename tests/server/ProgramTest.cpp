@@ -299,12 +299,12 @@ TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
         EXPECT_EQ(answer.code, ERROR_CODE::Common_1) << status;
     };
     expectTurnedAway(me.Post("/api/" + me.userId), 404);
-    for (const size_t size : {Limits::BodyBytes + 1, size_t(1) << 20})
+    for (const size_t size : {Limits::MaxBodyBytes + 1, size_t(1) << 20})
         expectTurnedAway(me.Post("/api/auth/goods", std::string(size, ' ')), 413);
     HttpRequest odd = me.RequestTo("/api/auth/goods", "{}");
     odd.method = "GET";
     expectTurnedAway(me.Send(odd), 405);
-    odd.headers["padding"] = std::string(2 * Limits::HeaderBytes, 'x');
+    odd.headers["padding"] = std::string(2 * Limits::MaxHeaderBytes, 'x');
     expectTurnedAway(me.Send(odd), 400);
 
     // Sends truncated and damaged purchases to both ports. The offer doesn't exist, so even an

@@ -11,13 +11,13 @@ class RoomTest : public GameServerTest
 
 TEST_F(RoomTest, MatchesSixAtOnceAndFewerAfterTenSeconds)
 {
-    Game &unreachable = SignIn(), &undecided = Arrive(), &items = Arrive();
+    Game &unreachable = SignIn(), &undecided = SignInWithUdp(), &items = SignInWithUdp();
     EXPECT_EQ(Ask(unreachable, ask::Match(true)), "60");
     Ask(undecided, ask::Match(true));
     EXPECT_EQ(Ask(undecided, PKT_GAME_MATCHING_CANCEL_RQ), "63");
     EXPECT_EQ(Ask(undecided, PKT_GAME_MATCHING_CANCEL_RQ), "63");
     for (int i = 0; i < 7; ++i)
-        Ask(*racers.emplace_back(&Arrive()), ask::Match(true));
+        Ask(*racers.emplace_back(&SignInWithUdp()), ask::Match(true));
     Ask(items, ask::Match(false));
 
     ExpectAfter(10, items, "61");
@@ -57,7 +57,7 @@ TEST_F(RoomTest, MatchesSixAtOnceAndFewerAfterTenSeconds)
 
 TEST_F(RoomTest, TheRoomHasItsMatchsModeAndATrackOfTheHostsClass)
 {
-    Game& host = Arrive();
+    Game& host = SignInWithUdp();
     const S_LEAGUE& league = store.tables.leagues.at(4);
     store.database.Run("UPDATE ratings SET rating = ? WHERE league = ?", league.rating_offset,
                        League::Items);
@@ -87,7 +87,7 @@ TEST_F(RoomTest, AMatchedRoomTakesOnlyItsMembersAndNotForLong)
 {
     Match(5);
     EXPECT_EQ(racers[1]->TakeMessages(), "61 9");
-    Game& stranger = Arrive();
+    Game& stranger = SignInWithUdp();
     Ask(stranger, racers[1]->JoinRequest());
     EXPECT_EQ(stranger.Joined()->Result(), 7);
     Ask(stranger, ask::QuickJoin());
@@ -130,13 +130,13 @@ TEST_F(RoomTest, QuickJoinFillsAnOpenRoomOfItsMode)
         EXPECT_EQ(Ask(game, ask::QuickJoin(isSpeed)), "14");
         return game.Last<RoomParameters::QuickJoin::Response>(PKT_GAME_QUICK_JOIN_AK);
     };
-    Ask(Arrive(), ask::Create(0));
-    EXPECT_EQ(quickJoin(Arrive(), false)->Result(), 6);
+    Ask(SignInWithUdp(), ask::Create(0));
+    EXPECT_EQ(quickJoin(SignInWithUdp(), false)->Result(), 6);
     EXPECT_EQ(quickJoin(SignIn())->Result(), 3);
     for (size_t people = 2; people <= 6; ++people)
-        EXPECT_EQ(quickJoin(Arrive())->RoomInfo()->Members()->size(), people);
+        EXPECT_EQ(quickJoin(SignInWithUdp())->RoomInfo()->Members()->size(), people);
     EXPECT_EQ(quickJoin(games.back())->Result(), 5);
-    EXPECT_EQ(quickJoin(Arrive())->Result(), 6);
+    EXPECT_EQ(quickJoin(SignInWithUdp())->Result(), 6);
 }
 
 TEST_F(RoomTest, EachStepToTheStartComesByItselfInTheEnd)
@@ -206,7 +206,7 @@ TEST_F(RoomTest, ItemsGoToTheOthersUnderTheSendersOwnSeat)
                                const std::vector<int16_t> items{5, 9};
                                return Rooms::SkillItemGet::CreateRequestDirect(b, 0, &items);
                            }));
-    EXPECT_EQ(Ask(Arrive(), holds), "") << "the player isn't in a room";
+    EXPECT_EQ(Ask(SignInWithUdp(), holds), "") << "the player isn't in a room";
     Gather(2);
     EXPECT_EQ(Ask(*racers[1], holds), "");
     EXPECT_EQ(racers[0]->TakeMessages(), "");

@@ -69,7 +69,7 @@ public:
         return Datagram::Read(ReadSome(udp), Sender::Server, failure).value();
     }
 
-    void Arrive(const std::string& session)
+    void SignInWithUdp(const std::string& session)
     {
         Send(ask::SignIn(m_Settings, session));
         Await(EPacket::PKT_GAME_LOGIN_AK);

@@ -124,7 +124,7 @@ void CheckDrivers(const YxCSVCharacter& drivers, const server::Tables& tables)
 
 void CheckLooks(const YxCSVDataPool& game, const server::Tables& tables)
 {
-    const engine::World forTheModels;
+    const engine::World modelWorld;
     CheckCars(game.IfCarParts, tables);
     CheckDrivers(game.IfCharacter, tables);
     CheckIcons("Server/shop", tables.shop);

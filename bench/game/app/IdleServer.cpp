@@ -11,7 +11,7 @@
 namespace
 {
 // Null if the game didn't reach the lobby.
-std::optional<double> IdleCores()
+std::optional<double> MeasureIdleServerCores()
 {
     constexpr std::chrono::seconds MeasuredTime(20);
     const TemporaryFolder folder;
@@ -35,7 +35,7 @@ std::optional<double> IdleCores()
 
 void idle_server_cpu_cores(benchmark::State& state)
 {
-    static const std::optional<double> cores = IdleCores();
+    static const std::optional<double> cores = MeasureIdleServerCores();
     if (!cores)
         return state.SkipWithError("the game didn't reach the lobby");
     Show(state, *cores, "cores");

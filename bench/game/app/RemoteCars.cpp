@@ -41,7 +41,7 @@ RemoteErrors Race(const std::filesystem::path& folder, bool isLineBad)
     for (Game& game : games)
         game.Await("waiting");
     for (Game& game : games)
-        game.Say("go");
+        game.SendCommand("go");
     std::vector<int> seats;
     for (Game& game : games)
         seats.push_back(std::stoi(game.Await("seat ").value_or("-1")));

@@ -93,9 +93,10 @@ struct RenderedRace
     double slowestOfCountdown = 0;    // slowest frame, on the main thread
     size_t maxHudDraws = 0;
 
-    // The computer drives the player's kart, too. From the start signal on, `goesOn` is called
-    // before each frame, and returns false to end the race early.
-    RenderedRace(game::eGameMode mode, Until end, const std::function<bool(size_t)>& goesOn = {},
+    // The computer drives the player's kart, too. From the start signal on, `shouldContinue` is
+    // called before each frame, and returns false to end the race early.
+    RenderedRace(game::eGameMode mode, Until end,
+                 const std::function<bool(size_t)>& shouldContinue = {},
                  const std::string& track = "J_02")
     {
         using namespace game;
@@ -128,7 +129,7 @@ struct RenderedRace
         while ((end == Until::Finish ||
                 YxGameGlobals::GetVehicleLOCAL()->m_Progress->m_CurrentLap < 1) &&
                YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME) &&
-               (!goesOn || goesOn(mainThread.size())))
+               (!shouldContinue || shouldContinue(mainThread.size())))
         {
             device.draws = 0;
             const auto [main, all] = MeasureFrame(world, Frame);
@@ -188,7 +189,7 @@ bool FireVolleys(size_t frame)
     return true;
 }
 
-const RenderedRace& SixItems()
+const RenderedRace& RaceWithVolleys()
 {
     static const RenderedRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, FireVolleys);
     return race;
@@ -196,19 +197,19 @@ const RenderedRace& SixItems()
 
 void six_items_frame_main_ms(benchmark::State& state)
 {
-    Show(state, MedianOf(SixItems().mainThread), "ms");
+    Show(state, MedianOf(RaceWithVolleys().mainThread), "ms");
 }
 BENCHMARK(six_items_frame_main_ms)->Iterations(1);
 
 void six_items_frame_cpu_ms(benchmark::State& state)
 {
-    Show(state, MedianOf(SixItems().wholeProcess), "ms");
+    Show(state, MedianOf(RaceWithVolleys().wholeProcess), "ms");
 }
 BENCHMARK(six_items_frame_cpu_ms)->Iterations(1);
 
 void six_items_slowest_frame_ms(benchmark::State& state)
 {
-    Show(state, std::ranges::max(SixItems().mainThread), "ms");
+    Show(state, std::ranges::max(RaceWithVolleys().mainThread), "ms");
 }
 BENCHMARK(six_items_slowest_frame_ms)->Iterations(1);
 
@@ -246,7 +247,7 @@ BENCHMARK(hud_main_ms)->Iterations(1);
 // The HUD's draw calls in the frame that has the most.
 void hud_draws(benchmark::State& state)
 {
-    Show(state, double(std::max(Race().maxHudDraws, SixItems().maxHudDraws)), "draws");
+    Show(state, double(std::max(Race().maxHudDraws, RaceWithVolleys().maxHudDraws)), "draws");
 }
 BENCHMARK(hud_draws)->Iterations(1);
 

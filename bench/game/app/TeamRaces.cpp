@@ -60,7 +60,7 @@ bool RaceOnce(std::deque<Game>& games)
     for (Game& game : games)
         game.Await("waiting");
     for (Game& game : games)
-        game.Say("go");
+        game.SendCommand("go");
     std::vector<int> seats;
     for (Game& game : games)
         seats.push_back(std::stoi(game.Await("seat ").value_or("-1")));
@@ -98,29 +98,30 @@ int RacesThatAgree(std::optional<BadLine::Quality> quality)
         games.emplace_back(server->Settings(), line ? BadLine::Host : "127.0.0.1",
                            folder.Path() / std::to_string(player),
                            Game::Texts{"--online", "ITEMTEAM", "--races", std::to_string(Races)});
-    int agreeing = 0;
+    int agreeingRaces = 0;
     for (int race = 0; race < Races; ++race)
-        agreeing += RaceOnce(games);
-    return agreeing;
+        agreeingRaces += RaceOnce(games);
+    return agreeingRaces;
 }
 
-void ShowAgreement(benchmark::State& state, int agreeing)
+void ShowAgreement(benchmark::State& state, int agreeingRaces)
 {
-    Show(state, agreeing,
+    Show(state, agreeingRaces,
          engine::Format("of {0} races with the same result in all games", Races).c_str());
 }
 
 void endurance_team_races(benchmark::State& state)
 {
-    static const int agreeing = RacesThatAgree(std::nullopt);    // shared by all repetitions
-    ShowAgreement(state, agreeing);
+    static const int agreeingRaces = RacesThatAgree(std::nullopt);    // shared by all repetitions
+    ShowAgreement(state, agreeingRaces);
 }
 BENCHMARK(endurance_team_races)->Iterations(1);
 
 void endurance_team_races_bad_line(benchmark::State& state)
 {
-    static const int agreeing = RacesThatAgree(BadLine::Quality{.delay = 150, .lostPercent = 2});
-    ShowAgreement(state, agreeing);
+    static const int agreeingRaces =
+        RacesThatAgree(BadLine::Quality{.delay = 150, .lostPercent = 2});
+    ShowAgreement(state, agreeingRaces);
 }
 BENCHMARK(endurance_team_races_bad_line)->Iterations(1);
 }    // namespace

@@ -15,7 +15,7 @@ using namespace game;
 struct Slowest
 {
     double milliseconds = 0;
-    std::string what;
+    std::string actionName;
 };
 
 struct Menus
@@ -37,7 +37,7 @@ struct Menus
 
     // Measures the time from the start of `action` until the next frame has been presented, and
     // stores it in `slowest` if it is the longest so far.
-    static void Time(DrawnScreens& screens, Slowest& slowest, const std::string& what,
+    static void Time(DrawnScreens& screens, Slowest& slowest, const std::string& actionName,
                      const std::function<void()>& action)
     {
         const double begin = MillisecondsOf(CLOCK_MONOTONIC);
@@ -46,7 +46,7 @@ struct Menus
         screens.window->Show();
         if (const double taken = MillisecondsOf(CLOCK_MONOTONIC) - begin;
             taken > slowest.milliseconds)
-            slowest = {taken, what};
+            slowest = {taken, actionName};
         screens.world.RunSeconds(0.5);
     }
 
@@ -104,7 +104,7 @@ const Menus& MeasuredMenus()
 
 void ShowSlowest(benchmark::State& state, const Slowest& slowest)
 {
-    Show(state, slowest.milliseconds, ("ms, " + slowest.what).c_str());
+    Show(state, slowest.milliseconds, ("ms, " + slowest.actionName).c_str());
 }
 
 void lobby_frame_main_ms(benchmark::State& state)

@@ -19,7 +19,7 @@ namespace
 using namespace game;
 using Clock = std::chrono::steady_clock;
 
-struct LoginListener : WebNeighbours
+struct LoginListener : WebCallbacks
 {
     void StartConnectServer() override { isDone = true; }
     bool isDone = false;

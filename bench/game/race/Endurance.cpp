@@ -51,8 +51,8 @@ private:
 RaceSettings SettingsOf(int race)
 {
     static const std::vector<std::string> tracks = ShippedTracks();
-    const size_t turn = size_t(race) / 2;
-    return {.track = tracks[turn % tracks.size()],
+    const size_t trackIndex = size_t(race) / 2;
+    return {.track = tracks[trackIndex % tracks.size()],
             .mode = race % 2 == 0 ? eGameMode::SPEED : eGameMode::ITEMTEAM,
             .laps = 1,
             .isPlayerComputerDriven = true,
@@ -67,7 +67,7 @@ std::optional<std::string> RunRace(engine::World& world, const RaceSettings& set
     StartOfflineRace(world, settings);
     world.RunFrame(Frame);
     const auto& master = static_cast<const YxGameMaster&>(*YxGameGlobals::m_ScriptGM);
-    std::map<int, StandstillTimer> stands;    // by slot
+    std::map<int, StandstillTimer> standstillTimers;    // by slot
     for (double seconds = 0; seconds < MaxRaceSeconds; seconds += Frame)
     {
         world.RunFrame(Frame);
@@ -76,7 +76,7 @@ std::optional<std::string> RunRace(engine::World& world, const RaceSettings& set
         if (!master.IsGameState(GameState::ON_GAME))
             continue;
         for (const YxVehicleRemoteController* car : master.Cars())
-            if (stands[car->m_PlayerSlot].SecondsAt(*car) > MaxStandSeconds)
+            if (standstillTimers[car->m_PlayerSlot].SecondsAt(*car) > MaxStandSeconds)
             {
                 const glm::vec3 place = car->BodyPosition();
                 return engine::Format("the car in slot {0} stands still at ({1:0.0}, {2:0.0}, "

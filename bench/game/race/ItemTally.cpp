@@ -69,7 +69,7 @@ struct Tally
 struct Tallies
 {
     std::map<int, Tally> byCode;
-    double maxHeldShare = 0;    // fraction of the race that the worst-affected car was held back
+    double maxHeldFraction = 0;    // fraction of the race that the worst-affected car was held back
 };
 
 const TrackedItem* FindTrackedItem(const YxPatternItemBase& pattern)
@@ -114,8 +114,8 @@ protected:
     {
         YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
         for (const auto& [slot, car] : m_Cars)
-            m_Tallies->maxHeldShare =
-                std::max(m_Tallies->maxHeldShare, double(car.heldFrames) / car.frames);
+            m_Tallies->maxHeldFraction =
+                std::max(m_Tallies->maxHeldFraction, double(car.heldFrames) / car.frames);
     }
 
 private:
@@ -246,7 +246,7 @@ void item_race_held_percent(benchmark::State& state)
 {
     for (auto _ : state)
         ;
-    state.counters["value"] = AllRaces().maxHeldShare * 100;
+    state.counters["value"] = AllRaces().maxHeldFraction * 100;
     state.SetLabel("% of the race for which the most affected car is stopped or slowed");
 }
 BENCHMARK(item_race_held_percent)->Iterations(1);

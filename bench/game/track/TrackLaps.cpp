@@ -28,28 +28,29 @@ public:
         YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
         const float lap = track.GetLapDistance();
         const float metres = track.GetDistanceFromStartOnOneLap(car.Object());
-        m_Driven += std::remainder(metres - std::exchange(m_Metres, metres), lap);
-        if (!std::exchange(m_IsHeld, car.m_Stops->m_OnPhysicsDisable) && m_IsHeld)
+        m_MetresDriven += std::remainder(metres - std::exchange(m_LapMetres, metres), lap);
+        if (!std::exchange(m_IsPhysicsDisabled, car.m_Stops->m_OnPhysicsDisable) &&
+            m_IsPhysicsDisabled)
             resets.push_back(static_cast<int>(metres));
-        if (m_Driven > m_Farthest + 20)
+        if (m_MetresDriven > m_MaxMetresDriven + 20)
         {
-            m_Farthest = m_Driven;
+            m_MaxMetresDriven = m_MetresDriven;
             m_LastProgressTime = now;
         }
         if (now - m_LastProgressTime > MaxStaySeconds)
             return "a driver is stuck at " + std::to_string(static_cast<int>(metres)) + " m";
-        if (m_Driven > (track.GetLapCount(car.Object()) + 1.1f) * lap)
+        if (m_MetresDriven > (track.GetLapCount(car.Object()) + 1.1f) * lap)
             return "a lap was not counted";
         return "";
     }
-    float Driven() const { return m_Driven; }
+    float MetresDriven() const { return m_MetresDriven; }
 
 private:
-    float m_Metres = 0;
-    float m_Driven = 0;
-    float m_Farthest = 0;
+    float m_LapMetres = 0;
+    float m_MetresDriven = 0;
+    float m_MaxMetresDriven = 0;
     float m_LastProgressTime = 0;
-    bool m_IsHeld = true;
+    bool m_IsPhysicsDisabled = true;
 };
 
 void ShowResets(benchmark::State& state, const std::string& name)
@@ -69,16 +70,18 @@ void ShowResets(benchmark::State& state, const std::string& name)
     while (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME));
     const auto& master = static_cast<const YxGameMaster&>(*YxGameGlobals::m_ScriptGM);
 
-    std::array<CarMonitor, 6> watches;
+    std::array<CarMonitor, 6> monitors;
     std::vector<int> resets;
     std::string fault;
-    const float whole = Laps * YxGameGlobals::m_ScriptTrackM->GetLapDistance();
+    const float targetMetres = Laps * YxGameGlobals::m_ScriptTrackM->GetLapDistance();
     for (auto _ : state)
-        while (fault.empty() && std::ranges::min(watches, {}, &CarMonitor::Driven).Driven() < whole)
+        while (fault.empty() &&
+               std::ranges::min(monitors, {}, &CarMonitor::MetresDriven).MetresDriven() <
+                   targetMetres)
         {
             world.RunFrame(Frame);
             for (const YxVehicleRemoteController* car : master.Cars())
-                fault += watches[car->m_PlayerSlot].Update(*car, master.GetRaceTime(), resets);
+                fault += monitors[car->m_PlayerSlot].Update(*car, master.GetRaceTime(), resets);
         }
     if (!fault.empty())
         state.SkipWithError(fault.c_str());

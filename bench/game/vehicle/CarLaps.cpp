@@ -88,13 +88,13 @@ void car_lap_spread_percent(benchmark::State& state)
 {
     const std::vector<std::string> names = NamesOfKarts();
     const std::vector<std::string> tracks = ShippedTracks();
-    std::vector<float> byComputer;
-    std::vector<float> byKeys;
+    std::vector<float> computerLapSeconds;
+    std::vector<float> keyRaceSeconds;
     std::string label = "% apart; s per lap (computer) and per race (keys):";
     for (auto _ : state)
         for (int kart = 1; kart <= std::ssize(names); ++kart)
         {
-            float& lap = byComputer.emplace_back();
+            float& lap = computerLapSeconds.emplace_back();
             for (int seed = 1; seed <= ComputerRaceCount; ++seed)
             {
                 const std::optional<float> seconds = TimeComputerRace(kart, seed);
@@ -102,12 +102,12 @@ void car_lap_spread_percent(benchmark::State& state)
                     return state.SkipWithError("a kart didn't finish");
                 lap += *seconds / (ComputerRaceCount * Laps);
             }
-            float& race = byKeys.emplace_back();
+            float& race = keyRaceSeconds.emplace_back();
             for (const std::string& track : tracks)
                 race += SecondsByKeys({.track = track, .kart = kart}) / float(tracks.size());
             label += engine::Format(" {0} {1:0.0} {2:0.0}", names[kart - 1], lap, race);
         }
-    state.counters["value"] = std::max(SpreadOf(byComputer), SpreadOf(byKeys));
+    state.counters["value"] = std::max(SpreadOf(computerLapSeconds), SpreadOf(keyRaceSeconds));
     state.SetLabel(label);
 }
 BENCHMARK(car_lap_spread_percent)->Iterations(1);

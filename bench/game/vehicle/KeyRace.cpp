@@ -137,7 +137,7 @@ Outcome RunRace(const KeyRace& settings)
                       std::min(race.m_TotalDistance, car.m_Progress->m_CurrentDistance);
     outcome.rank =
         car.m_Progress->m_IsGoal ? car.m_Progress->m_FinalRank : car.m_Progress->m_RankCurrent;
-    outcome.shareWithRivals = float(framesWithRivals) / float(frames);
+    outcome.rivalInViewFraction = float(framesWithRivals) / float(frames);
     return outcome;
 }
 

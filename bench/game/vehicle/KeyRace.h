@@ -29,7 +29,7 @@ struct Outcome
     int boosts = 0;    // earned through the drift gauge
     // Fraction of the time with a rival in view, measured from the start until after the first
     // bend.
-    float shareWithRivals = 0;
+    float rivalInViewFraction = 0;
 };
 
 Outcome RunRace(const KeyRace& race);

@@ -57,7 +57,7 @@ void rivals_in_sight(benchmark::State& state)
 {
     for (auto _ : state)
         state.counters["value"] =
-            100 * MeanOf("J_02", DrivingStyle::Steers, &Outcome::shareWithRivals);
+            100 * MeanOf("J_02", DrivingStyle::Steers, &Outcome::rivalInViewFraction);
     state.SetLabel("% of the time until after the first bend");
 }
 BENCHMARK(rivals_in_sight)->Iterations(1);

@@ -30,7 +30,7 @@ struct BulletShape
 {
     std::unique_ptr<btCollisionShape> shape;    // null for an empty or invalid mesh
     // Relative to the body's centre of mass or, outside a body, to the collider's object.
-    btTransform place = btTransform::getIdentity();
+    btTransform localPose = btTransform::getIdentity();
 };
 
 // An object in Bullet's world: a body with all its solid colliders, or a single collider (scenery,
@@ -58,7 +58,7 @@ struct Collider::State
     struct SyncedState
     {
         uint32_t version = 0;
-        int bodies = 0;
+        int bodyChanges = 0;
         int layer = 0;
         bool isTrigger = false;
         bool isTouchOnly = false;

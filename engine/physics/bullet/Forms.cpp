@@ -64,8 +64,8 @@ ShapePose::ShapePose(const glm::mat4& toBulletObject, const glm::vec3& centre)
         axes[i] = scale[i] > 0 ? axes[i] / scale[i] : glm::mat3(1)[i];
     if (glm::determinant(axes) < 0)    // drops mirroring, which doesn't change a symmetric shape
         axes[0] = -axes[0];
-    place = btTransform(ToBullet(glm::normalize(glm::quat_cast(axes))),
-                        ToBullet(glm::vec3(toBulletObject * glm::vec4(centre, 1))));
+    localPose = btTransform(ToBullet(glm::normalize(glm::quat_cast(axes))),
+                            ToBullet(glm::vec3(toBulletObject * glm::vec4(centre, 1))));
 }
 
 std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points,
@@ -81,9 +81,9 @@ std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points,
     for (const glm::vec3& point : points)
         bounds.Grow(point);
     const glm::vec3 half = glm::max(bounds.Size() / 2.0f, glm::vec3(1e-3f));
-    const glm::vec3 share = glm::max(1.0f - HullMargin / half, glm::vec3(0));
+    const glm::vec3 shrinkFactor = glm::max(1.0f - HullMargin / half, glm::vec3(0));
     for (glm::vec3& point : points)
-        point = bounds.Centre() + (point - bounds.Centre()) * share;
+        point = bounds.Centre() + (point - bounds.Centre()) * shrinkFactor;
 
     btConvexHullComputer hull;    // drops points inside the hull
     hull.compute(&points[0].x, sizeof(glm::vec3), static_cast<int>(points.size()), 0, 0);

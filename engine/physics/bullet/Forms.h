@@ -12,7 +12,7 @@ struct ShapePose
     ShapePose(const glm::mat4& toBulletObject, const glm::vec3& centre);
 
     glm::vec3 scale;
-    btTransform place;
+    btTransform localPose;
 };
 
 std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points,

@@ -123,9 +123,9 @@ void Solids::Refresh(RigidBody& body)
         const int flags = rigid.getCollisionFlags() & ~btCollisionObject::CF_KINEMATIC_OBJECT;
         rigid.setCollisionFlags(flags |
                                 (followsObject ? btCollisionObject::CF_KINEMATIC_OBJECT : 0));
-        const float share = followsObject ? 0 : 1;    // with 0, nothing can push the body
-        rigid.setLinearFactor({share, share, share});
-        rigid.setAngularFactor(share);
+        const float pushFactor = followsObject ? 0 : 1;    // with 0, nothing can push the body
+        rigid.setLinearFactor({pushFactor, pushFactor, pushFactor});
+        rigid.setAngularFactor(pushFactor);
     }
 
     const uint32_t version = body.Object().Version();
@@ -260,7 +260,7 @@ void Solids::Refresh(Collider& collider)
                                                     isPart ? body->centreOfMass : glm::vec3(0));
     Collider::State::SyncedState moved = state.synced;
     moved.version = now.version;
-    moved.bodies = now.bodies;
+    moved.bodyChanges = now.bodyChanges;
     const bool hasOnlyMoved =
         now == moved && body == state.body && IsSame(toBulletObject, state.toBulletObject);
     if (!hasOnlyMoved)
@@ -276,7 +276,7 @@ void Solids::Refresh(Collider& collider)
     {
         if (IsSceneryMesh(*state.ownObject))
             m_Targets.reset();
-        state.ownObject->object->setWorldTransform(PoseOf(object) * state.form.place);
+        state.ownObject->object->setWorldTransform(PoseOf(object) * state.form.localPose);
         m_World.updateSingleAabb(state.ownObject->object.get());
     }
     if (!hasOnlyMoved || now.version != state.synced.version)
@@ -304,7 +304,7 @@ void Solids::AddToWorld(Collider& collider)
     btCollisionObject& object = *state.ownObject->object;
     object.setUserPointer(state.ownObject.get());
     object.setCollisionShape(state.form.shape.get());
-    object.setWorldTransform(PoseOf(collider.Object()) * state.form.place);
+    object.setWorldTransform(PoseOf(collider.Object()) * state.form.localPose);
     object.setCollisionFlags(
         btCollisionObject::CF_STATIC_OBJECT | btCollisionObject::CF_CUSTOM_MATERIAL_CALLBACK |
         (collider.trigger || collider.touchOnly ? btCollisionObject::CF_NO_CONTACT_RESPONSE : 0));
@@ -342,7 +342,7 @@ void Solids::JoinShapes(RigidBody& body)
     {
         BulletShape& form = bullet.colliders[i]->m_State->form;
         form.shape->setUserIndex(static_cast<int>(i));
-        joined->addChildShape(form.place, form.shape.get());
+        joined->addChildShape(form.localPose, form.shape.get());
     }
     const bool isOneShape =
         bullet.colliders.size() == 1 && joined->getChildTransform(0) == btTransform::getIdentity();

@@ -26,11 +26,11 @@ void WheelSupport::AddWheel(const Wheel& wheel, const RaycastHit& ground, float 
     foot.arm -= up * foot.arm.dot(up);
 
     // How far a sunken wheel rises per step, as a fraction of its depth.
-    constexpr float ShareOfDepth = 0.2f;
+    constexpr float RiseFraction = 0.2f;
     constexpr float MaxRiseSpeed = 3;
     const float gap = ground.distance - RayAboveHub - wheel.radius;
     foot.wantedSpeed =
-        gap > 0 ? -gap / seconds : std::min(-gap * ShareOfDepth / seconds, MaxRiseSpeed);
+        gap > 0 ? -gap / seconds : std::min(-gap * RiseFraction / seconds, MaxRiseSpeed);
     foot.effectiveMass = EffectiveMass(foot, foot.normal);
     m_Feet.push_back(foot);
 }

@@ -14,9 +14,9 @@ namespace engine
 {
 namespace
 {
-Switch s_InnerPicture("inner-picture",
-                      "the lower resolution of low qualities, even without a graphics card",
-                      Switch::Other);
+Switch s_LowResolution("inner-picture",
+                       "the lower resolution of low qualities, even without a graphics card",
+                       Switch::Other);
 
 glm::vec3 RgbOf(const Colour& colour)
 {
@@ -141,10 +141,10 @@ void GlDevice::DrawSolid(const Pass& pass)
     const std::vector<const DrawList::Item*> items = GroupByState(pass.list.Solid());
     std::vector<TriangleCuller::Index>& culledIndices = m_State->culledIndices;
     culledIndices.clear();
-    std::vector<std::optional<MeshData::Part>> shares;
-    shares.reserve(items.size());
+    std::vector<std::optional<MeshData::Part>> culledRanges;
+    culledRanges.reserve(items.size());
     for (const DrawList::Item* item : items)
-        shares.push_back(Cull(pass, *item));
+        culledRanges.push_back(Cull(pass, *item));
     if (!culledIndices.empty())
     {
         glBindVertexArray(0);
@@ -153,8 +153,8 @@ void GlDevice::DrawSolid(const Pass& pass)
                      culledIndices.data(), GL_STREAM_DRAW);
     }
     for (size_t i = 0; i < items.size(); ++i)
-        if (!shares[i] || shares[i]->count > 0)
-            DrawItem(pass, *items[i], shares[i]);
+        if (!culledRanges[i] || culledRanges[i]->count > 0)
+            DrawItem(pass, *items[i], culledRanges[i]);
 }
 
 // The item's range of the culled indices. Null for batches, and for meshes without a culler.
@@ -208,7 +208,7 @@ void GlDevice::DrawCanvas(const Pass& pass)
 // little from that, as the world's triangles cost it more than the pixels.
 bool GlDevice::UsesLowResolution(const Pass& pass) const
 {
-    return !pass.target && pass.height > 0 && (!m_IsSoftware || s_InnerPicture);
+    return !pass.target && pass.height > 0 && (!m_IsSoftware || s_LowResolution);
 }
 
 void GlDevice::BeginPass(const Pass& pass)

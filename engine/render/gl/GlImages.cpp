@@ -52,14 +52,14 @@ GlImages::GlImages()
 {
     glGenVertexArrays(1, &m_Array);
     glGenFramebuffers(1, &m_ResolvedFrame);
-    glGenRenderbuffers(1, &m_Resolved);
+    glGenRenderbuffers(1, &m_ResolvedRenderbuffer);
 }
 
 GlImages::~GlImages()
 {
     glDeleteVertexArrays(1, &m_Array);
     glDeleteFramebuffers(1, &m_ResolvedFrame);
-    glDeleteRenderbuffers(1, &m_Resolved);
+    glDeleteRenderbuffers(1, &m_ResolvedRenderbuffer);
     for (const auto& [key, program] : m_Programs)
         glDeleteProgram(program.name);
 }
@@ -88,10 +88,10 @@ void GlImages::Resolve(const glm::ivec2& low, const glm::ivec2& high)
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_ResolvedFrame);
     if (std::exchange(m_ResolvedAs, wanted) != wanted)
     {
-        glBindRenderbuffer(GL_RENDERBUFFER, m_Resolved);
+        glBindRenderbuffer(GL_RENDERBUFFER, m_ResolvedRenderbuffer);
         glRenderbufferStorage(GL_RENDERBUFFER, GLenum(wanted.z), wanted.x, wanted.y);
         glFramebufferRenderbuffer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER,
-                                  m_Resolved);
+                                  m_ResolvedRenderbuffer);
     }
     glBlitFramebuffer(low.x, low.y, high.x, high.y, low.x, low.y, high.x, high.y,
                       GL_COLOR_BUFFER_BIT, GL_NEAREST);

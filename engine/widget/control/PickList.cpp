@@ -75,17 +75,18 @@ void PickList::Open()
     m_OpenList->Add<Panel>().SetDepth(DepthAboveScreens);
     m_OpenList->Add<ActionTrigger>().m_OnClick.Add({this, &PickList::Close});
 
-    const Box own = WidgetBounds(Object(), *m_OpenList);
+    const Box controlBounds = WidgetBounds(Object(), *m_OpenList);
     const glm::vec2 half = root->Size() / 2.0f;
     const auto padding = float(m_Padding);
-    const glm::vec2 rowSize(std::max(own.Size().x - 2 * padding, 72.0f), std::max(m_RowHeight, 1));
+    const glm::vec2 rowSize(std::max(controlBounds.Size().x - 2 * padding, 72.0f),
+                            std::max(m_RowHeight, 1));
     const int count = int(m_Items.size());
     const int rows = Clamp(int(2 * (half.y - padding) / rowSize.y), 1, count);
     const glm::vec2 size = rowSize * glm::vec2((count + rows - 1) / rows, rows) + 2 * padding;
     // Opens below the control if there is room, otherwise above it, and always on the screen.
-    glm::vec2 corner = own.IsEmpty() ? glm::vec2(0) : glm::vec2(own.low);
+    glm::vec2 corner = controlBounds.IsEmpty() ? glm::vec2(0) : glm::vec2(controlBounds.low);
     if (corner.y - size.y < -half.y)
-        corner.y = own.high.y + size.y;
+        corner.y = controlBounds.high.y + size.y;
     corner = {Clamp(corner.x, -half.x, half.x - size.x), Clamp(corner.y, size.y - half.y, half.y)};
 
     AddSpriteObject("Background", m_BackgroundSprite,

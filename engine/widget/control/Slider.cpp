@@ -92,9 +92,10 @@ void Slider::Show()
     if (const Widget* track = Track(); track && m_Thumb)
     {
         const float along = glm::mix(forward.x, forward.y, ThumbFraction());
-        glm::vec2 share(0.5f);
-        share[axis] = isBackward ? 1 - along : along;
-        m_Thumb->SetPosition(track->Object().PointToWorld({PointOf(track->LocalRect(), share), 0}));
+        glm::vec2 fraction(0.5f);
+        fraction[axis] = isBackward ? 1 - along : along;
+        m_Thumb->SetPosition(
+            track->Object().PointToWorld({PointOf(track->LocalRect(), fraction), 0}));
     }
 }
 
@@ -110,8 +111,8 @@ float Slider::TouchedFraction() const
     const Rect rect = track->LocalRect();
     const glm::vec2 point =
         TouchRouter::Get().TouchPositionIn(track->Object()) - PointOf(rect, {0, 0});
-    const float share = point[axis] / std::max(SizeOf(rect)[axis], 1.0f);
-    return IsBackward(m_Direction) ? 1 - share : share;
+    const float fraction = point[axis] / std::max(SizeOf(rect)[axis], 1.0f);
+    return IsBackward(m_Direction) ? 1 - fraction : fraction;
 }
 
 void Slider::OnPress(bool isPressed)
@@ -134,9 +135,9 @@ void ScrollBar::OnCreate()
         TouchArea::On(Object()).SetMinSize({32, 32});
 }
 
-void ScrollBar::SetBarSize(float share)
+void ScrollBar::SetBarSize(float fraction)
 {
-    m_BarSize = Clamp(share, m_MinBarSize, 1.0f);
+    m_BarSize = Clamp(fraction, m_MinBarSize, 1.0f);
     Show();
 }
 
@@ -146,9 +147,9 @@ glm::vec2 ScrollBar::ShownRange() const
     return {start, start + m_BarSize};
 }
 
-float ScrollBar::ValueAt(float share) const
+float ScrollBar::ValueAt(float fraction) const
 {
-    return m_BarSize < 1 ? (share - m_GrabOffset - m_BarSize / 2) / (1 - m_BarSize) : 0;
+    return m_BarSize < 1 ? (fraction - m_GrabOffset - m_BarSize / 2) / (1 - m_BarSize) : 0;
 }
 
 // The handle is grabbed where it is touched. If the touch is elsewhere, the handle jumps to the

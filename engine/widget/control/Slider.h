@@ -36,7 +36,7 @@ protected:
     virtual glm::vec2 ShownRange() const { return {0, m_Value}; }
     // The thumb's position within ShownRange, from 0 to 1.
     virtual float ThumbFraction() const { return 1; }
-    virtual float ValueAt(float share) const { return share; }
+    virtual float ValueAt(float fraction) const { return fraction; }
     float TouchedFraction() const;
     void Show();
 
@@ -60,14 +60,14 @@ class ScrollBar : public Slider
 
 public:
     float BarSize() const { return m_BarSize; }
-    void SetBarSize(float share);
+    void SetBarSize(float fraction);
 
 protected:
     void OnCreate() override;
     void OnPress(bool isPressed) override;
     glm::vec2 ShownRange() const override;
     float ThumbFraction() const override { return 0.5f; }
-    float ValueAt(float share) const override;
+    float ValueAt(float fraction) const override;
 
 private:
     float m_BarSize = 1;

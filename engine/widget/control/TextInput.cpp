@@ -278,7 +278,7 @@ void TextInput::UpdateCaretAndSelection(size_t caret, size_t from, size_t to)
     if (!HasFocus())
         return;
     const auto place = [&](size_t index)
-    { return glm::vec3(m_Label->PlaceOfCharacter(index - std::min(index, m_FirstShown)), 0); };
+    { return glm::vec3(m_Label->PositionOfCharacter(index - std::min(index, m_FirstShown)), 0); };
     const float height = 1.2f * m_Label->PrintedFontSize();
     m_Caret->SetSize({2, height});
     m_Caret->Object().SetLocalPosition(place(caret));

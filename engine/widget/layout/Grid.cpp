@@ -2,14 +2,15 @@
 
 namespace engine
 {
-DESCRIBE(Grid, m_Arrangement, m_CellSize, m_MostPerLine, m_Origin, m_LeavesHiddenOut)
+DESCRIBE(Grid, m_Arrangement, m_CellSize, m_MostPerLine, m_Origin, m_SkipsHidden)
 
 std::vector<SceneObject*> Grid::Cells() const
 {
     std::vector<SceneObject*> cells = Object().Children();
-    std::erase_if(
-        cells, [&](const SceneObject* cell)
-        { return (m_LeavesHiddenOut && !cell->IsActive()) || cell->IsMarkedForDestruction(); });
+    std::erase_if(cells,
+                  [&](const SceneObject* cell) {
+                      return (m_SkipsHidden && !cell->IsActive()) || cell->IsMarkedForDestruction();
+                  });
     if (m_ComesBefore)
         std::ranges::stable_sort(cells, [&](const SceneObject* first, const SceneObject* second)
                                  { return m_ComesBefore(*first, *second); });
@@ -43,9 +44,9 @@ void Grid::LayOut()
         const bool isAcross = m_Arrangement == Arrangement::Horizontal;
         return (isAcross ? glm::vec2(along, -line) : glm::vec2(line, -along)) * m_CellSize;
     };
-    const glm::vec2 share = RelativePositionOf(m_Origin);
+    const glm::vec2 pivot = RelativePositionOf(m_Origin);
     const glm::vec2 origin =
-        placeOf(perLine - 1, (count - 1) / perLine) * glm::vec2(share.x, 1 - share.y);
+        placeOf(perLine - 1, (count - 1) / perLine) * glm::vec2(pivot.x, 1 - pivot.y);
     for (int i = 0; i < count; ++i)
         cells[size_t(i)]->SetLocalPosition({placeOf(i % perLine, i / perLine) - origin, 0});
 }

@@ -19,7 +19,7 @@ public:
     int m_MostPerLine = 0;    // 0: a single line
     // Which cell is at the grid's own position. With Centre, the cells are centred around it.
     Pivot m_Origin = Pivot::TopLeft;
-    bool m_LeavesHiddenOut = true;
+    bool m_SkipsHidden = true;
 
     void LayOut();
     // Sets the order of the cells. By default, and for cells that compare equal, the order is that

@@ -131,24 +131,25 @@ glm::vec2 ScrollView::OffsetIntoBounds(const glm::vec2& afterMove)
 {
     constexpr float Slack = 0.25f;    // floats are coarse far down a long list
     const glm::vec2 scrolled = ScrollOffset() + afterMove * glm::vec2(-1, 1);
-    const glm::vec2 way = OffsetTo(glm::clamp(scrolled, glm::vec2(0), ScrollRange())) - afterMove;
-    return glm::length(way) < Slack ? glm::vec2(0) : way;
+    const glm::vec2 offset =
+        OffsetTo(glm::clamp(scrolled, glm::vec2(0), ScrollRange())) - afterMove;
+    return glm::length(offset) < Slack ? glm::vec2(0) : offset;
 }
 
 bool ScrollView::RestrictWithinBounds(bool atOnce)
 {
-    const glm::vec3 way(OffsetIntoBounds(), 0);
-    if (way == glm::vec3(0))
+    const glm::vec3 offset(OffsetIntoBounds(), 0);
+    if (offset == glm::vec3(0))
         return false;
     const glm::vec3& position = Object().LocalPosition();
     if (atOnce)
     {
         StopMoving();
-        MoveRelative(way);
+        MoveRelative(offset);
     }
     else if (!PanelSpring::IsRunningOn(Object()) ||
              OffsetIntoBounds(Get<PanelSpring>()->Target() - position) != glm::vec2(0))
-        PanelSpring::Begin(Object(), position + way, SpringStrength);
+        PanelSpring::Begin(Object(), position + offset, SpringStrength);
     return true;
 }
 
@@ -223,10 +224,10 @@ void ScrollView::MomentumStep(float seconds)
         m_Momentum *= std::exp(-HeldDampening * seconds);
         return;
     }
-    const bool isCarried = glm::length(m_Momentum) > MinMomentum || m_Wheel != 0;
-    if (!isCarried)
+    const bool hasMomentum = glm::length(m_Momentum) > MinMomentum || m_Wheel != 0;
+    if (!hasMomentum)
         m_Momentum = {0, 0};
-    if (!isCarried && !PanelSpring::IsRunningOn(Object()))
+    if (!hasMomentum && !PanelSpring::IsRunningOn(Object()))
     {
         m_ShouldMove = false;
         Stopped();
@@ -238,28 +239,28 @@ void ScrollView::MomentumStep(float seconds)
     const glm::vec2 glide = Glide();
     m_Momentum *= std::exp(-std::max(m_DampenStrength, 0.01f) * seconds);
     MoveRelative({glide - Glide(), 0});
-    ReturnIntoBounds(isCarried, seconds);
+    ReturnIntoBounds(hasMomentum, seconds);
     MomentumMoved();
 }
 
 // Brings the content back within its bounds. If the view has a CentreOnChild, centres a child
 // instead.
-void ScrollView::ReturnIntoBounds(bool wasCarried, float seconds)
+void ScrollView::ReturnIntoBounds(bool hadMomentum, float seconds)
 {
     if (!m_StaysWithinPanel || GetPanel().GetClipping() == Clipping::None)
         return;
     if (CentreOnChild* centring = Centring())
     {
-        if (wasCarried)
+        if (hadMomentum)
             centring->Recentre();
     }
     else if (RestrictWithinBounds(false))
     {
-        const glm::vec2 way = OffsetIntoBounds();
+        const glm::vec2 offset = OffsetIntoBounds();
         for (int axis = 0; axis < 2; ++axis)
-            if (way[axis] * m_Momentum[axis] < 0)
+            if (offset[axis] * m_Momentum[axis] < 0)
                 m_Momentum[axis] *= std::exp(-OutsideDampening * seconds);
-            else if (way[axis] * Glide()[axis] > way[axis] * way[axis])
+            else if (offset[axis] * Glide()[axis] > offset[axis] * offset[axis])
                 // The momentum is enough to bring the content back within its bounds.
                 PanelSpring::StopOn(Object());
     }
@@ -300,13 +301,13 @@ void ScrollView::OnDrag(const glm::vec2& pixels)
     if (m_DragId != CurrentFinger() || !toLocal)
         return;
     TouchRouter::Get().CancelClick();
-    glm::vec2 way = (toLocal->x * pixels.x + toLocal->y * pixels.y) * Axes();
-    m_DragDistance += way;
+    glm::vec2 offset = (toLocal->x * pixels.x + toLocal->y * pixels.y) * Axes();
+    m_DragDistance += offset;
     if (m_StaysWithinPanel && !Centring())    // beyond its ends, the content follows at half speed
-        way += (OffsetIntoBounds(way) - OffsetIntoBounds()) / 2.0f;
+        offset += (OffsetIntoBounds(offset) - OffsetIntoBounds()) / 2.0f;
     // While a finger moves steadily, the momentum settles at 1.2 times its speed.
-    m_Momentum += way * (1.2f * HeldDampening / SpeedOfMomentum);
-    MoveRelative({way, 0});
+    m_Momentum += offset * (1.2f * HeldDampening / SpeedOfMomentum);
+    MoveRelative({offset, 0});
 }
 
 void ScrollView::OnWheel(float notches)

@@ -87,7 +87,7 @@ private:
     glm::vec2 OffsetIntoBounds(const glm::vec2& afterMove = glm::vec2(0));
     glm::vec2 BarValues() const;
     void FadeBars(float seconds);
-    void ReturnIntoBounds(bool wasCarried, float seconds);
+    void ReturnIntoBounds(bool hadMomentum, float seconds);
     void Release();
     void FollowWindow();
     void FollowBars();

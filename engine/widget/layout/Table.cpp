@@ -4,7 +4,7 @@
 
 namespace engine
 {
-DESCRIBE(Table, m_Columns, m_Gap, m_Origin, m_CellAlignment, m_LeavesHiddenOut)
+DESCRIBE(Table, m_Columns, m_Gap, m_Origin, m_CellAlignment, m_SkipsHidden)
 
 // Returns where each column or row starts and, as the last element, where another one would start.
 static std::vector<float> Starts(const std::vector<float>& lengths, float gap)
@@ -19,7 +19,7 @@ void Table::LayOut()
 {
     std::vector<SceneObject*> cells = Object().Children();
     std::erase_if(cells,
-                  [&](const SceneObject* cell) { return m_LeavesHiddenOut && !cell->IsActive(); });
+                  [&](const SceneObject* cell) { return m_SkipsHidden && !cell->IsActive(); });
     if (cells.empty())
         return;
     const size_t columns = m_Columns > 0 ? std::min(size_t(m_Columns), cells.size()) : cells.size();

@@ -15,7 +15,7 @@ public:
     glm::vec2 m_Gap{0};
     Pivot m_Origin = Pivot::TopLeft;           // the point of the table at its object's position
     Pivot m_CellAlignment = Pivot::TopLeft;    // for children smaller than their cell
-    bool m_LeavesHiddenOut = true;
+    bool m_SkipsHidden = true;
 
     void LayOut();
 

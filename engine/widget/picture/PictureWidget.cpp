@@ -33,19 +33,19 @@ void AddTiles(std::vector<Span>& spans, const Span& whole, float tileLength)
     }
 }
 
-std::vector<Span> Slice(const Span& whole, PictureType type, float ownLength, glm::vec2 border)
+std::vector<Span> Slice(const Span& whole, PictureType type, float naturalLength, glm::vec2 border)
 {
     if (type == PictureType::Simple || type == PictureType::Filled)
         return {whole};
-    const glm::vec2 shares = border / ownLength;
-    const float middleLength = ownLength - border.x - border.y;
+    const glm::vec2 fractions = border / naturalLength;
+    const float middleLength = naturalLength - border.x - border.y;
     if (border.x + border.y > whole.to - whole.from)
         border *= (whole.to - whole.from) / (border.x + border.y);
     if (type == PictureType::Tiled)
         border = {0, 0};
 
     std::vector<Span> spans;
-    const Span middle{whole.from + border.x, whole.to - border.y, shares.x, 1 - shares.y};
+    const Span middle{whole.from + border.x, whole.to - border.y, fractions.x, 1 - fractions.y};
     spans.push_back({whole.from, middle.from, 0, middle.first});
     if (type == PictureType::Sliced)
         spans.push_back(middle);
@@ -60,14 +60,14 @@ std::vector<Span> Slice(const Span& whole, PictureType type, float ownLength, gl
 void AddWedges(std::vector<Canvas::Corner>& corners, const Rect& place, const Rect& uv,
                float amount, bool isInverted)
 {
-    const auto corner = [&](const glm::vec2& share) {
-        return Canvas::Corner{PointOf(place, share), PointOf(uv, share)};
+    const auto corner = [&](const glm::vec2& fraction) {
+        return Canvas::Corner{PointOf(place, fraction), PointOf(uv, fraction)};
     };
     const auto onEdge = [&](float degrees)
     {
         const float angle = glm::radians(isInverted ? -degrees : degrees);
-        const glm::vec2 way(std::sin(angle), std::cos(angle));
-        return corner(0.5f + way * 0.5f / std::max(std::abs(way.x), std::abs(way.y)));
+        const glm::vec2 outward(std::sin(angle), std::cos(angle));
+        return corner(0.5f + outward * 0.5f / std::max(std::abs(outward.x), std::abs(outward.y)));
     };
     const float end = 360 * amount;
     for (float from = 0, to = 45; from < end; from = to, to += 90)
@@ -114,10 +114,11 @@ void PictureWidget::Refresh()
     if (!HasArea(part))
         return;
     m_IsSizeKnown = true;
-    const glm::vec2 given = m_Size / part.size;
+    const glm::vec2 scale = m_Size / part.size;
     const bool isScaled = m_Size != glm::vec2(0) && part.border == glm::vec4(0);
-    const glm::vec2 own = glm::round(part.size * (isScaled ? std::max(given.x, given.y) : 1));
-    SetSize({m_Size.x > 0 ? m_Size.x : own.x, m_Size.y > 0 ? m_Size.y : own.y});
+    const glm::vec2 naturalSize =
+        glm::round(part.size * (isScaled ? std::max(scale.x, scale.y) : 1));
+    SetSize({m_Size.x > 0 ? m_Size.x : naturalSize.x, m_Size.y > 0 ? m_Size.y : naturalSize.y});
 }
 
 void PictureWidget::MakePixelPerfect()
@@ -149,9 +150,10 @@ glm::vec4 PictureWidget::DrawingDimensions() const
     const glm::vec4 border = isSliced ? part.border : glm::vec4(0);
     const glm::vec2 ends =
         glm::min(glm::vec2(border.x + border.z, border.y + border.w), SizeOf(rect));
-    const Rect travel{rect.x, rect.y, rect.width - ends.x, rect.height - ends.y};
+    const Rect startRange{rect.x, rect.y, rect.width - ends.x, rect.height - ends.y};
     const glm::vec4& region = DrawRegion();
-    return {PointOf(travel, {region.x, region.y}), PointOf(travel, {region.z, region.w}) + ends};
+    return {PointOf(startRange, {region.x, region.y}),
+            PointOf(startRange, {region.z, region.w}) + ends};
 }
 
 void PictureWidget::Fill(WidgetShape& shape)

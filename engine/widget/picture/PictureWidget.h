@@ -28,7 +28,7 @@ public:
     void SetProportions(Proportions proportions) { Change(m_Proportions, proportions); }
 
     float FillAmount() const { return m_FillAmount; }
-    void SetFillAmount(float share) { Change(m_FillAmount, Clamp(share, 0.0f, 1.0f)); }
+    void SetFillAmount(float fraction) { Change(m_FillAmount, Clamp(fraction, 0.0f, 1.0f)); }
     FillDirection GetFillDirection() const { return m_FillDirection; }
     void SetFillDirection(FillDirection direction, bool isInverted = false);
 

@@ -177,7 +177,7 @@ glm::vec2 Label::StartOfLine(size_t line) const
             std::round(top - HeightOf(line + 1, size) + BelowBaseline * size)};
 }
 
-glm::vec2 Label::PlaceOfCharacter(size_t index)
+glm::vec2 Label::PositionOfCharacter(size_t index)
 {
     const std::vector<TextLayout::Line>& lines = Layout().Lines();
     size_t line = 0;
@@ -196,7 +196,7 @@ size_t Label::CharacterAt(const glm::vec2& point)
     std::pair least(Infinity, Infinity);
     for (size_t index = 0; index <= Layout().Letters().size(); ++index)
     {
-        const glm::vec2 away = glm::abs(PlaceOfCharacter(index) - point);
+        const glm::vec2 away = glm::abs(PositionOfCharacter(index) - point);
         if (std::pair(away.y, away.x) < least)    // the nearest line has priority
         {
             least = {away.y, away.x};

@@ -71,7 +71,7 @@ public:
 
     // The position in front of a character, in widget space, at half the height of its line.
     // CharacterAt does the reverse.
-    glm::vec2 PlaceOfCharacter(size_t index);
+    glm::vec2 PositionOfCharacter(size_t index);
     size_t CharacterAt(const glm::vec2& point);
     float WidthOf(const std::string& text) const;    // as a single line at full size
 

@@ -11,8 +11,8 @@ DESCRIBE(TouchBox, size, centre)
 
 Rect TouchArea::LocalRect() const
 {
-    const Anchored* const beside = Anchored::Of(Object());
-    const Rect rect = beside ? beside->LocalRect() : Anchored::ParentRect(Object());
+    const Anchored* const widgetOrPanel = Anchored::Of(Object());
+    const Rect rect = widgetOrPanel ? widgetOrPanel->LocalRect() : Anchored::ParentRect(Object());
     return RectBetween(PointOf(rect, {0, 0}) - glm::vec2(m_Margin.x, m_Margin.w),
                        PointOf(rect, {1, 1}) + glm::vec2(m_Margin.z, m_Margin.y));
 }
@@ -49,19 +49,19 @@ void TouchBox::OnDisable()
 std::optional<float> TouchBox::EntryFraction(const glm::vec3& from, const glm::vec3& to) const
 {
     const glm::vec3 start = Object().PointToLocal(from) - centre;
-    const glm::vec3 way = Object().PointToLocal(to) - centre - start;
+    const glm::vec3 startToEnd = Object().PointToLocal(to) - centre - start;
     float enters = 0, leaves = 1;
     for (int axis = 0; axis < 3; ++axis)
     {
         // If the line is parallel to these two sides, dividing by 0 gives infinities. They don't
         // narrow the range if the line runs between the sides, and leave no range if it runs
         // outside.
-        const float first = (-size[axis] / 2 - start[axis]) / way[axis];
-        const float second = (size[axis] / 2 - start[axis]) / way[axis];
+        const float first = (-size[axis] / 2 - start[axis]) / startToEnd[axis];
+        const float second = (size[axis] / 2 - start[axis]) / startToEnd[axis];
         enters = std::max(enters, std::min(first, second));
         leaves = std::min(leaves, std::max(first, second));
     }
-    return enters <= leaves && way != glm::vec3(0) ? std::optional(enters) : std::nullopt;
+    return enters <= leaves && startToEnd != glm::vec3(0) ? std::optional(enters) : std::nullopt;
 }
 
 TouchBox* TouchBox::At(const glm::vec2& pixel)

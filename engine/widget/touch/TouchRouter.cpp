@@ -57,7 +57,7 @@ TouchRouter& TouchRouter::Get()
     {
         // The world's frame callback owns the router.
         const auto router = std::make_shared<TouchRouter>();
-        World::Get().AddPart(Phase::Input, [router] { router->Update(); });
+        World::Get().AddPhaseCallback(Phase::Input, [router] { router->Update(); });
         present = router;
     }
     return *present.lock();
@@ -177,7 +177,7 @@ void TouchRouter::Hover(Finger& finger, SceneObject* object)
     if (finger.hovered == object)
         return;
     const Handle<SceneObject> before = std::exchange(finger.hovered, object);
-    finger.hasSlidOn = true;
+    finger.hasHoverChanged = true;
     NotifyAll(ListenersOn(before.Get()), &TouchListener::OnDragOut);
     NotifyIfActive(finger.hovered.Get(), &TouchListener::OnDragOver);
 }
@@ -187,7 +187,7 @@ void TouchRouter::Release(Finger& finger, bool isCancelled)
     const Handle<SceneObject> under = isCancelled ? nullptr : HitAt(finger.position, finger.id);
     if (finger.isDragging)
         NotifyAll(finger.listeners, &TouchListener::OnDragEnd);
-    if (finger.hasSlidOn)
+    if (finger.hasHoverChanged)
         Hover(finger, nullptr);
     NotifyAll(finger.listeners, &TouchListener::OnPress, false);
     NotifyIfActive(under.Get(), &TouchListener::OnReleasedOver);

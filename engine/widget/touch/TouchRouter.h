@@ -19,7 +19,7 @@ public:
         Handle<SceneObject> hovered;
         bool isDragging = false;
         bool mayClick = true;
-        bool hasSlidOn = false;                      // true once `hovered` has changed
+        bool hasHoverChanged = false;                // true once `hovered` has changed
         std::vector<Handle<Component>> listeners;    // components that received the press
     };
 

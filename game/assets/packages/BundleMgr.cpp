@@ -226,7 +226,7 @@ bool BundleMgr::Accept(const std::shared_ptr<Package>& package)
         return (m_BundleManifest = BundleManifest::Read(*package)).has_value();
     if (engine::EqualsIgnoringCase(package->Name(), GameConstants::Bundle::DatabaseBundleName))
         return (m_BundleDatabase = BundleDatabase::Read(*package)).has_value();
-    Hold(package);
+    AddLoadedBundle(package);
     return true;
 }
 
@@ -251,7 +251,7 @@ void BundleMgr::OnBundleLoadComplete(const std::string& bundleName,
 
 // --- loaded packages ---
 
-void BundleMgr::Hold(const std::shared_ptr<Package>& package)
+void BundleMgr::AddLoadedBundle(const std::shared_ptr<Package>& package)
 {
     UnloadBundle(package->Name(), true);
     m_LoadedBundles[package->Name()] = {package};

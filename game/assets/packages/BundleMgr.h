@@ -116,7 +116,7 @@ private:
     static void OnBundleLoadComplete(const std::string& bundleName,
                                      std::shared_ptr<engine::Package> package);
     static void SkipShippedBundle(const std::string& shippedBundle);
-    static void Hold(const std::shared_ptr<engine::Package>& package);
+    static void AddLoadedBundle(const std::shared_ptr<engine::Package>& package);
     static engine::Routine LoadAndWait(std::string bundleName);
     static void UnloadUnlistedBundles();
     static void MarkShippedPackagesCopied();

@@ -17,25 +17,26 @@ struct KeyFormat
     bool (*isValid)(std::string_view key);
 };
 
-std::optional<std::string> ReadKeyFromEnvironment(const std::string& name, const KeyFormat& form)
+std::optional<std::string> ReadKeyFromEnvironment(const std::string& name, const KeyFormat& format)
 {
     const std::string variable = "KARTS_" + name;
     const char* const key = std::getenv(variable.c_str());
     if (!key || !*key)
         return std::nullopt;
-    if (form.isValid(key))
+    if (format.isValid(key))
         return key;
     engine::WarnOnce(variable + " isn't a valid key, this device's own key is used");
     return std::nullopt;
 }
 
-std::optional<std::string> ReadKeyFromFile(const std::filesystem::path& file, const KeyFormat& form)
+std::optional<std::string> ReadKeyFromFile(const std::filesystem::path& file,
+                                           const KeyFormat& format)
 {
     if (!engine::FileExists(file))
         return std::nullopt;
     const std::optional<std::string> text = engine::ReadFile(file);
     const std::string key(engine::Trim(text.value_or("")));
-    if (form.isValid(key))
+    if (format.isValid(key))
         return key;
     if (text)
         engine::Warn(file.string() + " contains no valid key; it is kept as " +
@@ -45,9 +46,9 @@ std::optional<std::string> ReadKeyFromFile(const std::filesystem::path& file, co
     return std::nullopt;
 }
 
-std::string FindOrCreateKey(const std::string& name, const KeyFormat& form)
+std::string FindOrCreateKey(const std::string& name, const KeyFormat& format)
 {
-    if (const std::optional<std::string> key = ReadKeyFromEnvironment(name, form))
+    if (const std::optional<std::string> key = ReadKeyFromEnvironment(name, format))
         return *key;
 
     struct StoredKey
@@ -60,8 +61,8 @@ std::string FindOrCreateKey(const std::string& name, const KeyFormat& form)
     StoredKey& known = all[file];
     if (known.key.empty())
     {
-        const std::optional<std::string> kept = ReadKeyFromFile(file, form);
-        known = {kept ? *kept : ToBase64(RandomBytes(form.randomBytes)),
+        const std::optional<std::string> kept = ReadKeyFromFile(file, format);
+        known = {kept ? *kept : ToBase64(RandomBytes(format.randomBytes)),
                  engine::FileExists(file)};    // prevents an unreadable file from being overwritten
     }
     // If the key couldn't be stored, for example on a full disk, each call tries again, so that

@@ -30,8 +30,8 @@ std::string TuvelId(char firstDigit)
         if ((c >= '0' && c <= '9') || (c >= 'a' && c <= 'f'))
         {
             const int digit = c >= 'a' ? c - 'a' : c - '0';
-            char& place = digits[count++ % digits.size()];
-            place = static_cast<char>('0' + ((place - '0') ^ digit) % 10);
+            char& targetDigit = digits[count++ % digits.size()];
+            targetDigit = static_cast<char>('0' + ((targetDigit - '0') ^ digit) % 10);
         }
     return firstDigit + digits;
 }

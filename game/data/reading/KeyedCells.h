@@ -69,8 +69,8 @@ public:
     template <engine::DescribedEnum Key> static const CellValue& DefaultFor(Key key)
     {
         const std::vector<engine::EnumMember>& keys = NamesOfEnum(key).Members();
-        const auto place = static_cast<size_t>(key);    // keys are numbered from 0
-        return DefaultFor(place < keys.size() ? keys[place].name : "");
+        const auto keyIndex = static_cast<size_t>(key);    // keys are numbered from 0
+        return DefaultFor(keyIndex < keys.size() ? keys[keyIndex].name : "");
     }
 
 private:

@@ -17,7 +17,7 @@ namespace game
 {
 DESCRIBE(KartShowcase, m_Parts, m_Driver, m_Shadow, m_Circling, m_Looking, m_Filming)
 
-engine::Component* KartShowcase::Script()
+engine::Component* KartShowcase::AsComponent()
 {
     return m_Circling.Get();
 }

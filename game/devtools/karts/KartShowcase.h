@@ -18,7 +18,7 @@ class KartShowcase : public RaceField, public RaceCamera
     COMPONENT(KartShowcase, RaceField)
 
 public:
-    engine::Component* Script() override;
+    engine::Component* AsComponent() override;
 
 protected:
     void OnCreate() override;

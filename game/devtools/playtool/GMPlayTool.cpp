@@ -151,7 +151,7 @@ void GMPlayTool::PlayMainCamera()
     SetCurrentMainCamera(camera.VehicleCamera());
     if (m_Race)
         m_Race->SetCurrentMainCamera(camera.VehicleCamera());
-    if (Component* const behaviour = camera.Script())
+    if (Component* const behaviour = camera.AsComponent())
         behaviour->SetEnabled(true);
 }
 

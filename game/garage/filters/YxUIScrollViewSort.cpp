@@ -65,25 +65,25 @@ void YxUIScrollViewSort::PressBtn_SortType()
 
 void YxUIScrollViewSort::CompareItemInfo()
 {
-    const auto place = [records = m_GridItemType](const engine::SceneObject& cell)
+    const auto sortKey = [records = m_GridItemType](const engine::SceneObject& cell)
     { return TypeOfCell(cell, records).value_or(std::numeric_limits<int32_t>::max()); };
     iteminfoGrid->SetComparison(
-        [place](const engine::SceneObject& first, const engine::SceneObject& second)
-        { return place(first) < place(second); });
+        [sortKey](const engine::SceneObject& first, const engine::SceneObject& second)
+        { return sortKey(first) < sortKey(second); });
     iteminfoGrid->LayOut();
 }
 
 void YxUIScrollViewSort::RemoveItemInfo(const std::vector<Cell>& cells)
 {
-    Marks marks;
+    CellFilterFlags filterFlags;
     for (const Cell& cell : cells)
     {
         const std::optional<int32_t> type = cell ? TypeOfCell(*cell, m_GridItemType) : std::nullopt;
         const auto isThis = [&](const auto& mark) { return mark.first == cell; };
-        if (type && std::ranges::none_of(marks, isThis))
-            marks.emplace_back(cell, m_SortIndex != 0 && *type != m_SortIndex);
+        if (type && std::ranges::none_of(filterFlags, isThis))
+            filterFlags.emplace_back(cell, m_SortIndex != 0 && *type != m_SortIndex);
     }
     if (m_MainClass)
-        m_MainClass->RefreshGridItemInfo(sortType, marks);
+        m_MainClass->RefreshGridItemInfo(sortType, filterFlags);
 }
 }    // namespace game

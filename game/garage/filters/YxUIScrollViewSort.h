@@ -20,7 +20,7 @@ public:
     using Records = YxCommonUIDefine::UIGridItemInfoType;
     using Cell = engine::Handle<engine::SceneObject>;
     // The filled cells in their order, each with a flag that is true if the filter hides the cell.
-    using Marks = std::vector<std::pair<Cell, bool>>;
+    using CellFilterFlags = std::vector<std::pair<Cell, bool>>;
 
     ScrollViewSortType sortType = ScrollViewSortType::Remove;
     engine::Handle<engine::Grid> iteminfoGrid;
@@ -48,8 +48,8 @@ class GridOwner : public engine::Component
 public:
     // Passes all cells to the button's RemoveItemInfo.
     virtual void RemoveGridItemList(engine::SceneObject& button) = 0;
-    // Shows only the cells whose flag in `marks` is false. `kind` is the button's sortType.
+    // Shows only the cells whose flag in `filterFlags` is false. `kind` is the button's sortType.
     virtual void RefreshGridItemInfo(YxUIScrollViewSort::ScrollViewSortType kind,
-                                     const YxUIScrollViewSort::Marks& marks) = 0;
+                                     const YxUIScrollViewSort::CellFilterFlags& filterFlags) = 0;
 };
 }    // namespace game

@@ -63,9 +63,9 @@ void YxIngameUIMiniMap::Follow(float followFraction)
         return;
     const auto moveAbove = [&](engine::SceneObject& object, const YxVehicleBase& car, float height)
     {
-        const glm::vec3 place = car.BodyPosition();
-        object.SetPosition(
-            engine::Lerp(object.Position(), {place.x, height, place.z}, followFraction));
+        const glm::vec3 carPosition = car.BodyPosition();
+        object.SetPosition(engine::Lerp(object.Position(), {carPosition.x, height, carPosition.z},
+                                        followFraction));
     };
     engine::SceneObject& rig = Object();
     const float heading = engine::ToEuler(m_Target->Object().Rotation()).y;

@@ -12,11 +12,11 @@ YxVehicleRemoteController* LocalController()
     return dynamic_cast<YxVehicleRemoteController*>(YxGameGlobals::GetVehicleLOCAL());
 }
 
-void AttachForKeyPad(engine::SceneObject& button, const Handles<engine::SceneObject>& places,
-                     KeyPad keyPad)
+void AttachForKeyPad(engine::SceneObject& button,
+                     const Handles<engine::SceneObject>& parentsByKeyPad, KeyPad keyPad)
 {
-    if (size_t(keyPad) < places.size())
-        button.SetParent(places[size_t(keyPad)].Get(), engine::Keep::LocalPlacement);
+    if (size_t(keyPad) < parentsByKeyPad.size())
+        button.SetParent(parentsByKeyPad[size_t(keyPad)].Get(), engine::Keep::LocalPlacement);
 }
 
 void ShowAll(const Handles<engine::SceneObject>& objects, bool areShown)

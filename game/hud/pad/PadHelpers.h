@@ -18,10 +18,10 @@ template <class T> using Handles = std::vector<engine::Handle<T>>;
 // The player's car, or null until the cars exist.
 YxVehicleRemoteController* LocalController();
 
-// Makes the button a child of the object in `places` for the given key pad. Does nothing if
-// `places` has none.
-void AttachForKeyPad(engine::SceneObject& button, const Handles<engine::SceneObject>& places,
-                     KeyPad keyPad);
+// Makes the button a child of the object in `parentsByKeyPad` for the given key pad. Does nothing
+// if `parentsByKeyPad` has none.
+void AttachForKeyPad(engine::SceneObject& button,
+                     const Handles<engine::SceneObject>& parentsByKeyPad, KeyPad keyPad);
 
 void ShowAll(const Handles<engine::SceneObject>& objects, bool areShown);
 void Replay(engine::ParticleSystem& effect);

@@ -158,10 +158,11 @@ void RacePad::SwapLeftLayout(LayoutType layout)
 {
     const UIFlipAnchor::AnchorData left = m_LeftControl->LeftLayout();
     const UIFlipAnchor::AnchorData right = m_RightControl->LeftLayout();
-    const auto assignLayout = [layout](UIFlipAnchor& holder, const UIFlipAnchor::AnchorData& place)
+    const auto assignLayout =
+        [layout](UIFlipAnchor& holder, const UIFlipAnchor::AnchorData& anchors)
     {
-        holder.Overwrite(place.leftAnchor.relative, place.leftAnchor.absolute,
-                         place.rightAnchor.relative, place.rightAnchor.absolute, layout);
+        holder.Overwrite(anchors.leftAnchor.relative, anchors.leftAnchor.absolute,
+                         anchors.rightAnchor.relative, anchors.rightAnchor.absolute, layout);
     };
     assignLayout(*m_LeftControl, right);
     assignLayout(*m_RightControl, left);

@@ -17,8 +17,11 @@ void YxIngameUIInterface::OnCreate()
     for (size_t row = 0; row < DriftTypes.size(); ++row)
     {
         const KeyPad keyPad = KeyPad(row);
-        const auto findPosition = [&](const Handles<YxIngameUIInterfaceData>& places)
-        { return places[row] && places[row]->controlType == keyPad ? places[row].Get() : nullptr; };
+        const auto findPosition = [&](const Handles<YxIngameUIInterfaceData>& positions)
+        {
+            return positions[row] && positions[row]->controlType == keyPad ? positions[row].Get()
+                                                                           : nullptr;
+        };
         ControlDataList[keyPad] = {keyPad, findPosition(LeftInterfaceData),
                                    findPosition(RightInterfaceData), DriftTypes[row]};
     }

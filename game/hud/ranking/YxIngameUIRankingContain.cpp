@@ -43,13 +43,13 @@ void YxIngameUIRankingContain::Frame(float seconds)
     if (!m_TargetHeight)
         return;
     TimerValue += seconds;
-    glm::vec3 place = Object().LocalPosition();
-    place.y = engine::Lerp(place.y, *m_TargetHeight, TimerValue);
+    glm::vec3 position = Object().LocalPosition();
+    position.y = engine::Lerp(position.y, *m_TargetHeight, TimerValue);
     if (TimerValue >= 1)
     {
-        place.y = *std::exchange(m_TargetHeight, std::nullopt);
+        position.y = *std::exchange(m_TargetHeight, std::nullopt);
         TimerValue = 0;
     }
-    Object().SetLocalPosition(place);
+    Object().SetLocalPosition(position);
 }
 }    // namespace game

@@ -45,12 +45,13 @@ void YxIngameUI3DTo2D::LateFrame(float)
             continue;
         const glm::vec2 half = HalfScreen();
         const glm::vec3 projected = ScreenPositionOf(*camera, DrawnPosition(*target));
-        glm::vec2 place =
+        glm::vec2 screenPosition =
             projected.z < 0.1f ? glm::vec2(-projected.x, -half.y) : glm::vec2(projected);
         for (const int axis : {0, 1})
-            if (std::abs(place[axis]) >= half[axis])
-                place[axis] = std::copysign(half[axis] - EdgeMargin, place[axis]);
-        marker->SetLocalPosition(engine::Lerp(marker->LocalPosition(), {place, 0}, FollowRate));
+            if (std::abs(screenPosition[axis]) >= half[axis])
+                screenPosition[axis] = std::copysign(half[axis] - EdgeMargin, screenPosition[axis]);
+        marker->SetLocalPosition(
+            engine::Lerp(marker->LocalPosition(), {screenPosition, 0}, FollowRate));
     }
 }
 }    // namespace game

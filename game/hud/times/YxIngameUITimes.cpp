@@ -14,7 +14,7 @@ void YxIngameUITimes::SetTimeUI(eGameMode rows)
     obj_MyBestRecord->SetActive(rows != eGameMode::ITEM_TEAM);
     obj_LapRecord->SetActive(rows != eGameMode::ITEM_TEAM);
     obj_CurrentRecord->SetActive(true);
-    tbl_times->m_LeavesHiddenOut = true;
+    tbl_times->m_SkipsHidden = true;
     tbl_times->LayOut();
 }
 

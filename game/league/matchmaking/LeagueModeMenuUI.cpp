@@ -51,8 +51,8 @@ void LeagueModeMenuUI::Initialize(eGameMode mode)
 
 void LeagueModeMenuUI::ShowTitle() const
 {
-    UINeighbours::taskBar->SetTitleText(m_GameMode == eGameMode::SPEED ? "Text_GameModeSpeed"
-                                                                       : "Text_GameModeItem");
+    UIServices::taskBar->SetTitleText(m_GameMode == eGameMode::SPEED ? "Text_GameModeSpeed"
+                                                                     : "Text_GameModeItem");
 }
 
 void LeagueModeMenuUI::OnPressButton_Play()

@@ -104,7 +104,7 @@ engine::Routine OpponentSearch::FollowStatus()
         hasStatusChanged = co_await engine::Until(
             [status] { return GetSearchRoom().CurrentStatus() != status; }, TimeoutAt(status));
     }
-    YxGlobals::login->Neighbours().ShowError("Msg_CommonError_NoAnswer");
+    YxGlobals::login->Callbacks().ShowError("Msg_CommonError_NoAnswer");
     AbortSearch();
 }
 

@@ -42,7 +42,7 @@ void GameModeSelectMenuUI::RefreshUI()
     singlePlayButton->SetUsable(!IsMatchmaking);
     speedModePlayButton->SetUsable(!IsMatchmaking && !isOffline);
     itemModePlayButton->SetUsable(!IsMatchmaking && !isOffline);
-    UINeighbours::taskBar->ShowBackButton(!IsMatchmaking);
+    UIServices::taskBar->ShowBackButton(!IsMatchmaking);
     cancelMatchingButton->Object().SetActive(false);
 }
 

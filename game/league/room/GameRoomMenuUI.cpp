@@ -142,7 +142,7 @@ void GameRoomMenuUI::RefreshTrackInfo()
 void GameRoomMenuUI::SetTaskbarText() const
 {
     if (CurrentRoom().IsValid())
-        UINeighbours::taskBar->SetTitleText(UtilEnum::GetString(CurrentRoom().CurrentGameMode()));
+        UIServices::taskBar->SetTitleText(UtilEnum::GetString(CurrentRoom().CurrentGameMode()));
 }
 
 // --- getting ready and the countdown ---
@@ -218,7 +218,7 @@ void GameRoomMenuUI::LockButtons()
 {
     showInventoryButton->SetUsable(false);
     readyButton->SetUsable(false);
-    UINeighbours::taskBar->ShowBackButton(false);
+    UIServices::taskBar->ShowBackButton(false);
 }
 
 // --- what the other players do ---

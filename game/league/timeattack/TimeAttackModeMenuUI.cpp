@@ -80,7 +80,8 @@ void TimeAttackModeMenuUI::RefreshTimeAttackRankList()
     {
         YxLog::Nor("2.wainting text");
         m_prevReqTrackIndex = track->Index();
-        m_Wait.Or(&Web::OnTimeAttackRankingFailed, {this, &TimeAttackModeMenuUI::OnRankingFailed});
+        m_Wait.AlsoEndOn(&Web::OnTimeAttackRankingFailed,
+                         {this, &TimeAttackModeMenuUI::OnRankingFailed});
         web->RequestTimeAttackRankingList(track->Index());
     }
 }

@@ -87,7 +87,7 @@ void YxNetworkInterface::ProcessTCP(const Packet& message)
     case PKT_GAME_SERVER_SIDE_CLEANUP_RQ:
         LogManager::Get().SendLog(eLogIndex::GAME_SERVER_SIDE_CLEANUP);
         YxLog::Err("---PKT_GAME_SERVER_SIDE_CLEANUP_RQ---");
-        return m_Login->Neighbours().ShowMessage("Msg_CommonError", {});
+        return m_Login->Callbacks().ShowMessage("Msg_CommonError", {});
     case PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN:
         YxLog::War("---PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN---");
         m_DisconnectTextKey = "Msg_LoginError_OtherLogin";

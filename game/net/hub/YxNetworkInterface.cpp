@@ -284,6 +284,6 @@ void YxNetworkInterface::ShowNetworkDisconnectPopup()
         hub->m_IsCheckOnce = false;
         hub->m_DisconnectTextKey = ConnectionLostKey;
     };
-    m_Login->Neighbours().ShowMessage(m_DisconnectTextKey, onOk);
+    m_Login->Callbacks().ShowMessage(m_DisconnectTextKey, onOk);
 }
 }    // namespace game

@@ -153,9 +153,9 @@ void YxNetworkLobby::OnMatchmakingFailed(YxRoomData& room, bool isWrongVersion)
     if (isWrongVersion)
     {
         OnResponseCancelMatchmakingListeners();
-        return m_Neighbours->ShowLobbyMessage("Msg_MatchmakingFailed_WrongVersion", [] {});
+        return m_Callbacks->ShowLobbyMessage("Msg_MatchmakingFailed_WrongVersion", [] {});
     }
-    m_Neighbours->ShowLobbyMessage(
+    m_Callbacks->ShowLobbyMessage(
         "Msg_MatchmakingFailed_Default",
         [lobby = engine::Handle<YxNetworkLobby>(this)]
         {

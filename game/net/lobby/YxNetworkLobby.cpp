@@ -66,10 +66,10 @@ void YxNetworkLobby::OnCreate()
     YxGlobals::netLobby = this;
 }
 
-void YxNetworkLobby::Initialize(YxLogin& login, std::shared_ptr<RoomNeighbours> neighbours)
+void YxNetworkLobby::Initialize(YxLogin& login, std::shared_ptr<RoomCallbacks> neighbours)
 {
     m_Login = login;
-    m_Neighbours = std::move(neighbours);
+    m_Callbacks = std::move(neighbours);
     YxGlobals::PlayerM->IsHost = false;
     login.m_LoadData->OnResponseAIPlayerListListeners.Add({this, &YxNetworkLobby::OnAIPlayerList});
     login.m_LoadData->OnUTimeAttackRankingInit.Add(
@@ -98,7 +98,7 @@ void YxNetworkLobby::StartUdpComplete(ByteView body)
     else if (answer->IsSuccess())
         IsUdpConnected = true;
     else
-        m_Login->Neighbours().ShowMessage("Msg_CommonError", {});
+        m_Login->Callbacks().ShowMessage("Msg_CommonError", {});
 }
 
 // --- into a room ---
@@ -380,16 +380,16 @@ void YxNetworkLobby::SendStart()
 void YxNetworkLobby::OnRoomGameStartNT()
 {
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
-    if (!room || room->IsLeaver() || m_Neighbours->AlreadyStarted())
+    if (!room || room->IsLeaver() || m_Callbacks->AlreadyStarted())
         return;
     if (!room->TrackData())
     {
         engine::LogError("game server: the room's track is unknown, its race is skipped");
-        return m_Login->Neighbours().ShowMessage("Msg_CommonError", {});
+        return m_Login->Callbacks().ShowMessage("Msg_CommonError", {});
     }
     YxGlobals::is_Ingame = true;
     room->SetCurrentStatus(YxRoomData::Status::LoadingGame);
-    m_Neighbours->ChangeToIngameScene(std::string(room->TrackData()->SceneName()));
+    m_Callbacks->ChangeToIngameScene(std::string(room->TrackData()->SceneName()));
 }
 
 void YxNetworkLobby::RequestLeaveGameRoom()

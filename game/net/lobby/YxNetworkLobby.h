@@ -16,7 +16,7 @@
 #include "engine/base/Callback.h"
 #include "engine/object/Component.h"
 #include "game/context/GameMode.h"
-#include "game/net/lobby/RoomNeighbours.h"
+#include "game/net/lobby/RoomCallbacks.h"
 #include "game/protocol/ciphers/Bytes.h"
 
 namespace game
@@ -31,7 +31,7 @@ class YxNetworkLobby : public engine::Component
     COMPONENT(YxNetworkLobby, engine::Component)
 
 public:
-    void Initialize(YxLogin& login, std::shared_ptr<RoomNeighbours> neighbours);
+    void Initialize(YxLogin& login, std::shared_ptr<RoomCallbacks> neighbours);
 
     // True once the server knows this device's UDP address. Don't start a race or time attack
     // earlier.
@@ -145,7 +145,7 @@ private:
     void RequestBots(YxRoomData& room, int count);
 
     engine::Handle<YxLogin> m_Login;
-    std::shared_ptr<RoomNeighbours> m_Neighbours;
+    std::shared_ptr<RoomCallbacks> m_Callbacks;
     engine::RoutineHandle m_MoveRoutine;
     bool IsLoginSuccess = false;
     int m_RoomlistRefreshCount = 0;    // room lists received without the matched room

@@ -25,7 +25,7 @@ using enum YxNetworkInterface::CONNECTION_TYPE;
 
 // Shows the message. In the title scene, closing it restarts the game, which would otherwise wait
 // forever. A move to another server retries by itself.
-static void ShowConnectionFailure(const std::shared_ptr<WebNeighbours>& screens,
+static void ShowConnectionFailure(const std::shared_ptr<WebCallbacks>& screens,
                                   const std::string& textKey)
 {
     screens->ShowMessage(textKey,
@@ -37,8 +37,8 @@ static void ShowConnectionFailure(const std::shared_ptr<WebNeighbours>& screens,
                          });
 }
 
-YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebNeighbours> neighbours,
-                         std::shared_ptr<RoomNeighbours> rooms)
+YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebCallbacks> neighbours,
+                         std::shared_ptr<RoomCallbacks> rooms)
 {
     engine::SceneObject& object = engine::SceneObject::Create("YxLogin");
     engine::World::Get().KeepAcrossScenes(object);
@@ -51,7 +51,7 @@ YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebNeighbours>
     login.CdnAddress = settings.PackageAddress();
     YxGlobals::noticePopupUrl = settings.NoticePageAddress();
     login.m_Settings = std::move(settings);
-    login.m_Neighbours = neighbours;
+    login.m_Callbacks = neighbours;
     LogManager::Get().SetSdkSwitch(login.UseYxSdk);
 
     auto& web = object.Add<YxNetworkLoadData>();
@@ -66,7 +66,7 @@ YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebNeighbours>
     hub.Initialize(login);
     hub.OnNetworkDisconnectListeners.Add({&login, &YxLogin::OnNetworkDisconnect});
     object.Add<YxNetworkLobby>().Initialize(login, std::move(rooms));
-    UINeighbours::notices = login.m_MqttReceiver = std::make_shared<YxMqttReceiver>();
+    UIServices::notices = login.m_MqttReceiver = std::make_shared<YxMqttReceiver>();
     return login;
 }
 
@@ -78,14 +78,14 @@ void YxLogin::OnCreate()
 void YxLogin::OnDestroy()
 {
     LogManager::Get().SetSdkSwitch(false);
-    if (UINeighbours::notices == std::exchange(m_MqttReceiver, nullptr))
-        UINeighbours::notices = std::make_shared<NoticeReceiver>();
+    if (UIServices::notices == std::exchange(m_MqttReceiver, nullptr))
+        UIServices::notices = std::make_shared<NoticeReceiver>();
 }
 
 void YxLogin::OnNetworkDisconnect()
 {
     if (IsEnabled())
-        m_Neighbours->Exit();
+        m_Callbacks->Exit();
 }
 
 // --- requests to the game server ---
@@ -94,7 +94,7 @@ void YxLogin::StartConnectServer()
 {
     YxGlobals::net_interface->m_ConnectStatus = true;
     SetGameServerAddress();
-    m_Neighbours->UpdateLoadingProgress(0.95f);
+    m_Callbacks->UpdateLoadingProgress(0.95f);
     StopConnecting();
     Start(&YxLogin::ConnectAtStart);
 }
@@ -128,7 +128,7 @@ engine::Routine YxLogin::ConnectGameServer()
     {
         LogManager::Get().SendLog(eLogIndex::FAILED_CONNECT_GAME_SERVER);
         YxLog::Err("Failed ::Connect GameServer");
-        ShowConnectionFailure(m_Neighbours, "Msg_ServerConnectError_GameServer");
+        ShowConnectionFailure(m_Callbacks, "Msg_ServerConnectError_GameServer");
         co_return;
     }
     LoginGameServer(ELogInKind::ELogInKindGeneral);
@@ -229,14 +229,14 @@ void YxLogin::ReLoginGameServer()
     LogManager::Get().SendLog(eLogIndex::LOGIN_FAILED);
     YxLog::Nor("ReqAgain disconnect");
     LoginGameServer(ELogInKind::ELogInKindDisconnectAndLogin);
-    m_Neighbours->ShowMessage("Msg_LoginError_RequestAgain", {});
+    m_Callbacks->ShowMessage("Msg_LoginError_RequestAgain", {});
 }
 
 void YxLogin::OnGameServerExceedMaxSession()
 {
     YxLog::War("Receive Packet ..... OnGameServerExceedMaxSession");
     YxGlobals::net_interface->DisconnectTCP(Game_Server);
-    ShowConnectionFailure(m_Neighbours, "Msg_ServerConnectError_Full");
+    ShowConnectionFailure(m_Callbacks, "Msg_ServerConnectError_Full");
 }
 
 void YxLogin::OnSwitchServerExceedMaxSession()
@@ -247,11 +247,11 @@ void YxLogin::OnSwitchServerExceedMaxSession()
 
 void YxLogin::ShowMessageAndExit(const std::string& textKey)
 {
-    m_Neighbours->ShowMessage(textKey,
-                              [login = engine::Handle<YxLogin>(this)]
-                              {
-                                  if (login)
-                                      login->m_Neighbours->ExitAfterWait();
-                              });
+    m_Callbacks->ShowMessage(textKey,
+                             [login = engine::Handle<YxLogin>(this)]
+                             {
+                                 if (login)
+                                     login->m_Callbacks->ExitAfterWait();
+                             });
 }
 }    // namespace game

@@ -3,9 +3,9 @@
 #pragma once
 
 #include "engine/object/Component.h"
-#include "game/net/lobby/RoomNeighbours.h"
+#include "game/net/lobby/RoomCallbacks.h"
 #include "game/net/login/Credentials.h"
-#include "game/net/web/WebNeighbours.h"
+#include "game/net/web/WebCallbacks.h"
 #include "game/protocol/ServerSettings.h"
 #include "game/protocol/ciphers/Bytes.h"
 #include "game/wire/Results.h"
@@ -26,11 +26,11 @@ public:
     // Creates the login, the web client, the hub, the lobby and, if there is none yet, the player
     // manager, on an object that survives all scene changes.
     static YxLogin&
-    Create(ServerSettings settings, std::shared_ptr<WebNeighbours> neighbours,
-           std::shared_ptr<RoomNeighbours> rooms = std::make_shared<RoomNeighbours>());
+    Create(ServerSettings settings, std::shared_ptr<WebCallbacks> neighbours,
+           std::shared_ptr<RoomCallbacks> rooms = std::make_shared<RoomCallbacks>());
 
     const ServerSettings& Settings() const { return m_Settings; }
-    WebNeighbours& Neighbours() const { return *m_Neighbours; }
+    WebCallbacks& Callbacks() const { return *m_Callbacks; }
     std::string ClientVersionType() const { return m_liveMode ? "1000000003" : "1000000001"; }
 
     engine::Handle<YxNetwork::YxNetworkLoadData> m_LoadData;
@@ -89,7 +89,7 @@ private:
     void ShowMessageAndExit(const std::string& textKey);
 
     ServerSettings m_Settings;
-    std::shared_ptr<WebNeighbours> m_Neighbours;
+    std::shared_ptr<WebCallbacks> m_Callbacks;
     int m_iReqAgainCount = 0;    // rejected sign-ins since the last success
 };
 }    // namespace game

@@ -4,7 +4,7 @@
 
 #include "game/net/socket/MessageQueue.h"
 #include "game/net/socket/SocketThread.h"
-#include "game/ui/UINeighbours.h"
+#include "game/ui/UIServices.h"
 
 namespace game
 {

@@ -30,7 +30,7 @@ void YxNetworkLoadData::GetShareData()
 void YxNetworkLoadData::GetResourceData()
 {
     YxLog::Nor("GetResourceData start");
-    m_Neighbours->UpdateLoadingProgress(UserTablesBegin);
+    m_Callbacks->UpdateLoadingProgress(UserTablesBegin);
     RequestMissingTables(std::make_shared<TableDownload>(UserTables()), DownloadStage::User);
 }
 
@@ -55,14 +55,14 @@ void YxNetworkLoadData::OnTableDownload(Response response, Download download, si
         return;
     }
     const bool isShared = stage == DownloadStage::Shared;
-    m_Neighbours->UpdateLoadingProgress((isShared ? SharedTablesBegin : UserTablesBegin) +
-                                        StageLength * download->LoadedFraction());
+    m_Callbacks->UpdateLoadingProgress((isShared ? SharedTablesBegin : UserTablesBegin) +
+                                       StageLength * download->LoadedFraction());
     if (!download->IsComplete())
         return;
 
     isShared ? YxDataManager::Get().ClearAllData() : YxInventory::Get().ClearInventory();
     download->Store();
-    isShared ? GetResourceData() : m_Neighbours->StartConnectServer();
+    isShared ? GetResourceData() : m_Callbacks->StartConnectServer();
 }
 
 // While a change is pending, the server could send tables from before or after the change, so the

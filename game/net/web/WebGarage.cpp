@@ -111,7 +111,7 @@ void YxNetworkLoadData::RefreshTable(const WebTable& table, std::function<void()
                          store();
                      else
                      {
-                         m_Neighbours->ShowError(FailureTextKey(response));
+                         m_Callbacks->ShowError(FailureTextKey(response));
                          ReloadGarage();
                      }
                      if (then)
@@ -245,7 +245,7 @@ void YxNetworkLoadData::ReqBuyItem(eSHOP_TYPE shopType, int32_t shop_index)
         engine::RunOnMainThread(SkipIfOutdated(
             [this]
             {
-                m_Neighbours->ShowError("Msg_CommonError");
+                m_Callbacks->ShowError("Msg_CommonError");
                 OnPurchaseListeners(false);
             }));
 }
@@ -259,8 +259,8 @@ auto YxNetworkLoadData::ReadPurchase(Response response, std::string_view noRootM
     if (data && data->data)
         YxLog::Nor("----- DeserializeBuyItemData ----");
     else if (data || code != 0)
-        m_Neighbours->ShowMessage(GetErrorTextKey(code),
-                                  Then(&YxNetworkLoadData::EndPurchase, false));
+        m_Callbacks->ShowMessage(GetErrorTextKey(code),
+                                 Then(&YxNetworkLoadData::EndPurchase, false));
     else
     {
         OnChangeFailed(response, false);
@@ -331,7 +331,7 @@ void YxNetworkLoadData::OnResponseRequestChestOpen(Response response, int32_t pr
     const bool isOpened =
         root && root->data && root->data->is_success && root->data->chest_open_data;
     if (code != 0)
-        return m_Neighbours->ShowMessage(
+        return m_Callbacks->ShowMessage(
             GetErrorTextKey(code),
             SkipIfOutdated([this] { OnResponseRequestChestOpenListeners(nullptr); }));
     if (!isOpened || root->data->chest_open_data->list.empty())

@@ -54,18 +54,18 @@ void YxNetworkLoadData::GetLeagueOpen(bool isSpeed)
     SendLeagueOpen(0);
 }
 
-void YxNetworkLoadData::SendLeagueOpen(int timeOuts)
+void YxNetworkLoadData::SendLeagueOpen(int timeoutCount)
 {
     YxLog::Nor("GetLeagueOpen");
     Post(WebPaths::LeagueOpen, Body().Add("is_speed", m_isLeagueOpenSpeed).Text(),
-         Then(&YxNetworkLoadData::OnJSonGetLeagueOpen, timeOuts), {.isEncrypted = false});
+         Then(&YxNetworkLoadData::OnJSonGetLeagueOpen, timeoutCount), {.isEncrypted = false});
 }
 
-void YxNetworkLoadData::OnJSonGetLeagueOpen(Response response, int timeOuts)
+void YxNetworkLoadData::OnJSonGetLeagueOpen(Response response, int timeoutCount)
 {
     using enum YxNetResponse::Outcome;
-    if (response.Is(TimedOut) && ++timeOuts < MaxTimeouts)
-        return SendLeagueOpen(timeOuts);
+    if (response.Is(TimedOut) && ++timeoutCount < MaxTimeouts)
+        return SendLeagueOpen(timeoutCount);
     if (response.Is(TimedOut) || response.Is(ErrorStatus))
         return ReqAgain([this] { SendLeagueOpen(0); },
                         [this] { OnResponseGetLeagueOpenListeners(std::nullopt); });
@@ -129,8 +129,8 @@ void YxNetworkLoadData::OnResponseAIPlayerList(Response response)
         YxLog::War("룸데이타 없음 혹은 봇카운트가 맞지 않음");
         if (room)
             YxLog::War("BotCount: ", room->BotPlayerCount(), " Received Count: ", count);
-        m_Neighbours->ShowMessage("Msg_CommonError_ExitGame",
-                                  SkipIfOutdated([this] { m_Neighbours->ExitAfterWait(); }));
+        m_Callbacks->ShowMessage("Msg_CommonError_ExitGame",
+                                 SkipIfOutdated([this] { m_Callbacks->ExitAfterWait(); }));
         return OnResponseAIPlayerListListeners(false);
     }
     // A late player may have taken one of the empty seats by now.

@@ -100,34 +100,34 @@ void YxNetworkLoadData::CallPopup(std::string message)
     if (!m_Login->UseYxSdk)
         return;
     YxLog::Nor(message);
-    m_Neighbours->ShowMessage(message, {});
+    m_Callbacks->ShowMessage(message, {});
 }
 
 void YxNetworkLoadData::GetOIDRequestToken(std::string oidToken)
 {
     YxLog::Nor("GetOIDRequestToken: a token has arrived");
-    if (!m_Neighbours->IsAtTitle())
-        return m_Neighbours->Restart();
+    if (!m_Callbacks->IsAtTitle())
+        return m_Callbacks->Restart();
     YxLog::Nor("_device_id ", GetDeviceID());
     SendOIDTokenToServer(std::move(oidToken), GetDeviceID(), 0);
 }
 
 void YxNetworkLoadData::SendOIDTokenToServer(std::string oidToken, std::string deviceId,
-                                             int timeOuts)
+                                             int timeoutCount)
 {
     Post(WebPaths::OIDTokenSend,
          Body().Add("oid_token", oidToken).Add("device_id", deviceId).Text(),
-         Then(&YxNetworkLoadData::OnOIDToken, oidToken, deviceId, timeOuts));
+         Then(&YxNetworkLoadData::OnOIDToken, oidToken, deviceId, timeoutCount));
 }
 
 void YxNetworkLoadData::OnOIDToken(Response response, std::string oidToken, std::string deviceId,
-                                   int timeOuts)
+                                   int timeoutCount)
 {
     const auto retry = [&]
     { RetryStep(response, Then(&YxNetworkLoadData::SendOIDTokenToServer, oidToken, deviceId, 0)); };
     if (response.Is(YxNetResponse::Outcome::TimedOut))
-        return ++timeOuts < MaxTimeouts ? SendOIDTokenToServer(oidToken, deviceId, timeOuts)
-                                        : retry();
+        return ++timeoutCount < MaxTimeouts ? SendOIDTokenToServer(oidToken, deviceId, timeoutCount)
+                                            : retry();
     if (!response.IsSuccess())
         return ShowDisconnectPopup();
     if (!m_Login->UseYxSdk)
@@ -276,7 +276,7 @@ void YxNetworkLoadData::OnWhiteListNotice(Response response)
     }
     if (!bulletin)
         return ReqAgain([this] { WhiteListNotice(); });
-    m_Neighbours->ShowBulletin(*bulletin, SkipIfOutdated([this] { m_Neighbours->Exit(); }));
+    m_Callbacks->ShowBulletin(*bulletin, SkipIfOutdated([this] { m_Callbacks->Exit(); }));
 }
 
 // --- the session ---
@@ -320,17 +320,17 @@ void YxNetworkLoadData::OnWebLogin(Response response)
     if (response.IsSessionRejected())
         return OnSessionRejected();
 
-    constexpr char NoAccount[] = "mappingList.data.value null ";
+    constexpr char NoAccountMessage[] = "mappingList.data.value null ";
     if (response.Is(YxNetResponse::Outcome::ErrorStatus))
         LogManager::Get().SendLog(eLogIndex::WEBLOGIN_FAILED);
     const auto data = response.Data<RootObjectAccount>(
         response.HasBody() ? "RootAccountInfo null " : "DeserilizeWebLogin jsondata-empty",
-        NoAccount);
+        NoAccountMessage);
     if (!data || !data->value || data->value->session_id.empty() || !data->value->sessionData ||
         !data->value->sessionData->account)
     {
         if (data)
-            YxLog::Err(NoAccount);
+            YxLog::Err(NoAccountMessage);
         return RetryStep(response, [this] { StartWebLogin(); });
     }
 

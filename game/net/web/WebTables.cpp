@@ -174,7 +174,7 @@ const std::vector<WebTable>& UserTables()
         MakeUserTable<RootObjectR_CAR>(CAR, RESOURCE_DOWNLOAD_CAR, "RootObjectR_CAR",
                                        AddRowsAsItems(&YxInventory::AddBodyInventoryItem)),
         MakeUserTable<RootObjectR_PAINT>(PAINT, RESOURCE_DOWNLOAD_PAINT, "RootObjectR_PAINT",
-                                         [](const auto& paintsThatNoMenuShows) {}),
+                                         [](const auto& unusedPaints) {}),
         MakeUserTable<RootObjectRCHARACTER>(
             CHARACTER, RESOURCE_DOWNLOAD_CHARACTER, "RootObjectRCHARACTER",
             AddRowsAsItems(&YxInventory::AddCharacterInventoryItem)),

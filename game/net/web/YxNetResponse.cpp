@@ -126,7 +126,7 @@ bool YxNetResponse::IsFromUnknownServer() const
     constexpr int Timeout = 408, TooManyRequests = 429;    // a retry may succeed
     const bool refusesTheRequest =
         m_Status / 100 == 4 && m_Status != Timeout && m_Status != TooManyRequests;
-    return Is(Outcome::Unreadable) || m_HasForeignMember || refusesTheRequest;
+    return Is(Outcome::Unreadable) || m_HasMistypedMember || refusesTheRequest;
 }
 
 int32_t YxNetResponse::RefusalCode() const
@@ -154,7 +154,7 @@ bool YxNetResponse::ReadInto(void* root, const engine::ClassInfo& kind,
             return true;
     }
     engine::LogError(m_Path + ": a member of the reply has the wrong type, the reply is ignored");
-    m_HasForeignMember = true;
+    m_HasMistypedMember = true;
     return false;
 }
 

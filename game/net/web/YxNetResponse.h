@@ -76,7 +76,7 @@ private:
     int m_Status;
     bool m_HasBody;
     Outcome m_Outcome;
-    mutable bool m_HasForeignMember = false;    // set by ReadInto if a member has the wrong type
+    mutable bool m_HasMistypedMember = false;    // set by ReadInto if a member has the wrong type
     std::string m_Text;
     engine::Json m_Json;
 };

@@ -11,10 +11,10 @@ namespace game::YxNetwork
 {
 DESCRIBE(YxNetworkLoadData, GetOIDRequestToken, CallPopup, PollServer)
 
-void YxNetworkLoadData::Initialize(YxLogin& login, std::shared_ptr<WebNeighbours> neighbours)
+void YxNetworkLoadData::Initialize(YxLogin& login, std::shared_ptr<WebCallbacks> neighbours)
 {
     m_Login = login;
-    m_Neighbours = std::move(neighbours);
+    m_Callbacks = std::move(neighbours);
     YxShareData::ClearTables();
     m_Transport.Initialize(login);
     CrashReport::Post = [this](const std::string& address, const std::string& body)
@@ -51,12 +51,12 @@ std::string YxNetworkLoadData::GetErrorTextKey(int32_t code)
 
 void YxNetworkLoadData::ShowDisconnectPopupWithCustomMessage(const std::string& textKey)
 {
-    m_Neighbours->ShowMessage(textKey,
-                              [client = engine::Handle<YxNetworkLoadData>(this)]
-                              {
-                                  if (client)
-                                      client->OnNetworkDisconnectListeners();
-                              });
+    m_Callbacks->ShowMessage(textKey,
+                             [client = engine::Handle<YxNetworkLoadData>(this)]
+                             {
+                                 if (client)
+                                     client->OnNetworkDisconnectListeners();
+                             });
 }
 
 RequestBody YxNetworkLoadData::Body() const
@@ -84,10 +84,10 @@ void YxNetworkLoadData::ReqAgain(std::function<void()> request, std::function<vo
     constexpr char Question[] = "Msg_CommonError_Retry";
     YxLog::Nor("ReqAgain ", ++m_iReqAgainCount);
     if (giveUp)
-        m_Neighbours->ShowQuestion(Question, SkipIfOutdated(std::move(request)),
-                                   SkipIfOutdated(std::move(giveUp)));
+        m_Callbacks->ShowQuestion(Question, SkipIfOutdated(std::move(request)),
+                                  SkipIfOutdated(std::move(giveUp)));
     else
-        m_Neighbours->ShowMessage(Question, SkipIfOutdated(std::move(request)));
+        m_Callbacks->ShowMessage(Question, SkipIfOutdated(std::move(request)));
 }
 
 void YxNetworkLoadData::RetryStep(Response response, std::function<void()> step)
@@ -101,14 +101,14 @@ void YxNetworkLoadData::OnSessionRejected()
     CancelPendingRequests();
     if (!m_Transport.HasSession())
         return ShowForeignServerError();
-    m_Neighbours->ShowMessage(GetErrorTextKey(int32_t(ERROR_CODE::Auth_1)),
-                              SkipIfOutdated([this] { m_Neighbours->Restart(); }));
+    m_Callbacks->ShowMessage(GetErrorTextKey(int32_t(ERROR_CODE::Auth_1)),
+                             SkipIfOutdated([this] { m_Callbacks->Restart(); }));
 }
 
 void YxNetworkLoadData::ShowForeignServerError()
 {
-    m_Neighbours->ShowMessage("Msg_LoginError_OtherRelease",
-                              SkipIfOutdated([this] { m_Neighbours->Exit(); }));
+    m_Callbacks->ShowMessage("Msg_LoginError_OtherRelease",
+                             SkipIfOutdated([this] { m_Callbacks->Exit(); }));
 }
 
 std::string YxNetworkLoadData::FailureTextKey(Response response)
@@ -120,7 +120,7 @@ std::string YxNetworkLoadData::FailureTextKey(Response response)
 
 void YxNetworkLoadData::ShowFailure(Response response)
 {
-    m_Neighbours->ShowError(FailureTextKey(response));
+    m_Callbacks->ShowError(FailureTextKey(response));
 }
 
 void YxNetworkLoadData::ShowFailureOrDisconnect(Response response)

@@ -16,7 +16,7 @@
 #include "game/context/GameMode.h"
 #include "game/net/web/RequestBody.h"
 #include "game/net/web/TableDownload.h"
-#include "game/net/web/WebNeighbours.h"
+#include "game/net/web/WebCallbacks.h"
 #include "game/net/web/YxNetRequest.h"
 #include "game/protocol/web/GarageRecords.h"
 #include "game/protocol/web/RankingRecords.h"
@@ -28,7 +28,7 @@ class YxNetworkLoadData : public engine::Component
     COMPONENT(YxNetworkLoadData, engine::Component)
 
 public:
-    void Initialize(YxLogin& login, std::shared_ptr<WebNeighbours> neighbours);
+    void Initialize(YxLogin& login, std::shared_ptr<WebCallbacks> neighbours);
     YxNetRequest& Transport() { return m_Transport; }
 
     static bool CheckNetworkReachability();
@@ -166,8 +166,9 @@ private:
 
     // --- WebSignIn.cpp ---
     void OnGetFrontServer(Response response);
-    void SendOIDTokenToServer(std::string oidToken, std::string deviceId, int timeOuts);
-    void OnOIDToken(Response response, std::string oidToken, std::string deviceId, int timeOuts);
+    void SendOIDTokenToServer(std::string oidToken, std::string deviceId, int timeoutCount);
+    void OnOIDToken(Response response, std::string oidToken, std::string deviceId,
+                    int timeoutCount);
     void SaveUser() const;
     void LoadGuestID();
     void RequestGuestID();
@@ -215,8 +216,8 @@ private:
     void OnJSonGetUseCoupon(Response response);
 
     // --- WebRaces.cpp ---
-    void SendLeagueOpen(int timeOuts);
-    void OnJSonGetLeagueOpen(Response response, int timeOuts);
+    void SendLeagueOpen(int timeoutCount);
+    void OnJSonGetLeagueOpen(Response response, int timeoutCount);
     void OnResponseAIPlayerList(Response response);
     void OnReponseBotRatingInfo(Response response);
     void OnReponseLeagueRankingList(Response response);
@@ -228,7 +229,7 @@ private:
     void OnJSonSetTutorialState(Response response);
 
     engine::Handle<YxLogin> m_Login;
-    std::shared_ptr<WebNeighbours> m_Neighbours;
+    std::shared_ptr<WebCallbacks> m_Callbacks;
     YxNetRequest m_Transport;
     int m_CancelCount = 0;            // increased to ignore the replies to all pending requests
     uint32_t m_iReqAgainCount = 0;    // retry popups shown

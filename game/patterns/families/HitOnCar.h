@@ -30,7 +30,7 @@ protected:
     virtual void Strike(YxVehicleBase& car) {}     // called when the hit starts
     virtual void Release(YxVehicleBase& car) {}    // called when the hit ends
     // The car whose driver's follow-up skill may curse the target. Null for none.
-    virtual YxVehicleBase* Attacker() const { return ItemsUser(); }
+    virtual YxVehicleBase* Attacker() const { return ItemUser(); }
 
 private:
     void PutOn(YxVehicleBase& car, const SharedPatternInfo& info);

@@ -43,10 +43,10 @@ void RoadTrap::OnTriggerEnter(engine::Collider& other)
         Strike(*car);
 }
 
-bool RoadTrap::ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look)
+bool RoadTrap::ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type shownEvent)
 {
     const bool isOnRoad = CurrentState() == State::WAIT || CurrentState() == State::ACTIVATE;
-    if (look != HitAnimationEvent() || !isOnRoad || &car == FromVehicle() ||
+    if (shownEvent != HitAnimationEvent() || !isOnRoad || &car == FromVehicle() ||
         (HitExemptions().mates && IsMateOfUser(car)))
         return false;
     // The device that drives the car reported the hit, so the car has no shields left there. End

@@ -10,7 +10,7 @@ class RoadTrap : public YxPatternItemBase
     COMPONENT(RoadTrap, YxPatternItemBase)
 
 public:
-    bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) override;
+    bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type shownEvent) override;
 
 protected:
     // Cars that drive over the trap unharmed and leave it in place.

@@ -55,9 +55,9 @@ engine::Routine YxPatternHammer::ACTIVATE_STATE()
     constexpr float SecondsAfterBlow = 0.85f;    // how long the clip continues after the blow
     const float start = YxGameGlobals::GetRealTime();
     const float swing = PlayFast(m_AnimSmash);
-    const float slowness = 1 - m_fFastRatio;
-    const float guardTime = engine::Clamp(m_GuardTimeOffset * slowness, 0.0f, swing);
-    const float strikeTime = engine::Clamp(swing - SecondsAfterBlow * slowness, 0.0f, swing);
+    const float timeScale = 1 - m_fFastRatio;
+    const float guardTime = engine::Clamp(m_GuardTimeOffset * timeScale, 0.0f, swing);
+    const float strikeTime = engine::Clamp(swing - SecondsAfterBlow * timeScale, 0.0f, swing);
 
     for (bool hasCheckedGuard = false, hasStruck = false;;)
     {

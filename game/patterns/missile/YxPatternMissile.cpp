@@ -17,7 +17,7 @@ DESCRIBE(YxPatternMissile, m_SpeedPerHourdRunAfter, m_RisingSpeedUp, m_CurveTime
          m_DelayExplosion, m_ArrayParticleExplosion, m_ArrayParticleFailed, m_ArrayParticleFly,
          m_ArrayParticleGuard, AniName)
 
-static float PaceOf(const YxVehicleBase& car)
+static float SpeedOf(const YxVehicleBase& car)
 {
     return std::max(1.0f, car.m_Motion->m_fVelocityMag);
 }
@@ -102,7 +102,7 @@ engine::Routine YxPatternMissile::THROW_STATE()
             Object().LookAt(TargetVehicle()->BodyPosition());
             climb = engine::Lerp(climb, ClimbSpeed, 2 * time);
             const glm::vec3 wanted =
-                Object().DirectionToWorld({0, climb, PaceOf(*TargetVehicle())});
+                Object().DirectionToWorld({0, climb, SpeedOf(*TargetVehicle())});
             Fly(engine::Lerp(start, wanted, time / m_RisingTime));
             time += StepTime();
         }
@@ -126,8 +126,8 @@ engine::Routine YxPatternMissile::CONNECTION_STATE()
     AlignWithUser();
     AddWarning();
 
-    float pace = TargetVehicle() ? TargetVehicle()->m_Motion->m_fVelocityMag : 0;
-    float paceLerpFactor = 0.05f;
+    float chaseSpeed = TargetVehicle() ? TargetVehicle()->m_Motion->m_fVelocityMag : 0;
+    float speedLerpFactor = 0.05f;
     float time = 0;
     while (const YxVehicleBase* const target = TargetVehicle())
     {
@@ -139,12 +139,12 @@ engine::Routine YxPatternMissile::CONNECTION_STATE()
         const glm::vec3 aim = target->BodyPosition() + target->Object().UpDirection();
         const glm::vec3 toTarget = aim - Object().Position();
         const float distance = std::max(MinDistance, engine::Length(toTarget));
-        pace = engine::Lerp(pace, PaceOf(*target), paceLerpFactor);
-        paceLerpFactor += step;
+        chaseSpeed = engine::Lerp(chaseSpeed, SpeedOf(*target), speedLerpFactor);
+        speedLerpFactor += step;
         const float extraSpeed = time <= m_RunAfterTime / 4 ? ExtraSpeed : 0;
         Object().LookAt(aim);
         Fly(engine::Normalise(toTarget) *
-            (pace + extraSpeed + distance * (0.5f + 1 / m_RunAfterTime)));
+            (chaseSpeed + extraSpeed + distance * (0.5f + 1 / m_RunAfterTime)));
         co_await engine::PhysicsStep();
     }
     Enter(State::FAIL);
@@ -219,15 +219,16 @@ engine::Routine YxPatternMissile::FAIL_STATE()
 engine::Routine YxPatternMissile::DISAPEAR_BEFORE_STATE()
 {
     NotifyIfSimulated(TargetVehicle(), YxVehicleEvent::Type::ITEM_ANI_APPROACH);
-    for (float sharpness = 1; AimedCar();)
+    for (float turnRate = 1; AimedCar();)
     {
         co_await engine::PhysicsStep();
         if (!AimedCar() || m_ElapsedTime > m_LifeTime)
             break;
-        const auto& hull = AimedCar()->m_Chassis->m_ColliderBody;
-        const glm::vec3 aim = hull ? hull->Bounds().Centre() : AimedCar()->BodyPosition();
-        sharpness += StepTime() * 25;
-        TurnToward(aim - Object().Position(), StepTime() * sharpness);
+        const auto& bodyCollider = AimedCar()->m_Chassis->m_ColliderBody;
+        const glm::vec3 aim =
+            bodyCollider ? bodyCollider->Bounds().Centre() : AimedCar()->BodyPosition();
+        turnRate += StepTime() * 25;
+        TurnToward(aim - Object().Position(), StepTime() * turnRate);
         m_CurrentSpeedPerSec += m_AccelationPerSec * StepTime();
         Fly(engine::Normalise(m_CurrentDirection) * m_CurrentSpeedPerSec);
     }

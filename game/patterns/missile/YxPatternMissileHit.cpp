@@ -35,7 +35,7 @@ void YxPatternMissileHit::Strike(YxVehicleBase& car)
 void YxPatternMissileHit::Release(YxVehicleBase& car)
 {
     car.Notify(YxVehicleEvent::Type::ITEM_CANCEL);
-    YxGameGlobals::Camera().SetUpdate(true);
+    YxGameGlobals::Camera().SetFollowing(true);
     RecordHitTime();
 }
 

@@ -16,9 +16,9 @@ public:
                                       YxVehicleBase* car, bool isUpgraded, float seconds);
 
     // Claims a reported hit that this pattern already shows, so that no other pattern claims it.
-    bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) override
+    bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type shownEvent) override
     {
-        return &car == TargetVehicle() && look == m_AnimationEvent;
+        return &car == TargetVehicle() && shownEvent == m_AnimationEvent;
     }
 
 protected:

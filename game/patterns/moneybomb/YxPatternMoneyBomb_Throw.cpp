@@ -79,11 +79,11 @@ engine::Routine YxPatternMoneyBomb_Throw::WAIT_STATE()
     Object().SetRotation(Object().Rotation() * engine::AngleAxis(180, engine::Up));
     SnapToRoad();
     ShowArmed(true);
-    const float lyingTime = PlayClip(m_AnimWait, MineClipFadeSeconds);
+    const float idleClipSeconds = PlayClip(m_AnimWait, MineClipFadeSeconds);
 
     const std::shared_ptr<engine::Material> mineMaterial = m_ObjMoneyRenderer->OwnMaterial();
     MineBlink blink;
-    for (float elapsed = 0; elapsed <= lyingTime; elapsed += StepTime())
+    for (float elapsed = 0; elapsed <= idleClipSeconds; elapsed += StepTime())
     {
         if (StepTime() > 0)
             mineMaterial->Add("_Color", blink.Next(mineMaterial->GetColour(), StepTime()));

@@ -7,7 +7,7 @@ namespace game
 {
 DESCRIBE(YxPatternRockHit)
 
-[[maybe_unused]] static const auto s_RocksSpawner = HbTriggerRock::SpawnHit =
+[[maybe_unused]] static const auto s_RegisteredSpawner = HbTriggerRock::SpawnHit =
     &YxPatternRockHit::Spawn;
 
 void YxPatternRockHit::Spawn(const Prefab& prefab, YxVehicleBase* car, HbTriggerRock& rock)

@@ -52,12 +52,12 @@ void YxPatternLubuRush::UpdateRush(YxVehicleBase& car, float elapsed)
     if (elapsed > Info().m_ActiveDuration - m_End_Ani_Time && !std::exchange(m_IsEnding, true))
     {
         car.Notify(YxVehicleEvent::Type::ITEM_LUBU_RUSH_END);
-        ShowEnd();
+        ShowEndEffect();
         Dismount();
     }
 }
 
-void YxPatternLubuRush::ShowEnd()
+void YxPatternLubuRush::ShowEndEffect()
 {
     SwitchEffect(m_idle_effect, false);
     SwitchEffect(m_End_Effect, true);
@@ -66,7 +66,7 @@ void YxPatternLubuRush::ShowEnd()
 void YxPatternLubuRush::Vanish()
 {
     PSObjectActive(m_ArrayUnActiveObject, false);
-    ShowEnd();
+    ShowEndEffect();
     if (YxVehicleBase* const car = HeldCar(); car && !std::exchange(m_IsEnding, true))
         // Without this event, the driver would keep galloping.
         car->Notify(YxVehicleEvent::Type::ITEM_LUBU_RUSH_END);
@@ -106,9 +106,9 @@ void YxPatternLubuRush::OnTriggerEnter(engine::Collider& other)
         Strike(*car);
 }
 
-bool YxPatternLubuRush::ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look)
+bool YxPatternLubuRush::ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type shownEvent)
 {
-    return look == YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT2 && Strike(car);
+    return shownEvent == YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT2 && Strike(car);
 }
 
 bool YxPatternLubuRush::Strike(YxVehicleBase& car)

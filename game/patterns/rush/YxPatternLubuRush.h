@@ -15,7 +15,7 @@ class YxPatternLubuRush : public Rush
 public:
     void CanelLubuRush();    // restores the driver and the car's own effects; the rush continues
     engine::Routine CroutineHideVehicleDelay();
-    bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) override;
+    bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type shownEvent) override;
 
 protected:
     Traits RushTraits() const override
@@ -32,7 +32,7 @@ protected:
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
-    void ShowEnd();
+    void ShowEndEffect();
     bool Strike(YxVehicleBase& car);    // false for cars that can't be hit
 
     engine::Handle<engine::SceneObject> m_idle_effect;

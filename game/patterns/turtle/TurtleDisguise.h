@@ -19,7 +19,7 @@ protected:
     virtual SOUND_FX CrawlSound() const { return SOUND_FX::TURTLES_ING; }
     virtual SOUND_FX ReturnSound() const { return SOUND_FX::TURTLES_RETURN; }
     // The car whose driver's follow-up skill may curse the target. Null for none.
-    virtual YxVehicleBase* Attacker() const { return ItemsUser(); }
+    virtual YxVehicleBase* Attacker() const { return ItemUser(); }
 
     bool HasMovementClips() const;    // logs and returns false if a clip is missing
     bool CanBeTurtle() const;

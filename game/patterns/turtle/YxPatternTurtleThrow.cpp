@@ -85,7 +85,7 @@ engine::Routine HbPatternTurtleUFOUpgrade::DISAPEAR_STATE()
 {
     Unregister();
     if (StruckCar())
-        FollowUp(ItemsUser());
+        FollowUp(ItemUser());
     co_await YxPatternTurtleThrow::DISAPEAR_STATE();
 }
 }    // namespace game

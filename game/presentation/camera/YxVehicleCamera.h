@@ -44,12 +44,12 @@ public:
     FinishCamera m_Finish{*this};
 
     // --- RaceCamera ---
-    engine::Component* Script() override { return this; }
+    engine::Component* AsComponent() override { return this; }
     void SetTargetVehicle(YxVehicleBase& car) override;
     engine::Camera* VehicleCamera() const override;
     void SetCameraOnOff(bool visible, const glm::vec3& position) override;
     void SetCameraFarClipPlane(float metres) override;
-    void SetUpdate(bool follows) override { m_IsUpdate = follows; }
+    void SetFollowing(bool follows) override { m_IsUpdate = follows; }
     void SetGameReadyState(bool ready) override { is_ready_state = ready; }
     void ResetCamera() override;
     void MoveToCamera(const glm::vec3& position) override;

@@ -40,7 +40,7 @@ struct BoostLook
     int level;
     AnimationID driver = AnimationID::NONE;
     const BodyClip* body = nullptr;
-    int flame = 1;
+    int flameLevel = 1;
     bool isExcellent = false;                  // whether to show the flame's "excellent" variant
     const BodyClip* fallbackBody = nullptr;    // for models that lack the clip `body`
 };

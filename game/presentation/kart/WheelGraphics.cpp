@@ -20,7 +20,7 @@ void WheelGraphics::Update(const YxVehicleBase& car)
     FollowSuspension(car, seconds);
     Steer(car, seconds);
     Roll(car, seconds);
-    TurnHandle(car, seconds);
+    TurnSteeringWheel(car, seconds);
 }
 
 void WheelGraphics::FollowBody(const YxVehicleBase& car)
@@ -30,10 +30,10 @@ void WheelGraphics::FollowBody(const YxVehicleBase& car)
     const engine::SceneObject* const body = chassis->m_KeyRoot.Get();
     if (!body)
         return;
-    const glm::vec3 atRest = car.Object().PointToWorld(chassis->m_LocalPosMainRoot);
+    const glm::vec3 restPosition = car.Object().PointToWorld(chassis->m_LocalPosMainRoot);
     const glm::quat turn = body->Rotation() * glm::conjugate(car.Object().Rotation());
     constexpr float MinVisibleMovement = 0.001f;
-    if (engine::Distance(body->Position(), atRest) < MinVisibleMovement &&
+    if (engine::Distance(body->Position(), restPosition) < MinVisibleMovement &&
         engine::Length({turn.x, turn.y, turn.z}) < MinVisibleMovement)
         return;
     for (const auto* axle : {&chassis->m_ArrayFWheelTransform, &chassis->m_ArrayRWheelTransform})
@@ -41,7 +41,7 @@ void WheelGraphics::FollowBody(const YxVehicleBase& car)
             if (disc && !disc->IsBelow(*body))
             {
                 m_MovedWheels.push_back({disc, disc->LocalPosition(), disc->LocalRotation()});
-                disc->SetPose(body->Position() + turn * (disc->Position() - atRest),
+                disc->SetPose(body->Position() + turn * (disc->Position() - restPosition),
                               turn * disc->Rotation());
             }
 }
@@ -120,7 +120,7 @@ void WheelGraphics::RollTyres(const YxVehicleBase& car, float frontDegrees, floa
 }
 
 // Turns the steering wheel as far as the driver's hands turn in the clips for corners and drifts.
-void WheelGraphics::TurnHandle(const YxVehicleBase& car, float seconds)
+void WheelGraphics::TurnSteeringWheel(const YxVehicleBase& car, float seconds)
 {
     if (m_HandleCar != &car.Object())
     {

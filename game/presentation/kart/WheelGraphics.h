@@ -31,7 +31,7 @@ private:
     static void FollowSuspension(const YxVehicleBase& car, float seconds);
     static void Steer(const YxVehicleBase& car, float seconds);
     static void Roll(const YxVehicleBase& car, float seconds);
-    void TurnHandle(const YxVehicleBase& car, float seconds);
+    void TurnSteeringWheel(const YxVehicleBase& car, float seconds);
 
     std::vector<SavedPose> m_MovedWheels;
     engine::Handle<engine::SceneObject> m_Handle;

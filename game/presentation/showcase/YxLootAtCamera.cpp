@@ -10,7 +10,7 @@ DESCRIBE(YxLootAtCamera)
 void YxLootAtCamera::OnStart()
 {
     m_YxVehicleBase = YxGameGlobals::GetVehicleLOCAL();
-    m_YxVehicleCamera = YxGameGlobals::Camera().Script();
+    m_YxVehicleCamera = YxGameGlobals::Camera().AsComponent();
     if (!m_YxVehicleBase || !m_YxVehicleCamera)
         SetEnabled(false);
 }

@@ -16,7 +16,7 @@ engine::Routine ItemRace::CAMERA_TIME_ITEM_STATE()
     m_Master.StartState();
     YxGameGlobals::Hud().ShowUI(false);
     TouchInputEnabled.Send(false);
-    co_await m_Master.m_Begin.ShowFilm();
+    co_await m_Master.m_StartSequence.ShowFilm();
     m_Master.Leave(GameState::CAMERA_TIME, GameState::WAITING);
 }
 
@@ -25,7 +25,7 @@ engine::Routine ItemRace::WAITING_ITEM_STATE()
     m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::WAITING});
     TouchInputEnabled.Send(false);
     DriftGaugeShown.Send(true);
-    if (std::exchange(m_Master.m_Begin.m_OnWaitLoadDone, false))
+    if (std::exchange(m_Master.m_StartSequence.m_OnWaitLoadDone, false))
         WaitsForPlayers.Send(true);
     m_Master.WaitState();
     if (!m_Master.IsRaceOfRoom())
@@ -39,7 +39,7 @@ engine::Routine ItemRace::START_COUNT_ITEM_STATE()
     m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::START_COUNT});
     m_Master.NotifyLocal(Event::COUNT_STARTED);
     WaitsForPlayers.Send(false);
-    co_await m_Master.m_Begin.CountDown();
+    co_await m_Master.m_StartSequence.CountDown();
     if (m_Master.IsRaceOfRoom())
         co_return;
     YxLog::Nor("Offline move to OnGame");

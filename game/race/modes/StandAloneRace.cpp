@@ -22,7 +22,7 @@ static void HideDisplays()
 engine::Routine StandAloneRace::CAMERA_TIME_STANDALONE_STATE()
 {
     HideDisplays();
-    co_await m_Master.m_Begin.ShowFilm();
+    co_await m_Master.m_StartSequence.ShowFilm();
     m_Master.Leave(GameState::CAMERA_TIME, GameState::WAITING);
 }
 
@@ -46,7 +46,7 @@ engine::Routine StandAloneRace::START_COUNT_STANDALONE_STATE()
     centre.PostNotification("UI_SHOW_COUNTDOWN");
     centre.PostNotification("UI_ENABLE_TOUCHHANDLER", true);
     centre.PostNotification("UI_SET_CUR_LAP", 0);
-    co_await m_Master.m_Begin.CountDown();
+    co_await m_Master.m_StartSequence.CountDown();
     m_Master.PressAccelerator(true);
     m_Master.Leave(GameState::START_COUNT, GameState::ON_GAME);
 }

@@ -56,7 +56,7 @@ void OnlineRace::OnStartCountDownNT()
     YxLog::War("startcount step 2 - countdown start");
     m_IsForceStartCountDownNT = false;
     m_StartNoticount = 0;
-    m_Master.m_Begin.SetStartCountDownTicks(0);
+    m_Master.m_StartSequence.SetStartCountDownTicks(0);
     m_Master.SetNextState(GameState::START_COUNT);
     m_Master.NextState();
 }
@@ -76,7 +76,7 @@ engine::Routine OnlineRace::ForceStartCountDownNT()
 void OnlineRace::OnRoomHostChange()
 {
     if (m_Master.IsGameState(GameState::START_COUNT) && YxGameGlobals::OnMultiPlay() && IsHost() &&
-        m_Master.m_Begin.m_IsCountdownComplete)
+        m_Master.m_StartSequence.m_IsCountdownComplete)
         YxGameGlobals::Network().SendPacket_ReqStartPlaying();
 }
 

@@ -41,10 +41,11 @@ void ShopMenuUI::OnCreate()
 void ShopMenuUI::OnDestroy()
 {
     m_Fading.Complete();
-    if (engine::Widget* const purse = UINeighbours::taskBar->RightAnchor(); purse && IsZoomed())
+    if (engine::Widget* const taskBarRight = UIServices::taskBar->RightAnchor();
+        taskBarRight && IsZoomed())
     {
-        purse->SetAlpha(1);
-        UINeighbours::taskBar->EnableTaskbarEffects(true);
+        taskBarRight->SetAlpha(1);
+        UIServices::taskBar->EnableTaskbarEffects(true);
     }
     Super::OnDestroy();
 }
@@ -189,8 +190,8 @@ void ShopMenuUI::SetShopViewMode()
     if (m_PurchasePopup || IsClosing())
         return;
     CurrentViewMode = IsZoomed() ? ShopViewMode::Normal : ShopViewMode::Zoomed;
-    UINeighbours::taskBar->SetTitleText(IsZoomed() ? "Text_GoBack" : "Text_Shop");
-    UINeighbours::taskBar->EnableTaskbarEffects(!IsZoomed());
+    UIServices::taskBar->SetTitleText(IsZoomed() ? "Text_GoBack" : "Text_Shop");
+    UIServices::taskBar->EnableTaskbarEffects(!IsZoomed());
     if (YxGlobals::DisplayModelController)
         YxGlobals::DisplayModelController->StartModelClickCamera(CameraPreset(CurrentViewMode));
     FadeForViewMode();
@@ -207,7 +208,7 @@ void ShopMenuUI::FadeForViewMode()
     };
     for (const auto& anchor : m_ListAnchors)
         fade(anchor.Get(), !IsZoomed());
-    fade(UINeighbours::taskBar->RightAnchor(), !IsZoomed());
+    fade(UIServices::taskBar->RightAnchor(), !IsZoomed());
     if (m_CurrentShopMenu == ShopMenuType::Character)
         fade(m_PoseAnchor.Get(), IsZoomed());
 }

@@ -149,10 +149,10 @@ void YxShopView::RemoveGridItemList(SceneObject& button)
 }
 
 void YxShopView::RefreshGridItemInfo(YxUIScrollViewSort::ScrollViewSortType kind,
-                                     const YxUIScrollViewSort::Marks& marks)
+                                     const YxUIScrollViewSort::CellFilterFlags& filterFlags)
 {
     std::vector<tagShopItemInfo> kept;
-    for (const auto& [cell, isFilteredOut] : marks)
+    for (const auto& [cell, isFilteredOut] : filterFlags)
         if (kind == YxUIScrollViewSort::ScrollViewSortType::Remove && !isFilteredOut)
             kept.push_back(*cell->Get<YxUIGridShopItemInfo>()->GetItemInfo());
     LayOut(kept);

@@ -22,7 +22,7 @@ public:
     void UpdateShopItemInfo(engine::SceneObject& cell, tagShopItemInfo goods) override;
     void RemoveGridItemList(engine::SceneObject& button) override;
     void RefreshGridItemInfo(YxUIScrollViewSort::ScrollViewSortType kind,
-                             const YxUIScrollViewSort::Marks& marks) override;
+                             const YxUIScrollViewSort::CellFilterFlags& filterFlags) override;
 
 protected:
     void OnEnable() override;

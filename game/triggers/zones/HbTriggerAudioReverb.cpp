@@ -12,7 +12,7 @@ namespace
 // Returns the race camera's filter, or null if it has none or `other` isn't the local player's car.
 engine::AudioReverbFilter* FilterFor(const engine::Collider& other)
 {
-    const engine::Component* const camera = YxGameGlobals::Camera().Script();
+    const engine::Component* const camera = YxGameGlobals::Camera().AsComponent();
     return camera && LocalCarOf(other) ? camera->Get<engine::AudioReverbFilter>() : nullptr;
 }
 }    // namespace

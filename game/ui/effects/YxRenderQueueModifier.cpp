@@ -18,10 +18,10 @@ void YxRenderQueueModifier::PhysicsStep(float seconds)
         target ? engine::InterfaceCamera::Showing(target->Object()) : nullptr;
     if (!camera || m_Renderers.empty())
         return;
-    const std::optional<int> ofWidget = engine::DrawingOrder(*camera).QueueOf(*target);
-    if (!ofWidget)
+    const std::optional<int> widgetQueue = engine::DrawingOrder(*camera).QueueOf(*target);
+    if (!widgetQueue)
         return;
-    const int queue = *ofWidget + (placement == Placement::Front ? 1 : -1);
+    const int queue = *widgetQueue + (placement == Placement::Front ? 1 : -1);
     if (std::exchange(m_CurrentQueue, queue) == queue)
         return;
     for (const auto& renderer : m_Renderers)

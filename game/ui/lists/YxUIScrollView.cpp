@@ -331,20 +331,21 @@ void YxUIScrollView::UpdatePosition()
     for (const auto& item : items)
     {
         const float line = float(item->Index() / LineCount);
-        const float inLine = float(item->Index() % LineCount);
+        const float indexInLine = float(item->Index() % LineCount);
         glm::vec3 place(0);
         if (IsHorizontal())
         {
-            const float stagger = twistValueHorizon >= 0 ? inLine : inLine - float(LineCount - 1);
+            const float stagger =
+                twistValueHorizon >= 0 ? indexInLine : indexInLine - float(LineCount - 1);
             place.x = first.x + cellOffset.x + stagger * twistValueHorizon + line * cellWidth;
-            place.y =
-                first.y - cellOffset.y - inLine * cellHeight - (scrolled - place.x) * twistValue;
+            place.y = first.y - cellOffset.y - indexInLine * cellHeight -
+                      (scrolled - place.x) * twistValue;
         }
         else
         {
             place.y = first.y + cellOffset.y - line * cellHeight;
-            place.x =
-                first.x + cellOffset.x + inLine * cellWidth - (scrolled + place.y) * twistValue;
+            place.x = first.x + cellOffset.x + indexInLine * cellWidth -
+                      (scrolled + place.y) * twistValue;
         }
         if (SceneObject* const object = item->Target(); object && object->LocalPosition() != place)
             object->SetLocalPosition(place);

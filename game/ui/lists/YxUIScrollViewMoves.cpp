@@ -52,9 +52,9 @@ void YxUIScrollView::MoveToItemPos2(int itemIndex)
 {
     if (!IsVertical() || !HasCells())
         return MoveToItemPos(itemIndex);
-    const float inView = ViewLength() / cellHeight;
-    const float last = std::max(float(itemCount) - inView, 0.0f);
-    const bool isCentred = int(inView) <= itemIndex && itemIndex <= int(last);
+    const float visibleLines = ViewLength() / cellHeight;
+    const float last = std::max(float(itemCount) - visibleLines, 0.0f);
+    const bool isCentred = int(visibleLines) <= itemIndex && itemIndex <= int(last);
     JumpTo(std::clamp(float(itemIndex), 0.0f, last) * cellHeight -
            (isCentred ? (ViewLength() - cellHeight) / 2 : 0));
 }

@@ -30,7 +30,7 @@ void NoticeMessageUI::OnCreate()
 {
     s_Instance = this;
     Super::OnCreate();
-    UINeighbours::scenes.ChangeSceneCompleteListeners.Add(
+    UIServices::scenes.ChangeSceneCompleteListeners.Add(
         {this, &NoticeMessageUI::OnChangeSceneComplete});
 }
 
@@ -62,14 +62,14 @@ void NoticeMessageUI::OnDisable()
 
 void NoticeMessageUI::OnDestroy()
 {
-    UINeighbours::scenes.ChangeSceneCompleteListeners.Remove(
+    UIServices::scenes.ChangeSceneCompleteListeners.Remove(
         {this, &NoticeMessageUI::OnChangeSceneComplete});
     Super::OnDestroy();
 }
 
 void NoticeMessageUI::OnChangeSceneComplete()
 {
-    const SceneType scene = UINeighbours::scenes.CurSceneType;
+    const SceneType scene = UIServices::scenes.CurSceneType;
     const bool isOn = scene != SceneType::Global && scene != SceneType::Title;
     _sequence.Kill();
     _imgBack->SetActive(false);
@@ -89,7 +89,7 @@ engine::Routine NoticeMessageUI::WaitMessage()
     for (;;)
     {
         if (_noticeObj->IsActiveInTree())
-            AddMsg(UINeighbours::notices->GetMessage());
+            AddMsg(UIServices::notices->GetMessage());
         co_await engine::Seconds(1);
     }
 }

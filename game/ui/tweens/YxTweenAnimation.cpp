@@ -91,7 +91,7 @@ std::vector<Kind> TargetKindsFor(Type type)
     }
 }
 
-SceneObject& NodeOf(Thing& thing)
+SceneObject& ObjectOf(Thing& thing)
 {
     return Is<SceneObject>(thing) ? static_cast<SceneObject&>(thing)
                                   : static_cast<Component&>(thing).Object();
@@ -247,7 +247,7 @@ Thing* YxTweenAnimation::FindAnimated() const
     if (ActsOnOwnObject(animationType))
         return &Object();
 
-    SceneObject& node = target ? NodeOf(*target) : Object();
+    SceneObject& node = target ? ObjectOf(*target) : Object();
     std::vector<Thing*> things{&node};
     std::ranges::copy(node.Components(), std::back_inserter(things));
     if (target && target != &node && targetType == Kind::Unset)
@@ -270,7 +270,7 @@ Thing* YxTweenAnimation::FindAnimated() const
 Tween YxTweenAnimation::MakeTween(Thing& animated) const
 {
     namespace shortcuts = YxWidgetTweenShortcuts;
-    SceneObject& node = NodeOf(animated);
+    SceneObject& node = ObjectOf(animated);
     const auto punch = [&](JoltTarget what)
     { return Punch(node, what, endValueV3, duration, optionalInt0, optionalFloat0); };
     const auto shake = [&](JoltTarget what)

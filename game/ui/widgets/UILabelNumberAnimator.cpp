@@ -33,11 +33,11 @@ engine::Routine UILabelNumberAnimator::AnimateNumberLabel_cr(int start, int end)
     Tint(start < end ? IncreaseColor : DecreaseColor);
     for (float timer = 0;; timer += engine::World::Get().Time().FrameTime())
     {
-        const double share = timer < duration ? timer / duration : 1;
-        const int value = static_cast<int>(start + (double(end) - start) * share);
+        const double fraction = timer < duration ? timer / duration : 1;
+        const int value = static_cast<int>(start + (double(end) - start) * fraction);
         OnLabelValueChangeListeners(value);
         label->SetText(std::to_string(value));
-        if (share >= 1)
+        if (fraction >= 1)
             break;
         co_await engine::NextFrame();
     }

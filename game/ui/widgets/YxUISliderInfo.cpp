@@ -27,7 +27,7 @@ void YxUISliderInfo::SetSliderInfo(const std::string& key, float value, float ma
     UpdateSliderValue(FractionOf(value, maxValue), animate);
 }
 
-void YxUISliderInfo::UpdateSliderValue(float share, bool animate)
+void YxUISliderInfo::UpdateSliderValue(float fraction, bool animate)
 {
     if (!slider)
         return;
@@ -35,11 +35,11 @@ void YxUISliderInfo::UpdateSliderValue(float share, bool animate)
     // bar that is updated every frame would never move, because a tween doesn't move in its first
     // frame.
     if (animate)
-        YxWidgetTweenShortcuts::Value(*slider, share, GlideSeconds, false);
+        YxWidgetTweenShortcuts::Value(*slider, fraction, GlideSeconds, false);
     else
     {
         engine::KillTweens(*slider);
-        slider->SetValue(share);
+        slider->SetValue(fraction);
     }
 }
 

@@ -17,7 +17,7 @@ public:
 
     // The bar is empty if `maxValue` is 0.
     void SetSliderInfo(const std::string& key, float value, float maxValue, bool animate);
-    void UpdateSliderValue(float share, bool animate);
+    void UpdateSliderValue(float fraction, bool animate);
 };
 
 // Two overlapping bars: a value, and behind it the value plus a gain. The rear bar's thumb can show

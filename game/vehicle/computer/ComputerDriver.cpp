@@ -68,7 +68,7 @@ void ComputerDriver::StopDriving()
     m_Car.Stop(&ComputerDriver::CoroutineManageGauge);
     m_Controller.m_Planner.SetMinSightDistance(1);
     m_Controller.m_Planner.ClearLists();
-    m_Car.m_DriftSwing.Settle();
+    m_Car.m_DriftSwing.EndDrift();
     m_AIState = StateAI::DISABLE;
 }
 

@@ -46,7 +46,7 @@ engine::Routine Respawn::CoroutineReset(bool inReverse)
     {
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::RESET);
         silentEngine = YxGameGlobals::Sound().PauseEngineSound();
-        YxGameGlobals::Camera().SetUpdate(false);
+        YxGameGlobals::Camera().SetFollowing(false);
     }
     co_await engine::Seconds(FreezeSeconds);
 

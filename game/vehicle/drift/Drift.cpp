@@ -71,7 +71,7 @@ void Drift::TestResetDriftCancel()
     ResetDriftStart();
     m_ElapsedDriftControFulllTime = 0;
     m_ElapsedDriftStartOFF = 0;
-    m_Car.m_DriftSwing.Settle();
+    m_Car.m_DriftSwing.EndDrift();
     m_OnStraightLine = false;
 }
 
@@ -270,7 +270,7 @@ engine::Routine Drift::CoroutineDriftOut(bool isReported)
     }
     else if (isReported)
         m_Car.Notify(YxVehicleEvent::Type::DRIFT_EXCELLENT_FAIL);
-    m_Car.m_DriftGauge.Settle();
+    m_Car.m_DriftGauge.EndDrift();
     co_return;
 }
 
@@ -285,7 +285,7 @@ engine::Routine Drift::CoroutineDriftOutDirect(int level)
     }
     else
         m_Car.Notify(YxVehicleEvent::Type::DRIFT_EXCELLENT_FAIL);
-    m_Car.m_DriftGauge.Settle();
+    m_Car.m_DriftGauge.EndDrift();
     co_return;
 }
 
@@ -337,7 +337,7 @@ void Drift::ResetDrift()
     m_ElapsedDriftControlTime = 0;
     m_ElapsedDriftControFulllTime = 0;
     m_ElapsedDriftStartOFF = 0;
-    m_Car.m_DriftSwing.Settle();
+    m_Car.m_DriftSwing.EndDrift();
     m_OnStraightLine = false;
 }
 

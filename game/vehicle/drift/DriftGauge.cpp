@@ -138,7 +138,7 @@ void DriftGauge::ClearPendingGain()
     m_DriftGaugeAccumTemp = 0;
 }
 
-void DriftGauge::Settle()
+void DriftGauge::EndDrift()
 {
     if (!YxGameGlobals::m_ScriptGM)
         return;

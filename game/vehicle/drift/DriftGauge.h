@@ -60,7 +60,7 @@ public:
     void SavePendingGain() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }
     void DecreaseDriftGaugeAccumTemp(float fraction);
     void ClearPendingGain();
-    void Settle();
+    void EndDrift();
 
 private:
     float GainPerFrame();

@@ -50,7 +50,7 @@ void DriftSwing::BeginDrift()
     m_MaxRotationAngleRatioOnDrift = m_fDefaultRotationAngleOnDrift;
 }
 
-void DriftSwing::Settle()
+void DriftSwing::EndDrift()
 {
     m_OnDriftAction = false;
     m_DriftActionElapsed = 0;

@@ -37,7 +37,7 @@ public:
     void SwingOut() { Swing(0, 0); }
     void StraightenBody();    // straightens the body at once
     void BeginDrift();        // resets the state without starting a swing
-    void Settle();            // cancels the swing; the body turns back gradually
+    void EndDrift();          // cancels the swing; the body turns back gradually
 
 private:
     void Swing(float targetAngle, float bodyTargetAngle);

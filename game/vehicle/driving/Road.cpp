@@ -34,9 +34,9 @@ void Road::FixedUpdateCheckCurrentRoadType()
         ApplyProperties({CheckRoadTag()});
 }
 
-void Road::ApplyProperties(const std::vector<eRoadProperty>& piece)
+void Road::ApplyProperties(const std::vector<eRoadProperty>& properties)
 {
-    m_RoadProperty = piece;
+    m_RoadProperty = properties;
 
     EffectFlags& effects = m_Car.m_Effects;
     const bool isJump = IsContainRoadProperty(eRoadProperty::ROAD_WEAKENED_JUMP) ||

@@ -40,7 +40,7 @@ public:
     void SetDriftCapableArea(bool isCapable) { m_bOnDriftCapableArea = isCapable; }
 
     // Applies the properties of a road piece to the car.
-    void ApplyProperties(const std::vector<eRoadProperty>& piece);
+    void ApplyProperties(const std::vector<eRoadProperty>& properties);
     void OnTriggerBumpyAreaEffect(bool bumpy);
     void StayOnBumpyArea() { m_bOnBumpyArea = true; }
     void OnSlowDownAreaEffect(int level);    // a level below 1 ends the slow-down

@@ -13,7 +13,7 @@ void SlipForce::RefreshEachValues(int slipLevel)
 {
     struct Values
     {
-        float stiffnessInDrift, growth, growthAtFlip, delay, returnTime, limit;
+        float stiffnessInDrift, growth, growthOnSteeringReversal, delay, returnTime, limit;
     };
     static constexpr Values ByLevel[] = {{14000, 1.15f, 1, 0.2f, 1.5f, 3500},
                                          {10000, 1.25f, 1.1f, 0.3f, 2, 5000},
@@ -22,7 +22,7 @@ void SlipForce::RefreshEachValues(int slipLevel)
     const Values& values = ByLevel[slipLevel];
     m_fStiffnessDriftingOnSlipArea = values.stiffnessInDrift;
     m_fSideForceMultifly = values.growth;
-    m_fSideForceMultiflyWhenDirectionChanged = values.growthAtFlip;
+    m_fSideForceMultiflyWhenDirectionChanged = values.growthOnSteeringReversal;
     m_fDelayTime = values.delay;
     m_fTimeToReturnZero = values.returnTime;
     m_fClampForce = values.limit;

@@ -91,7 +91,7 @@ void ItemHits::React(YxVehicleEvent::Type event, ItemPattern* cause)
                                   (attack->itemSeconds ? *attack->itemSeconds : 0) + ExtraHitTime);
 }
 
-void ItemHits::AttributeRemoteHit(Event look)
+void ItemHits::AttributeRemoteHit(Event shownEvent)
 {
     // In metres. The hit is reported late, so the car may have moved on.
     constexpr float MaxClaimDistance = 60;
@@ -100,7 +100,7 @@ void ItemHits::AttributeRemoteHit(Event look)
     std::vector<ItemPattern*> patterns = engine::World::Get().FindComponents<ItemPattern>();
     std::ranges::sort(patterns, {}, distance);
     for (ItemPattern* const each : patterns)
-        if (distance(each) > MaxClaimDistance || each->ClaimHit(m_Car, look))
+        if (distance(each) > MaxClaimDistance || each->ClaimHit(m_Car, shownEvent))
             return;
 }
 

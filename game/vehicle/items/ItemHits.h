@@ -40,7 +40,7 @@ public:
     void React(YxVehicleEvent::Type event, ItemPattern* cause);
 
     // Attributes a hit seen on another device's car to the nearest pattern that may have caused it.
-    void AttributeRemoteHit(YxVehicleEvent::Type look);
+    void AttributeRemoteHit(YxVehicleEvent::Type shownEvent);
 
     // --- for the rows in Attacks.h; `cause` can be null ---
     using Reaction = void (ItemHits::*)(ItemPattern* cause, float seconds);

@@ -27,7 +27,7 @@ public:
     virtual void SetIsItemDeffence(Packet_SkillUse::eRecievePass answer) = 0;
     // Called when a car that is driven on another device plays a hit animation. If this pattern may
     // have caused the hit, it also hits the car on this device, and returns true.
-    virtual bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) { return false; }
+    virtual bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type shownEvent) { return false; }
 
     // --- for patterns that are shown instead of a car, such as a turtle ---
     enum class Hiding

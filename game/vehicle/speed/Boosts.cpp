@@ -198,7 +198,7 @@ engine::Routine Boosts::CommandSpeedUp(SpeedUpParameter request)
 
 engine::Routine Boosts::CommandSpeedUpStart(SpeedUpParameter request)
 {
-    return PlainSpeedUp(Source::Start, request, request.InBoostLevel);
+    return RunBoost(Source::Start, request, request.InBoostLevel);
 }
 
 // Runs the boost at the end of a drift.
@@ -206,22 +206,22 @@ engine::Routine Boosts::CommandSpeedUpDash(SpeedUpParameter request)
 {
     const int level = request.InBoostLevel >= 1 ? request.InBoostLevel
                                                 : m_Car.m_DriftGauge->m_DriftGaugeAcitvatLevel;
-    return PlainSpeedUp(Source::Dash, request, level);
+    return RunBoost(Source::Dash, request, level);
 }
 
 // Runs boosts in the air or on landing.
 engine::Routine Boosts::CommandSpeedUpFlyDash(SpeedUpParameter request)
 {
-    return PlainSpeedUp(Source::FlyDash, request, std::max(1, request.InBoostLevel));
+    return RunBoost(Source::FlyDash, request, std::max(1, request.InBoostLevel));
 }
 
 // Runs the boosts of speed pads.
 engine::Routine Boosts::CommandSpeedUpZone(SpeedUpParameter request)
 {
-    return PlainSpeedUp(Source::Zone, request, std::max(0, request.InBoostLevel));
+    return RunBoost(Source::Zone, request, std::max(0, request.InBoostLevel));
 }
 
-engine::Routine Boosts::PlainSpeedUp(Source source, SpeedUpParameter request, int level)
+engine::Routine Boosts::RunBoost(Source source, SpeedUpParameter request, int level)
 {
     if (m_Car.m_Progress->m_OnJumpTarget)
         co_return;

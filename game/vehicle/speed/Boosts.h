@@ -105,7 +105,7 @@ private:
     };
     static eAddSpeedID KeyOf(Source source);
 
-    engine::Routine PlainSpeedUp(Source source, SpeedUpParameter request, int level);
+    engine::Routine RunBoost(Source source, SpeedUpParameter request, int level);
     // Returns the boost's id.
     int Begin(Source source, const SpeedUpParameter& request, int level);
     void Announce(YxVehicleEvent::Type event, int level, BOOST kind);

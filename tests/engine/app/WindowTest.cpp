@@ -8,21 +8,21 @@ using namespace engine;
 
 TEST(Window, OpensWithoutSmoothEdgesWhereTheDeviceHasNone)
 {
-    constexpr int MoreThanAny = 1000;
+    constexpr int UnsupportedSampleCount = 1000;
     LogCapture log;
     if (!Window::Open({"", 16, 16, true, 0}))
         GTEST_SKIP() << log.Text();
-    EXPECT_TRUE(Window::Open({"", 16, 16, true, MoreThanAny})) << log.Text();
+    EXPECT_TRUE(Window::Open({"", 16, 16, true, UnsupportedSampleCount})) << log.Text();
 }
 
 TEST(Window, TheDriverStoresShadersOnlyWhereTheDiskHasRoom)
 {
-    const char* const Variable = "MESA_SHADER_CACHE_DISABLE";
+    const char* const CacheVariable = "MESA_SHADER_CACHE_DISABLE";
     const auto isOff = [&]
     {
-        unsetenv(Variable);
+        unsetenv(CacheVariable);
         Window::Open({"", 16, 16, true, 0});
-        return getenv(Variable) != nullptr;
+        return getenv(CacheVariable) != nullptr;
     };
     EXPECT_FALSE(isOff());
 
@@ -31,5 +31,5 @@ TEST(Window, TheDriverStoresShadersOnlyWhereTheDiskHasRoom)
     std::filesystem::create_directory_symlink("/proc", folder);    // where nothing can be written
     EXPECT_TRUE(isOff());
     DeleteFile(folder);
-    unsetenv(Variable);
+    unsetenv(CacheVariable);
 }

@@ -18,10 +18,10 @@ TEST(ImmediateUi, AButtonIsPressedByAFingerThatGoesDownAndUpOnIt)
         Input input(world);
         Screen::SetSize(1280, 720);
         int count = 0;
-        world.AddPart(Phase::Tweens,
-                      [&] {
-                          count += ImmediateUi::Button({10, 10, 100, 20}, "Go");
-                      });
+        world.AddPhaseCallback(Phase::Tweens,
+                               [&] {
+                                   count += ImmediateUi::Button({10, 10, 100, 20}, "Go");
+                               });
         world.RunSeconds(0.05);
         input.BeginTouch(0, down);
         world.RunSeconds(0.05);

@@ -105,7 +105,7 @@ TEST_F(HooksTest, TheFrameHasItsOrder)
          {std::pair(Phase::Input, "input "), std::pair(Phase::Simulate, "simulate "),
           std::pair(Phase::Contacts, "contacts "), std::pair(Phase::Tweens, "tweens "),
           std::pair(Phase::Clips, "clips "), std::pair(Phase::Draw, "draw ")})
-        m_World.AddPart(phase, [name] { s_Calls += name; });
+        m_World.AddPhaseCallback(phase, [name] { s_Calls += name; });
     Frame();
     TakeCalls();
     m_World.RunFrame(Clock::StandardStep);

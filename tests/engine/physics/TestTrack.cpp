@@ -97,13 +97,16 @@ void TrackTest::BuildRoad(float length, std::function<float(float z)> height)
 
 void TrackTest::BuildFences(float length, float halfWidth)
 {
-    constexpr float Piece = 30;
+    constexpr float FencePieceLength = 30;
     for (const float side : {-1.0f, 1.0f})
-        for (float z = 0; z < length; z += Piece)
+        for (float z = 0; z < length; z += FencePieceLength)
         {
             const float x = side * halfWidth;
             Triangles sheet;
-            sheet.points = {{x, -0.5f, z}, {x, 2, z}, {x, -0.5f, z + Piece}, {x, 2, z + Piece}};
+            sheet.points = {{x, -0.5f, z},
+                            {x, 2, z},
+                            {x, -0.5f, z + FencePieceLength},
+                            {x, 2, z + FencePieceLength}};
             if (side > 0)
                 sheet.corners = {0, 2, 1, 1, 2, 3};
             else

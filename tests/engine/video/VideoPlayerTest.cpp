@@ -19,7 +19,7 @@ protected:
     {
         m_Player.SetCamera(&m_Camera);
         m_Player.audioSource = m_Player.Object().Add<AudioSource>();
-        m_Player.Ended.Add([this](VideoPlayer&) { ++m_Ends; });
+        m_Player.Ended.Add([this](VideoPlayer&) { ++m_EndCount; });
     }
 
     // Runs frames until `condition` returns true, with pauses in which the decoder's thread can
@@ -35,7 +35,7 @@ protected:
     }
     bool AwaitEnd()
     {
-        return Await([&, before = m_Ends] { return m_Ends > before; }, 0.05);
+        return Await([&, before = m_EndCount] { return m_EndCount > before; }, 0.05);
     }
     bool IsShown()
     {
@@ -50,7 +50,7 @@ protected:
     std::shared_ptr<Video> m_Film = std::make_shared<Video>(ReadFile(m_Path).value());
     Camera& m_Camera = SceneObject::Create("Camera").Add<Camera>();
     VideoPlayer& m_Player = SceneObject::Create("Player").Add<VideoPlayer>();
-    int m_Ends = 0;
+    int m_EndCount = 0;
 };
 
 TEST(Intro, IsShortAndSmall_WithItsSkyAbove)
@@ -95,7 +95,7 @@ TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
     ASSERT_TRUE(AwaitEnd());
     EXPECT_TRUE(m_Player.audioSource->IsLoop());
     m_World.RunSeconds(4);
-    EXPECT_EQ(m_Ends, 1);
+    EXPECT_EQ(m_EndCount, 1);
     EXPECT_TRUE(IsShown()) << "the last frame stays visible";
     m_Player.Stop();
     m_Player.Stop();

@@ -28,15 +28,16 @@ TEST(Aes, GivesTheKnownAnswers)
 {
     const Aes aes("K34VFiiu0qar9xWICc9PPA==", "AAECAwQFBgcICQoLDA0ODw==");
     const Bytes block = FromBase64("a8G+4i5An5bpPX4Rc5MXKg==").value();
-    Bytes secret = aes.Encrypt(block).value();
-    EXPECT_EQ(ToHex(secret), "7649abac8119b246cee98e9b12e9197d8964e0b149c10b7b682e6e39aaeb731c");
-    EXPECT_EQ(aes.Decrypt(secret), block);
+    Bytes ciphertext = aes.Encrypt(block).value();
+    EXPECT_EQ(ToHex(ciphertext),
+              "7649abac8119b246cee98e9b12e9197d8964e0b149c10b7b682e6e39aaeb731c");
+    EXPECT_EQ(aes.Decrypt(ciphertext), block);
     EXPECT_EQ(aes.Encrypt("결승선"), "2cwIDYjXzw9jnFDXZoShIA==");
     EXPECT_EQ(aes.Decrypt("2cwIDYjXzw9jnFDXZoShIA=="), "결승선");
     EXPECT_EQ(Aes::md5("a"), "0cc175b9c0f1b6a831c399e269772661");
 
-    secret.pop_back();
-    EXPECT_FALSE(aes.Decrypt(secret));
+    ciphertext.pop_back();
+    EXPECT_FALSE(aes.Decrypt(ciphertext));
     EXPECT_FALSE(aes.Encrypt("") || aes.Decrypt("") || aes.Decrypt("no Base64!"));
     EXPECT_THROW(Aes("c2hvcnQ=", "AAECAwQFBgcICQoLDA0ODw=="), std::invalid_argument);
     EXPECT_NE(Aes().Encrypt("lap"), Aes().Encrypt("lap"));
@@ -78,14 +79,14 @@ TEST_F(CipherTest, PreferencesAreEncipheredUnderTheSetKey)
 TEST_F(CipherTest, AnUnsetKeyIsGeneratedOnceAndKeptPrivate)
 {
     const files::path first = engine::PersistentFolder();
-    const std::string secret = AESCryptor::Encrypt("lap record");
+    const std::string ciphertext = AESCryptor::Encrypt("lap record");
     const files::perms rights = files::status(first / "Keys/PREFERENCES_KEY").permissions();
     EXPECT_EQ(rights & (files::perms::group_all | files::perms::others_all), files::perms::none);
 
     files::copy(first, UseFolder("next start"), files::copy_options::recursive);
-    EXPECT_EQ(AESCryptor::Decrypt(secret), "lap record");
+    EXPECT_EQ(AESCryptor::Decrypt(ciphertext), "lap record");
     UseFolder("another device");
-    EXPECT_NE(AESCryptor::Encrypt("lap record"), secret);
+    EXPECT_NE(AESCryptor::Encrypt("lap record"), ciphertext);
     EXPECT_EQ(m_Log.Lines(), 0);
 }
 

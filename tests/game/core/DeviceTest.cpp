@@ -38,9 +38,10 @@ TEST_F(DeviceHelpersTest, CachedPicturesComeBackAsTheyWere)
         EXPECT_EQ(loaded->Height(), 2);
         EXPECT_TRUE(std::ranges::equal(loaded->Pixels(), m_Picture.Pixels()));
     }
-    const std::string secret = engine::ReadFile(HashCacheFolder() / Aes::md5("../face")).value();
-    EXPECT_EQ(secret.size() % 16, 0u);
-    EXPECT_EQ(secret.find("IHDR"), std::string::npos);
+    const std::string ciphertext =
+        engine::ReadFile(HashCacheFolder() / Aes::md5("../face")).value();
+    EXPECT_EQ(ciphertext.size() % 16, 0u);
+    EXPECT_EQ(ciphertext.find("IHDR"), std::string::npos);
     EXPECT_EQ(m_Log.Lines(), 0);
 }
 

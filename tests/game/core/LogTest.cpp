@@ -22,9 +22,9 @@ void UseLogConfig(std::string_view json)
 }
 
 // Restores the log's global state.
-struct CleanLog
+struct LogStateRestorer
 {
-    ~CleanLog()
+    ~LogStateRestorer()
     {
         YxLog::m_eCategory = YxLog::m_eLevel = 0;
         YxLog::ClearLogData();
@@ -53,7 +53,7 @@ DESCRIBE(PlainConsole)
 
 class GameLogTest : public WorldTest
 {
-    CleanLog m_Clean;
+    LogStateRestorer m_LogStateRestorer;
 };
 
 TEST_F(GameLogTest, WritesOnceTheLoggingComponentIsTold)
@@ -136,7 +136,7 @@ protected:
         return texts;
     }
 
-    CleanLog m_Clean;
+    LogStateRestorer m_LogStateRestorer;
 };
 
 TEST_F(LogRecordTest, PartsPrintAsWhatTheyAre)

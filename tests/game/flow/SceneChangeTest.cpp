@@ -85,7 +85,7 @@ protected:
         SlowScene::isReady = true;
         SlowScene::keepsUnloading = false;
         m_Scenes.ChangeScene();
-        m_FirstChange = SecondsOfChange();
+        m_SecondsOfFirstChange = SecondsOfChange();
         s_Events.clear();
     }
     ~SceneChange() override
@@ -118,7 +118,7 @@ protected:
     }
 
     YxSceneMgr& m_Scenes = SceneObject::Create("Scenes").Add<YxSceneMgr>();
-    double m_FirstChange = 0;
+    double m_SecondsOfFirstChange = 0;
 
 private:
     using List = CallbackList<SceneType, SceneType>;
@@ -138,7 +138,7 @@ private:
 
 TEST_F(SceneChange, TellsItsListenersInOrderAndTakesTheTimeOfItsFades)
 {
-    EXPECT_NEAR(m_FirstChange, 0.55, 0.1) << "the first change has no scene to fade out";
+    EXPECT_NEAR(m_SecondsOfFirstChange, 0.55, 0.1) << "the first change has no scene to fade out";
     m_Scenes.ChangeScene(Lobby);
     m_Scenes.ChangeScene(Title);    // ignored during the first change
     EXPECT_NEAR(SecondsOfChange(), 1.1, 0.1);

@@ -63,7 +63,7 @@ TEST_F(Garage, TheModelViewEndsByTheBackKeyOrARefusedCloseAndInputGoesOn)
     }
 
     ASSERT_TRUE(PlaySteps(enter));
-    UINeighbours::scenes.PreUnloadListeners(SceneType::Lobby, SceneType::Ingame);
+    UIServices::scenes.PreUnloadListeners(SceneType::Lobby, SceneType::Ingame);
     EXPECT_EQ(MyRoomMenuUI::Get(), nullptr);
 }
 
@@ -81,7 +81,7 @@ TEST_F(Garage, TheRewardViewEndsWithTheGarageAtATouchOrAKey)
             step + R"(, { "gone": "MyRoomMenuUI" })"));
         EXPECT_TRUE(isClosed);
         EXPECT_EQ(m_World.FindComponent<MyRoomRewardGetUI>(), nullptr);
-        EXPECT_EQ(UINeighbours::taskBar->RightAnchor()->Alpha(), 1);
+        EXPECT_EQ(UIServices::taskBar->RightAnchor()->Alpha(), 1);
     }
 }
 
@@ -89,7 +89,7 @@ TEST_F(Garage, ChipsAreNewUntilTheyAreTappedOrTheirSocketOrTheGarageIsClosed)
 {
     static constexpr auto New = YxInvenItem::State::New;
     Inventory().AddStateForInventoryItemList(Slot::CHIP, New);
-    const auto newIn = [](Slot socket)
+    const auto newItemCount = [](Slot socket)
     { return Inventory().GetInventoryItemList(socket, New).size(); };
     MyRoomMenuUI& garage = OpenGarage();
 
@@ -97,15 +97,15 @@ TEST_F(Garage, ChipsAreNewUntilTheyAreTappedOrTheirSocketOrTheGarageIsClosed)
         R"({ "shown": "NewChips" }, { "tap": "Socket3" }, { "gone": "Equip" }, { "wait": 0.3 },
                       { "tap": "SpareChip", "nth": 1 }, { "tap": "OfferedChip/Close" })"));
     EXPECT_EQ(Listed(*garage.ChipinventoryScrollView), (std::vector{303, 302, 302, 301, 301, 301}));
-    EXPECT_EQ(newIn(Slot::CHIP_3), 5u);
+    EXPECT_EQ(newItemCount(Slot::CHIP_3), 5u);
     EXPECT_EQ(Inventory().GetSelectedItem(Slot::CHIP_3), nullptr);
 
     ASSERT_TRUE(PlaySteps(
         R"({ "tap": "CloseChips" }, { "gone": "Tuning" }, { "shown": "Equip" }, { "shown": "NewChips" })"));
-    EXPECT_EQ(newIn(Slot::CHIP_3), 0u);
-    EXPECT_EQ(newIn(Slot::CHIP_2), 6u);
+    EXPECT_EQ(newItemCount(Slot::CHIP_3), 0u);
+    EXPECT_EQ(newItemCount(Slot::CHIP_2), 6u);
     Screens().HandleBackButton();
-    EXPECT_EQ(newIn(Slot::CHIP), 0u);
+    EXPECT_EQ(newItemCount(Slot::CHIP), 0u);
 }
 
 TEST_F(Garage, AFittedChipIsShownAloneAndIsReplacedOnlyAfterAWarning)
@@ -147,7 +147,7 @@ TEST_F(Garage, ADoubleTapAsksOnceAndAFailureEndsTheWait)
 
 TEST_F(Garage, WorksWithThingsOfNoKnownKindAndWithNothingAtAll)
 {
-    const char* const tour =
+    const char* const menuSteps =
         R"({ "tap": "Equip" }, { "tap": "Ride" }, { "tap": "Drivers" }, { "tap": "Karts" }, { "tap": "Socket2" },
         { "wait": 0.3 }, { "tap": "Tuning" }, { "tap": "Upgrade" }, { "tap": "TaskBarUI/Back" }, { "gone": "EnchantMenuUI" },
         { "tap": "TaskBarUI/Back" }, { "gone": "MyRoomMenuUI" })";
@@ -158,12 +158,12 @@ TEST_F(Garage, WorksWithThingsOfNoKnownKindAndWithNothingAtAll)
     OpenGarage();
     ASSERT_TRUE(
         PlaySteps(R"({ "tap": "Card", "nth": 5 }, { "shown": "CarName", "text": "Classic" })"));
-    ASSERT_TRUE(PlaySteps(tour));
+    ASSERT_TRUE(PlaySteps(menuSteps));
     EXPECT_EQ(log.Lines(), 1) << log.Text();    // the line reports that nobody is signed in
 
     Inventory().ClearInventory();
     OpenGarage();
-    ASSERT_TRUE(PlaySteps(tour));
+    ASSERT_TRUE(PlaySteps(menuSteps));
     EXPECT_EQ(log.Lines(), 1) << log.Text();
 }
 

@@ -122,9 +122,9 @@ public:
         button.Get<YxUIScrollViewSort>()->RemoveItemInfo({cells.begin(), cells.end()});
     }
     void RefreshGridItemInfo(YxUIScrollViewSort::ScrollViewSortType,
-                             const YxUIScrollViewSort::Marks& marks) override
+                             const YxUIScrollViewSort::CellFilterFlags& filterFlags) override
     {
-        for (const auto& [cell, isOut] : marks)
+        for (const auto& [cell, isOut] : filterFlags)
             m_Kept += isOut ? "" : cell->Name();
         m_Kept += '|';
     }

@@ -104,12 +104,12 @@ protected:
         Put(Victim(), attack.victimPosition == VictimPosition::Beside ? 154 : 180, 2);
         Run(1);
         const int successes = m_Watch->EventCount(User(), Event::ITEM_ANI_RESULT_SUCCESS1);
-        const int raisedAt = std::max(m_HitFrame - 30, 0);
+        const int defenceFrame = std::max(m_HitFrame - 30, 0);
         char outcome = '-';
         bool isPlaced = false;
         for (int frame = 0; frame < 60 * 6 && outcome == '-'; ++frame)
         {
-            if (frame == raisedAt && Defences[defence])
+            if (frame == defenceFrame && Defences[defence])
                 FireAtSelf(Defences[defence], Victim());
             if (frame == LaunchFrame)
                 Launch(attack, defence == ByReflection ? Pass::Reflect : Pass::None);

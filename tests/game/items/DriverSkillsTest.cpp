@@ -16,7 +16,7 @@ namespace
 class DriverSkillsTest : public RaceWithItems
 {
 protected:
-    void Teach(int slot, std::array<int, 4> codes, int coolTime = 0)
+    void GiveSkills(int slot, std::array<int, 4> codes, int coolTime = 0)
     {
         Skills(slot).Set(Car(slot), CharSkill{codes, {coolTime}});
         Skills(slot).SetCharSkill();
@@ -27,7 +27,7 @@ protected:
 TEST_F(DriverSkillsTest, PlayerUsesHisFirstActiveSkillAndAimsWithTwoPresses)
 {
     const LogCapture log;
-    Teach(0, {Missile, 0, Nitro, 999});
+    GiveSkills(0, {Missile, 0, Nitro, 999});
     EXPECT_TRUE(log.Has("skill 6 finds no free slot") && log.Has("skill 999") && log.Lines() == 2)
         << log.Text();
 
@@ -48,7 +48,7 @@ TEST_F(DriverSkillsTest, PlayerUsesHisFirstActiveSkillAndAimsWithTwoPresses)
 TEST_F(DriverSkillsTest, ComputerUsesItsSkillOnceInEachCoolTime)
 {
     m_World.RunSeconds(8);    // until the computer has tried to use a skill, and found none
-    Teach(1, {Guard}, 7);
+    GiveSkills(1, {Guard}, 7);
     for (const auto& [wait, guarded] :
          {std::pair(1.0, true), {5, false}, {0.5, false}, {1.5, true}, {5, false}})
     {
@@ -60,7 +60,7 @@ TEST_F(DriverSkillsTest, ComputerUsesItsSkillOnceInEachCoolTime)
 
 TEST_F(DriverSkillsTest, PlayersSkillRestsForItsCoolTimeWithoutAScreenToo)
 {
-    Teach(0, {Nitro}, 7);
+    GiveSkills(0, {Nitro}, 7);
     m_IsOnline = true;
     for (const size_t uses : {1, 1, 2})
     {
@@ -72,7 +72,8 @@ TEST_F(DriverSkillsTest, PlayersSkillRestsForItsCoolTimeWithoutAScreenToo)
 
 TEST_F(DriverSkillsTest, EachDriverHasASkillOfHisOwnThatActs)
 {
-    const auto sped = [](YxVehicleBase& car) { return car.m_Boosts.CheckBooster(BOOST::GAUGE); };
+    const auto isBoosted = [](YxVehicleBase& car)
+    { return car.m_Boosts.CheckBooster(BOOST::GAUGE); };
     struct Case
     {
         int driver;
@@ -94,11 +95,11 @@ TEST_F(DriverSkillsTest, EachDriverHasASkillOfHisOwnThatActs)
         const LogCapture log;
         const tagCharacter& driver = *YxCSVDataPool::Init().IfCharacter.GetValue(each.driver);
         EXPECT_TRUE(codes.insert(driver.m_SkillInfo[0].i_SkillID).second);
-        Teach(0, CharSkill::Create(driver).m_SkillID);
+        GiveSkills(0, CharSkill::Create(driver).m_SkillID);
         Skills(0).EVENT_USE_SKILL_FIRST();
         m_World.RunSeconds(1);
         EXPECT_EQ(Guarded(), each.guarded);
-        EXPECT_EQ(SlotsThat(sped), each.faster);
+        EXPECT_EQ(SlotsWhere(isBoosted), each.faster);
         EXPECT_EQ(m_World.FindComponents<YxPatternBanana_Throw>().size(), each.bananas);
         EXPECT_EQ(m_World.FindComponents<YxPatternMoneyBomb_Throw>().size(), each.bombs);
         EXPECT_EQ(log.Text().find("skill"), std::string::npos) << log.Text();
@@ -110,7 +111,7 @@ TEST_F(DriverSkillsTest, PassivesReachTheOwnTeamAndChangeItsCars)
     TagSkill& thickSkin = Passive(Effect::Pig_Shield, Rule::All_opponents, {2});
     thickSkin.EffectInfos[0].Effect_Rate = 40;
     Skills(1).AddPassiveItem(thickSkin.EffectInfos[0]);
-    EXPECT_EQ(SlotsThat(
+    EXPECT_EQ(SlotsWhere(
                   [](const YxVehicleBase& car)
                   {
                       return car.m_Effects.m_OnItemEffectGuardRatePass == 40 &&
@@ -131,8 +132,8 @@ TEST_F(DriverSkillsTest, PassivesReachTheOwnTeamAndChangeItsCars)
 
 TEST_F(DriverSkillsTest, PassivesSwapItems)
 {
-    Teach(0, {33});
-    Teach(1, {34});
+    GiveSkills(0, {33});
+    GiveSkills(1, {34});
     for (const auto& [slot, asked, got] :
          {std::tuple(0, 7, 29), {0, 10, 10}, {1, 10, 11}, {1, 7, 7}, {2, 7, 7}})
         EXPECT_EQ(Pool().Create(asked, &Car(slot))->m_BaseSkillID, got);

@@ -10,7 +10,7 @@ namespace
 {
 constexpr Item Reset = Item(0);
 
-constexpr std::pair<Item, Item> Meetings[] = {
+constexpr std::pair<Item, Item> EffectPairs[] = {
     {Turtle, Turtle},   {Turtle, Dragon}, {Turtle, Cloud},   {Turtle, LubuRush}, {Dragon, Turtle},
     {Dragon, Reset},    {Cloud, Reset},   {LubuRush, Reset}, {Reset, Dragon},    {Reset, Turtle},
     {IceBall, IceBall}, {Guard, Guard},   {Guard, Cloud}};
@@ -37,7 +37,7 @@ protected:
 
     // Starts both effects half a second apart. A turtle takes a while to arrive, so it is sent that
     // much earlier, possibly before the other effect.
-    void Meet()
+    void StartBothEffects()
     {
         constexpr float TurtlesFlight = 2.4f;    // seconds
         const auto [first, second] = GetParam();
@@ -77,22 +77,22 @@ protected:
 TEST_P(MeetingEffects, LeaveNoEffectsBehind)
 {
     Park({2});
-    Meet();
+    StartBothEffects();
     RunOut();
 
     SCOPED_TRACE("with a pause");
-    Meet();
+    StartBothEffects();
     Pause(6);
     RunOut();
 
     SCOPED_TRACE("with the goal");
-    Meet();
+    StartBothEffects();
     SetLaps(0, m_Master->m_TotalLaps);
     RunUntil(GameState::GOAL_IN);
     RunOut();
 }
 
-INSTANTIATE_TEST_SUITE_P(Each, MeetingEffects, testing::ValuesIn(Meetings),
+INSTANTIATE_TEST_SUITE_P(Each, MeetingEffects, testing::ValuesIn(EffectPairs),
                          [](const auto& each) {
                              return "Item" + std::to_string(each.param.first) + "Then" +
                                     std::to_string(each.param.second);

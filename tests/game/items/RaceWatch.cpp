@@ -97,10 +97,10 @@ void RaceWatch::ReleaseVehicleState(eVehicleState state)
 
 std::string RaceWatch::Leftovers() const
 {
-    if (const std::string object = WhatIsInScene(); !object.empty())
+    if (const std::string object = LeftoversInScene(); !object.empty())
         return "the object " + object;
     for (const auto& car : m_Master->Vehicles())
-        if (const std::string left = InRace(car) ? WhatIsOn(*car) : ""; !left.empty())
+        if (const std::string left = InRace(car) ? LeftoversOn(*car) : ""; !left.empty())
             return "slot " + std::to_string(car->m_PlayerSlot) + ": " + left;
 
     for (const eVehicleState state : {eVehicleState::DRAGON, eVehicleState::SON_CLOUD,
@@ -118,7 +118,7 @@ std::string RaceWatch::Leftovers() const
     return m_IsEngineSilent && player && !player->m_Progress->m_IsGoal ? "a silent engine" : "";
 }
 
-std::string RaceWatch::WhatIsInScene() const
+std::string RaceWatch::LeftoversInScene() const
 {
     if (const auto* const pattern = World::Get().FindComponent<YxPatternItemBase>())
         return pattern->Object().Name();
@@ -135,7 +135,7 @@ std::string RaceWatch::WhatIsInScene() const
 
 // Boost pads and resets leave some of the same traces, so call this repeatedly until it returns an
 // empty string.
-std::string RaceWatch::WhatIsOn(const YxVehicleBase& car) const
+std::string RaceWatch::LeftoversOn(const YxVehicleBase& car) const
 {
     const bool isRacing = !car.m_Progress->m_IsGoal && m_Master->IsGameState(GameState::ON_GAME);
     const SceneObject* const body = car.m_Chassis->m_MainRoot.Get();

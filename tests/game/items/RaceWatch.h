@@ -27,8 +27,8 @@ public:
     std::string Leftovers() const;
 
 private:
-    std::string WhatIsOn(const game::YxVehicleBase& car) const;
-    std::string WhatIsInScene() const;
+    std::string LeftoversOn(const game::YxVehicleBase& car) const;
+    std::string LeftoversInScene() const;
 
     void PlaySoundFx(game::SOUND_FX sound) override { m_Sounds.insert(sound); }
     void PlaySoundFxCheck(game::SOUND_FX sound) override { m_Sounds.insert(sound); }
@@ -45,7 +45,7 @@ private:
             if (!isKept)
                 StopSoundFx(sound);
         };
-        return m_Kept.try_emplace(sound, stop).first->second.Take();
+        return m_HeldSounds.try_emplace(sound, stop).first->second.Take();
     }
     engine::Hold PauseEngineSound() override { return m_IsEngineSilent.Take(); }
     void PauseSound(bool paused) override
@@ -64,5 +64,5 @@ private:
     std::set<game::eVehicleState> m_CameraStates;
     engine::HeldFlag m_IsEngineSilent;
     engine::Hold m_Pause;
-    std::map<game::SOUND_FX, engine::HeldFlag> m_Kept;
+    std::map<game::SOUND_FX, engine::HeldFlag> m_HeldSounds;
 };

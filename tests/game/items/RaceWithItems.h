@@ -87,7 +87,7 @@ protected:
         return item;
     }
 
-    template <class Test> Slots SlotsThat(Test fits)
+    template <class Test> Slots SlotsWhere(Test fits)
     {
         Slots slots;
         for (int slot = 0; slot < 6; ++slot)
@@ -97,11 +97,11 @@ protected:
     }
     Slots Guarded()
     {
-        return SlotsThat([](game::YxVehicleBase& car) { return car.m_Effects.IsGuardPattern(); });
+        return SlotsWhere([](game::YxVehicleBase& car) { return car.m_Effects.IsGuardPattern(); });
     }
     Slots Stopped()
     {
-        return SlotsThat([](game::YxVehicleBase& car) { return car.m_Stops->m_OnStopState; });
+        return SlotsWhere([](game::YxVehicleBase& car) { return car.m_Stops->m_OnStopState; });
     }
 
     // --- the server ---

@@ -41,7 +41,7 @@ protected:
     void Start(int seed)
     {
         YxCharSkills::ms_BanUseConsumeOnTutorial = false;
-        m_Chance.Seed(seed);
+        m_Random.Seed(seed);
         m_Settings.seed = seed;
         m_Settings.mode = eGameMode::ITEMTEAM;
         m_Settings.hasPlayer = seed % 2 == 1;
@@ -71,10 +71,10 @@ protected:
 
         if (YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL())
         {
-            if (m_Chance.Range(0, 9) == 0)
+            if (m_Random.Range(0, 9) == 0)
                 m_Master->DetermineItem();
-            player->m_Slots.UseItem(m_Chance.Range(-1, 2), false);
-            if (m_Chance.Range(0, 39) == 0)
+            player->m_Slots.UseItem(m_Random.Range(-1, 2), false);
+            if (m_Random.Range(0, 39) == 0)
                 player->m_CharSkill->EVENT_USE_SKILL(0);
         }
         for (YxVehicleRemoteController* car : Racing())
@@ -84,7 +84,7 @@ protected:
 
     void Disturb(YxVehicleRemoteController& car)
     {
-        const int draw = m_Chance.Range(0, 199);
+        const int draw = m_Random.Range(0, 199);
         const bool mayGo = !car.IsVehicleLocal() && Racing().size() > 4;
         if (draw < 4)
             car.m_Respawn.ForceReset();
@@ -125,7 +125,7 @@ protected:
     void Stage()
     {
         const auto cars = Racing();
-        const int first = m_Chance.Range(0, int(cars.size()) - 1);
+        const int first = m_Random.Range(0, int(cars.size()) - 1);
         YxVehicleBase* const user = cars[size_t(first)];
         YxVehicleBase* const target = cars[size_t(first + 1) % cars.size()];
         StageRow(user, target);
@@ -178,7 +178,7 @@ protected:
     // Belongs to no scene, so that it outlasts the races.
     std::unique_ptr<SceneObject> m_Rock = SceneObject::CreateOriginal("Rock");
     std::optional<RaceWatch> m_Watch;
-    Random m_Chance;
+    Random m_Random;
     std::set<int> m_Fired;
 };
 }    // namespace

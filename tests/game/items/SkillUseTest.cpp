@@ -243,7 +243,7 @@ TEST_F(SkillUse, ReceivedUseHasTheSendersOutcome)
         for (int step = 0; step < 100; ++step)
         {
             m_World.RunSeconds(0.1);
-            for (const int slot : SlotsThat([](auto& car) { return car.m_Effects.is_item_hit; }))
+            for (const int slot : SlotsWhere([](auto& car) { return car.m_Effects.is_item_hit; }))
                 struck.insert(slot);
         }
         return Slots(struck.begin(), struck.end());

@@ -11,7 +11,7 @@ class WarpTest : public StagedRace
 {
 protected:
     // Drives the car, and returns the greatest distance covered in a single frame.
-    float Carry(Car& car, float kilometresPerHour, float seconds)
+    float DriveAndMeasureLeap(Car& car, float kilometresPerHour, float seconds)
     {
         float leap = 0;
         for (int frame = 0; frame < seconds * 60; ++frame)
@@ -40,7 +40,7 @@ TEST_F(WarpTest, UserFindsTheGateOpenAtAnyRacingSpeed)
         Run(0.3f);
         FireAtSelf(Warp, Player());
         Player().m_Progress.SetJumpState(true);
-        const float leap = Carry(Player(), speed, 6);
+        const float leap = DriveAndMeasureLeap(Player(), speed, 6);
         EXPECT_NEAR(leap, isWarped ? 55 : 0, 3);
         EXPECT_EQ(Player().m_Progress->m_OnJumpTarget, !isWarped) << "the gate ends a jump";
         Player().m_Progress.SetJumpState(false);
@@ -56,16 +56,16 @@ TEST_F(WarpTest, AcrossTheStartLineCountsTheLapOnceAndNeverPassesTheGoal)
     const auto warpShortOfLine = [&](int laps)
     {
         while (DistanceDriven(Player()) < laps * lap - 115)
-            Carry(Player(), 140, 0.05f);
+            DriveAndMeasureLeap(Player(), 140, 0.05f);
         FireAtSelf(Warp, Player());
-        return Carry(Player(), 120, 3);
+        return DriveAndMeasureLeap(Player(), 120, 3);
     };
     Park({1, 2, 3});
     m_Master->m_TotalLaps = 2;
     m_Master->m_TotalDistance = 2 * lap;
 
     EXPECT_GT(warpShortOfLine(1), 50);
-    Carry(Player(), 120, 2);
+    DriveAndMeasureLeap(Player(), 120, 2);
     EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1);
     EXPECT_LT(DistanceDriven(Player()), lap + 150);
     EXPECT_LT(warpShortOfLine(2), 5);
@@ -79,7 +79,7 @@ TEST_F(WarpTest, UpgradedOneReachesFurther)
     YxSkillItem& warp = *YxItemPool::Current()->Create(Warp, &Player());
     warp.ItemBase()->Upgrade();
     warp.Execute();
-    EXPECT_NEAR(Carry(Player(), 120, 4), 100, 3);
+    EXPECT_NEAR(DriveAndMeasureLeap(Player(), 120, 4), 100, 3);
     EXPECT_EQ(m_Watch->EventCount(Player(), Event::ITEM_WARP_CAMERA_EFFECT_UPGRADE), 1);
     EXPECT_EQ(m_Watch->EventCount(Player(), Event::ITEM_WARP_CAMERA_EFFECT), 0);
     RunOutAndExpectUnaffectedCars();
@@ -94,17 +94,17 @@ TEST_F(WarpTest, GatesStandClearOfAGapAndTakeTheCarAcrossIt)
     Restart();
     Park({1, 2, 3});
     while (DistanceDriven(Player()) < GapBegins - 115)
-        Carry(Player(), 120, 0.05f);
+        DriveAndMeasureLeap(Player(), 120, 0.05f);
 
     FireAtSelf(Warp, Player());
-    Carry(Player(), 120, 1.2f);
+    DriveAndMeasureLeap(Player(), 120, 1.2f);
     ASSERT_TRUE(Find<YxPatternWarpGateIn>() && Find<HbPatternWarpGateOut>());
     EXPECT_LT(metresOfGate(Find<YxPatternWarpGateIn>()), GapBegins);
     const float exit = metresOfGate(Find<HbPatternWarpGateOut>());
     EXPECT_GT(exit, GapEnds);
 
     for (int frame = 0; frame < 180 && !Player().m_Effects.m_OnWarp; ++frame)
-        Carry(Player(), 120, 0.01f);
+        DriveAndMeasureLeap(Player(), 120, 0.01f);
     Run(0.1f);
     EXPECT_NEAR(DistanceDriven(Player()), exit, 8);
     EXPECT_FALSE(RunUntil([&] { return Player().m_Stops->m_OnStopState; }, 1.5f))

@@ -132,7 +132,7 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
     }
 
     Game& last = Start("killed");
-    ASSERT_TRUE(Ends(last, {Listed}));
+    ASSERT_TRUE(Ends(last, {ListedLineMarker}));
     expectAllKept(last);
     constexpr int ShownCarCount = 5;
     EXPECT_EQ(std::ssize(TextsOf(last, "Card/Price")), ShownCarCount - minBought);

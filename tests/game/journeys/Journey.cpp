@@ -95,7 +95,7 @@ Game::Texts Journey::TextsOf(const Game& game, const std::string& endOfPath)
     Game::Texts texts;
     for (const std::string& line : game.All(""))
         if (const size_t quote = line.find('"');
-            line.find(endOfPath + Listed) != line.npos && quote != line.npos)
+            line.find(endOfPath + ListedLineMarker) != line.npos && quote != line.npos)
             texts.push_back(line.substr(quote + 1, line.rfind('"') - quote - 1));
     return texts;
 }

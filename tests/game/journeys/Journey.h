@@ -17,7 +17,7 @@
 class Journey : public testing::Test
 {
 protected:
-    static constexpr int ShortLap = 9901;    // a track index for m_Settings.race_track
+    static constexpr int OneLapTrack = 9901;    // a track index for m_Settings.race_track
 
     Journey();
 
@@ -34,7 +34,7 @@ protected:
     testing::AssertionResult Play(const std::string& script) { return Ends(Start(script)); }
 
     // Every line that the step "list" writes contains this. A label's line also has its text.
-    static constexpr char Listed[] = "  at ";
+    static constexpr char ListedLineMarker[] = "  at ";
     static Game::Texts TextsOf(const Game& game, const std::string& endOfPath);
     // Waits until the game has listed a label whose path ends like this, or until it has ended.
     static void AwaitText(Game& game, const std::string& endOfPath);

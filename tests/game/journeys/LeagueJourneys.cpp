@@ -7,7 +7,7 @@ class LeagueJourney : public Journey
 protected:
     LeagueJourney()
     {
-        m_Settings.race_track = ShortLap;
+        m_Settings.race_track = OneLapTrack;
         m_Settings.match_seconds = 10;    // time to cancel, or for another player to join
         m_Settings.ready_seconds = 2;
         m_Settings.retire_seconds = 3;
@@ -18,7 +18,7 @@ protected:
     {
         Game::Texts sprites;
         for (const std::string& line : game.All(""))
-            if (line.find(endOfPath + Listed) != line.npos)
+            if (line.find(endOfPath + ListedLineMarker) != line.npos)
                 sprites.push_back(line.substr(line.rfind(' ') + 1));
         return sprites;
     }
@@ -49,7 +49,7 @@ TEST_F(LeagueJourney, ARaceInEachLeagueChangesRatingClassGoldAndChests)
     for (const char* const chest : {"1", "2"})
         SetColumn("Server/chest", "timer", "3600", chest);
     Game& game = Start("league_races");
-    ASSERT_TRUE(Ends(game, {Listed}));
+    ASSERT_TRUE(Ends(game, {ListedLineMarker}));
 
     const Game::Texts ratings = TextsOf(game, "Rating/Value");
     const Game::Texts classes = TextsOf(game, "Standing/Class");
@@ -66,8 +66,8 @@ TEST_F(LeagueJourney, TwoPlayersInARoomSeeEachOthersCarAndReadyMark)
     first.Signal(SIGSTOP);
     Game& second = StartUntilLeagueMenu(1);
     first.Signal(SIGCONT);
-    ASSERT_TRUE(Ends(first, {Listed}));
-    ASSERT_TRUE(Ends(second, {Listed}));
+    ASSERT_TRUE(Ends(first, {ListedLineMarker}));
+    ASSERT_TRUE(Ends(second, {ListedLineMarker}));
 
     // Both players have changed from a drift kart to a speed kart.
     for (const Game* const game : {&first, &second})

@@ -9,7 +9,7 @@ TEST_F(Journey, ANewPlayersProgressSurvivesARestart)
     const std::filesystem::path cache = engine::PersistentFolder() / "Cache";
     setenv("XDG_CACHE_HOME", cache.c_str(), true);
     m_Settings.has_tutorial = true;
-    m_Settings.race_track = ShortLap;
+    m_Settings.race_track = OneLapTrack;
     m_Settings.match_seconds = 20;    // time for two players to meet
     m_Settings.ready_seconds = 2;
     // The script's `Thumbs` drive more slowly than the computer, so they finish later.
@@ -28,8 +28,8 @@ TEST_F(Journey, ANewPlayersProgressSurvivesARestart)
     Game& first = Start("new_player", 0, {"--driver", "player"});
     Game& rival = StartProgram(1, {"--online", "SPEED"});
     AwaitText(first, "LeaguePlay/Caption");
-    rival.Say("go");
-    ASSERT_TRUE(Ends(first, {Listed}));
+    rival.SendCommand("go");
+    ASSERT_TRUE(Ends(first, {ListedLineMarker}));
     EXPECT_EQ(rival.AwaitEnd(), 0);
     EXPECT_EQ(std::ranges::count_if(rival.All("rank "), [](const std::string& rank)
                                     { return rank.find(" person ") != rank.npos; }),
@@ -38,7 +38,7 @@ TEST_F(Journey, ANewPlayersProgressSurvivesARestart)
 
     ASSERT_TRUE(Server().Restart());
     Game& second = Start("new_player_return");
-    ASSERT_TRUE(Ends(second, {Listed}));
+    ASSERT_TRUE(Ends(second, {ListedLineMarker}));
 
     // The label's values before the logout, after it, and after the restart.
     const auto seen = [&](const std::string& label)

@@ -6,7 +6,7 @@ TEST_F(Journey, ARunAgainstTheClockStandsInTheRanking)
     for (const char* const hiddenTrack : {"120", "220", "320"})
         SetColumn("Server/map", "is_use", "0", hiddenTrack);
     Game& game = Start("time_attack");
-    ASSERT_TRUE(Ends(game, {Listed}));
+    ASSERT_TRUE(Ends(game, {ListedLineMarker}));
 
     const Game::Texts runs = TextsOf(game, "Total/Own");
     ASSERT_EQ(runs.size(), 2u);
@@ -16,11 +16,11 @@ TEST_F(Journey, ARunAgainstTheClockStandsInTheRanking)
 
 TEST_F(Journey, TheProfileShowsTheRacesOfBothLeagues)
 {
-    m_Settings.race_track = ShortLap;
+    m_Settings.race_track = OneLapTrack;
     m_Settings.ready_seconds = 2;
     m_Settings.retire_seconds = 3;
     Game& game = Start("profile");
-    ASSERT_TRUE(Ends(game, {Listed}));
+    ASSERT_TRUE(Ends(game, {ListedLineMarker}));
 
     const Game::Texts counted = TextsOf(game, "Numbers/Rating");
     EXPECT_EQ(counted.size(), 2u);

@@ -15,7 +15,7 @@ protected:
 
 TEST_F(ShopJourney, WhatIsBoughtAndEquippedRacesAloneAndInALeague)
 {
-    m_Settings.race_track = ShortLap;
+    m_Settings.race_track = OneLapTrack;
     m_Settings.retire_seconds = 3;
     SetColumn("Server/map", "lap_count", "1");
     SetColumn("Server/gifts", "gold", "2000");

@@ -6,7 +6,7 @@
 
 void LeagueScreens::SetUp()
 {
-    Arrive();
+    SignInWithUdp();
     MakeScreens();
 }
 

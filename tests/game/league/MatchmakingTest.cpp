@@ -91,7 +91,7 @@ TEST_F(Matchmaking, ASilentServerEndsTheSearchWithAMessageAtEveryStep)
     {
         Step step;
         double seconds;
-        const char* farewell;
+        const char* requestOnLeaving;
     };
     for (const Case& each : {Case{Step::Requested, 10, Cancel},
                              {Step::Matched, 40, Cancel},
@@ -104,7 +104,7 @@ TEST_F(Matchmaking, ASilentServerEndsTheSearchWithAMessageAtEveryStep)
         Wait(1.5);
         EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_NoAnswer"});
         EXPECT_FALSE(IsSearching() || IsLoading() || TheRoom().IsValid());
-        EXPECT_EQ(Sent(), Texts{each.farewell});
+        EXPECT_EQ(Sent(), Texts{each.requestOnLeaving});
     }
 
     SearchUntil(Step::Queued);

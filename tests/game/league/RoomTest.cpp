@@ -361,7 +361,7 @@ protected:
     {
         // These long timeouts let only the host start a race.
         m_Settings.ready_seconds = m_Settings.room_seconds = 600;
-        ArriveAtWeb();
+        SignInAtWeb();
         m_Login->StartConnectServer();
         Await([] { return YxGlobals::is_logined; });
         Wait(3.1);
@@ -400,7 +400,7 @@ TEST_F(RealRoom, TheHostOfTheMatchRoomStartsTheRaceOnceHisGuestIsReady)
 
     const ServerSettings& settings = m_Server->Settings();
     server::SocketGame guest(settings);
-    guest.Arrive(server::Guest(settings, server::OverSocket(settings.web_port)).sessionId);
+    guest.SignInWithUdp(server::Guest(settings, server::OverSocket(settings.web_port)).sessionId);
     guest.Send(server::ask::QuickJoin());
     Await([] { return IsShown("Card2/Nickname"); });
 

@@ -210,7 +210,7 @@ TEST_F(Lobby, GoldCountsToItsNewSumUntilTheBarIsGone)
 
     TaskBarUI::Get()->Object().DestroyNow();
     EXPECT_EQ(account.OnSetGold.Count(), listeners - 1);
-    EXPECT_FALSE(UINeighbours::taskBar->RightAnchor());
+    EXPECT_FALSE(UIServices::taskBar->RightAnchor());
     EXPECT_EQ(TaskBarShows(), "") << "a new task bar stays hidden until a menu opens";
 }
 

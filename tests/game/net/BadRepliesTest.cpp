@@ -13,7 +13,7 @@ protected:
     {
         SignIn();
         YxNetworkLoadData& web = Web();
-        const auto count = [this](const auto&...) { ++m_Ends; };
+        const auto count = [this](const auto&...) { ++m_CallbackCount; };
         web.OnEquipItemSuccess.Add(count);
         web.OnEquipItemFailed.Add(count);
         web.OnEnchantSuccess.Add(count);
@@ -45,7 +45,7 @@ protected:
                 {"wrongly typed", Ciphered(R"({"data":7})")}};
     }
 
-    int m_Ends = 0;
+    int m_CallbackCount = 0;
 };
 }    // namespace
 
@@ -79,7 +79,7 @@ TEST_F(BadReplies, EndEveryWait)
     YxNetworkLoadData& web = Web();
     const auto hearCoupon = [this](const ChestCoupon* chest, const std::string& textKey)
     {
-        ++m_Ends;
+        ++m_CallbackCount;
         m_Screens->ShowError(textKey);
     };
     YxGlobals::PlayerM->CreateGameRoom(eGameMode::SPEED);
@@ -118,12 +118,12 @@ TEST_F(BadReplies, EndEveryWait)
         for (const auto& [path, request] : requests)
         {
             SCOPED_TRACE(path + (" " + std::string(name)));
-            m_Ends = 0;
+            m_CallbackCount = 0;
             FakeReply(path, reply);
             request();
             Settle();
             EXPECT_EQ(PressOk().size(), 1u);
-            EXPECT_EQ(m_Ends, 1);
+            EXPECT_EQ(m_CallbackCount, 1);
             EXPECT_EQ(Everything(), before);
         }
 }
@@ -131,7 +131,7 @@ TEST_F(BadReplies, EndEveryWait)
 TEST_F(BadReplies, LostPurchaseIsNeverSentAgainButReadFromTheServer)
 {
     const int32_t gold = Gold();
-    const size_t barMoves = m_Screens->progress.size();
+    const size_t progressUpdates = m_Screens->progress.size();
     FakeReply(WebPaths::ShopBuyCarSet, "");
     FakeReply(WebPaths::ResourceData, "");    // makes the first reload fail, too
     Web().ReqBuyItem(eSHOP_TYPE::CAR_SET, Offer(eSHOP_TYPE::CAR_SET, 2));
@@ -147,7 +147,7 @@ TEST_F(BadReplies, LostPurchaseIsNeverSentAgainButReadFromTheServer)
         m_Inventory.GetEquipments(m_Inventory.GetInvenItemWithDataIndex(eRESOURCE_INDEX::CAR, 2)));
     EXPECT_EQ(RequestsTo(WebPaths::ShopBuyCarSet).size(), 1u);
     EXPECT_EQ(m_Screens->gameServerConnects, 1);
-    EXPECT_EQ(m_Screens->progress.size(), barMoves);
+    EXPECT_EQ(m_Screens->progress.size(), progressUpdates);
 }
 
 TEST_F(BadReplies, CarFromAChestGetsItsEquipmentSet)
@@ -175,9 +175,9 @@ TEST_F(BadReplies, TutorialAndLeagueOpenOfferARetryWithTheLatestValue)
     Settle();
     Web().SetTutorialState(2);
     Settle();
-    EXPECT_EQ(m_Ends, 0);
+    EXPECT_EQ(m_CallbackCount, 0);
     EXPECT_EQ(PressOk(), Texts(2, "Msg_CommonError_Retry"));
-    EXPECT_EQ(m_Ends, 1);
+    EXPECT_EQ(m_CallbackCount, 1);
     EXPECT_EQ(FakePeer::BodyOf(RequestsTo(WebPaths::TutorialSet).at(2)), R"({"is_tutorial":2})");
     EXPECT_EQ(FakePeer::BodyOf(RequestsTo(WebPaths::LeagueOpen).at(1)), R"({"is_speed":false})");
 }

@@ -26,7 +26,7 @@ GameServerTest::GameServerTest()
     YxGlobals::is_logined = YxGlobals::is_UdpConnected = YxGlobals::is_Ingame = false;
 }
 
-void GameServerTest::ArriveAtWeb()
+void GameServerTest::SignInAtWeb()
 {
     m_Servers.clear();
     SignIn();
@@ -47,14 +47,14 @@ ScriptedServer& GameServerTest::AddServer(const std::string& id, const std::stri
 
 void GameServerTest::Connect()
 {
-    ArriveAtWeb();
+    SignInAtWeb();
     AddServer("first", "127.0.0.2");
     YxShareData::CurrentWorkingServer = YxShareData::ActiveWorkingServerList["first"];
     m_Login->StartConnectServer();
     Server().Accept();
 }
 
-void GameServerTest::Arrive()
+void GameServerTest::SignInWithUdp()
 {
     Connect();
     SendToGame(SignInAnswer(0));

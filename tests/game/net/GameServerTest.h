@@ -27,9 +27,9 @@ class GameServerTest : public WebTest
 protected:
     GameServerTest();
 
-    void ArriveAtWeb();    // uses m_Settings; the game server is still the real one
-    void Connect();        // connects to the scripted server, which must then answer the sign-in
-    void Arrive();         // signs in completely, with UDP set up
+    void SignInAtWeb();      // uses m_Settings; the game server is still the real one
+    void Connect();          // connects to the scripted server, which must then answer the sign-in
+    void SignInWithUdp();    // signs in completely, with UDP set up
     void SetUpUdp(ScriptedServer& server);
     ScriptedServer& AddServer(const std::string& id, const std::string& host);
 

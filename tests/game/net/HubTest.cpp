@@ -192,7 +192,7 @@ TEST_F(HubTest, WhoSignsInOnAnotherDeviceIsToldOfThatAlone)
 
 TEST_F(HubTest, TheGameGoesOnWhileItsServerIsSlowToAnswer)
 {
-    ArriveAtWeb();
+    SignInAtWeb();
     ScriptedServer& crowded = AddServer("crowded", "127.0.0.2");
     YxShareData::CurrentWorkingServer = YxShareData::ActiveWorkingServerList["crowded"];
     // The system accepts a few connections on behalf of the frozen server, then stops responding.
@@ -270,36 +270,36 @@ TEST_F(HubTest, AFailedReadOrWriteIsAnnouncedWithItsConnection)
 
 TEST_F(HubTest, TheSwitchServerHasAConnectionOfItsOwn)
 {
-    Arrive();
-    ScriptedServer lister("127.0.0.3");
+    SignInWithUdp();
+    ScriptedServer listServer("127.0.0.3");
     EXPECT_FALSE(Hub().ConnectTCP(ConnectionType::Switch_Server)) << "it has no address yet";
     EXPECT_FALSE(Hub().CheckSocketConnect(ConnectionType::Switch_Server));
-    Hub().SetTCPConnectionInfo({ConnectionType::Switch_Server, lister.host, lister.port});
+    Hub().SetTCPConnectionInfo({ConnectionType::Switch_Server, listServer.host, listServer.port});
     EXPECT_FALSE(Hub().CheckSocketConnect(ConnectionType::Switch_Server));
-    lister.Accept();
+    listServer.Accept();
 
     Hub().SendPacket_ReqGameServerList(PKT_LOGIN_SERVER_DELIVER_RQ);
-    EXPECT_EQ(lister.Next().protocol_id, PKT_LOGIN_SERVER_DELIVER_RQ);
+    EXPECT_EQ(listServer.Next().protocol_id, PKT_LOGIN_SERVER_DELIVER_RQ);
     EXPECT_EQ(Analytics(), Texts{"E_SWITCH_SERVER_REFRESH_SERVERLIST"});
-    lister.Send(Ping(7));
-    EXPECT_EQ(lister.Next().protocol_id, PKT_GAME_PING_AK);
+    listServer.Send(Ping(7));
+    EXPECT_EQ(listServer.Next().protocol_id, PKT_GAME_PING_AK);
     Await([] { return Hub().m_lReSendPing == 7; });
     SendToGame(Ping(8));
     EXPECT_EQ(ReceivedNames(), Texts{"6"}) << "one server's ping must not delay the other's";
 
     m_Login->OnSwitchServerExceedMaxSession();
-    EXPECT_EQ(lister.ReadBytes(), Bytes());
+    EXPECT_EQ(listServer.ReadBytes(), Bytes());
     SendToGame(Ping(8));
     EXPECT_EQ(ReceivedNames(), Texts{"6"}) << "the game server's is still open";
     EXPECT_EQ(PressOk(), Texts{});
 
-    lister.StopListening();
+    listServer.StopListening();
     EXPECT_TRUE(Hub().CheckSocketConnect(ConnectionType::Switch_Server));
 }
 
 TEST_F(HubTest, ClosingAConnectionIsNeverReportedAsALoss)
 {
-    Arrive();
+    SignInWithUdp();
     Hub().m_DisconnectCheck = 5;
     for (int disconnects = 0; disconnects < 8; ++disconnects)
     {
@@ -316,7 +316,7 @@ TEST_F(HubTest, ClosingAConnectionIsNeverReportedAsALoss)
 TEST_F(HubTest, NeitherEndNorConnectWaitsForASleepingThread)
 {
     m_Settings.socket_pause_seconds = 3600;
-    Arrive();
+    SignInWithUdp();
     Server().Close();
     Await([] { return Hub().m_DisconnectCheck == 1; });
     m_Login->ReLogin();
@@ -337,7 +337,7 @@ TEST_F(HubTest, PingsAreAnsweredAndTheFourthSlowOneInARowIsTold)
         void SetUdpPing(int64_t ping) override { udp = ping; }
         int64_t tcp = 0, udp = 0;
     } labels;
-    Arrive();
+    SignInWithUdp();
     YxGameGlobals::Use(&labels);
     Server().Send(Ping(3300, 0xFEDCBA9876543210));
     EXPECT_EQ(Verified<TRVNetwork::Ping::Request>(Server().Next().Table())->SentTime(),
@@ -363,7 +363,7 @@ TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestOfTheLatestPings)
 {
     const auto ago = [this](double seconds)    // in milliseconds, by the server's clock
     { return uint64_t((m_World->Time().RealTime() + 100 - seconds) * 1000); };
-    Arrive();
+    SignInWithUdp();
     EXPECT_EQ(Hub().DelayOf(ago(3)), 0) << "no ping has arrived yet";
     Hub().ProcessTCP(Ping(20, ago(1)));
     Hub().ProcessTCP(Ping(20, ago(2)));    // this ping took a second longer
@@ -420,7 +420,7 @@ TEST_F(HubTest, EachRequestDealsWithTheSendLockInItsWay)
         {with(&H::SendPacket_ReqGameResult), "25/16", Untouched, ""},
         {with(&H::SendPacket_ChangeUDPPort), "25/20", Untouched, ""}};
 
-    Arrive();
+    SignInWithUdp();
     for (const auto& [send, name, way, event] : requests)
         for (const bool wasLocked : {false, true})
         {
@@ -444,7 +444,7 @@ TEST_F(HubTest, EachRequestDealsWithTheSendLockInItsWay)
 
 TEST_F(HubTest, OnlyAnswersAndCommandsClearTheSendLock)
 {
-    Arrive();
+    SignInWithUdp();
     std::vector<int> clearing;
     for (int id = 0; id <= 65; ++id)
     {
@@ -460,7 +460,7 @@ TEST_F(HubTest, OnlyAnswersAndCommandsClearTheSendLock)
 
 TEST_F(HubTest, TheRaceHearsItsMessagesInTheirOrderAndFewerThanSixWait)
 {
-    Arrive();
+    SignInWithUdp();
     const BusListener& race = Listen();
     YxGlobals::is_Ingame = true;
     Hub().m_ConnectStatus = false;
@@ -516,11 +516,11 @@ TEST_F(HubTest, TheRelayIsAskedUntilItAnswersAndOnlyItsFirstAnswerCounts)
 
     EXPECT_TRUE(YxGlobals::is_Ingame) << "a time attack may have started in the meantime";
 
-    bool isThrough = false;
-    Hub().OnRelayedStateListeners.Add([&](const Bytes&) { isThrough = true; });
+    bool hasReceivedState = false;
+    Hub().OnRelayedStateListeners.Add([&](const Bytes&) { hasReceivedState = true; });
     Server().Relay(OwnAddress(9));
     Server().Relay({PKTUDP_SERVER_RELAY_NT, Bytes{1}});
-    Await([&] { return isThrough; });
+    Await([&] { return hasReceivedState; });
     EXPECT_TRUE(YxGlobals::is_Ingame);
     EXPECT_EQ(ReceivedNames(), Texts{});
 
@@ -533,7 +533,7 @@ TEST_F(HubTest, TheRelayIsAskedUntilItAnswersAndOnlyItsFirstAnswerCounts)
 TEST_F(HubTest, OnALocalNetworkAPortThatIsNamedAgainGivesWayToTheSocketsOwn)
 {
     using enum engine::Reachability;
-    Arrive();
+    SignInWithUdp();
     for (const engine::Reachability network : {Carrier, LocalNetwork})
     {
         engine::ThisDevice().reachability = network;
@@ -549,7 +549,7 @@ TEST_F(HubTest, OnALocalNetworkAPortThatIsNamedAgainGivesWayToTheSocketsOwn)
 
 TEST_F(HubTest, StrangersAndBrokenDatagramsHarmNothingAndSlowFramesCatchUp)
 {
-    Arrive();
+    SignInWithUdp();
     Bytes states;
     Hub().OnRelayedStateListeners.Add([&](const Bytes& state) { states.push_back(state.at(0)); });
     ScriptedServer stranger(Server().host);
@@ -584,7 +584,7 @@ TEST_F(HubTest, StrangersAndBrokenDatagramsHarmNothingAndSlowFramesCatchUp)
 
 TEST_F(HubTest, TheRealServerRefusesAWrongSession)
 {
-    ArriveAtWeb();
+    SignInAtWeb();
     m_Login->m_Credentials.m_sessiond_id = "guessed";
     m_Login->StartConnectServer();
     EXPECT_EQ(AwaitPopups(2), (Texts{"Msg_LoginError_RequestAgain", "Msg_LoginError_ReloginFail"}));
@@ -594,9 +594,9 @@ TEST_F(HubTest, TheRealServerRefusesAWrongSession)
 
 TEST_F(HubTest, OfTwoDevicesWithOneAccountTheLaterOneStays)
 {
-    ArriveAtWeb();
+    SignInAtWeb();
     server::SocketGame earlier(m_Server->Settings());
-    earlier.Arrive(m_Login->m_Credentials.m_sessiond_id);
+    earlier.SignInWithUdp(m_Login->m_Credentials.m_sessiond_id);
     m_Login->StartConnectServer();
     Await([] { return YxGlobals::is_logined; });
     EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_RequestAgain"});
@@ -609,7 +609,7 @@ TEST_F(HubTest, OfTwoDevicesWithOneAccountTheLaterOneStays)
 
 TEST_F(HubTest, AGameThatStandsStillDoesNotTakeThatForTheServersSilence)
 {
-    Arrive();
+    SignInWithUdp();
     SendToGame(Ping(1));
     ShortenTimeout(1.5f);
     std::this_thread::sleep_for(std::chrono::seconds(2));
@@ -622,7 +622,7 @@ TEST_F(HubTest, AKilledOrFrozenServerIsALostConnection)
     m_Settings.ping_seconds = 0.05f;
     for (const int signal : {SIGKILL, SIGSTOP})
     {
-        ArriveAtWeb();
+        SignInAtWeb();
         YxGlobals::is_logined = false;
         m_Login->StartConnectServer();
         Await([] { return YxGlobals::is_logined; });

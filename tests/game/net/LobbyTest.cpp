@@ -9,7 +9,7 @@ class LobbyTest : public RoomServerTest
 protected:
     void Queue(eGameMode mode = eGameMode::ITEMTEAM)
     {
-        Arrive();
+        SignInWithUdp();
         const auto note = [this](auto& list, std::string name)
         {
             list.Add([this, name](const auto&... values)
@@ -60,8 +60,9 @@ private:
 TEST_F(LobbyTest, TheHostOfAMatchCreatesItsRoom)
 {
     Queue();
-    const Verified<RoomParameters::MatchingStart::Request> wish(m_Request.Table());
-    EXPECT_TRUE(wish->RoomAttribute()->IsTeam() && !wish->RoomAttribute()->IsSpeed());
+    const Verified<RoomParameters::MatchingStart::Request> matchRequest(m_Request.Table());
+    EXPECT_TRUE(matchRequest->RoomAttribute()->IsTeam() &&
+                !matchRequest->RoomAttribute()->IsSpeed());
     const auto parts = m_Inventory.GetEquippedVehicleParts();
     const int32_t driver = m_Inventory.GetEquippedCharacterItem()->ItemDataIndex();
 
@@ -329,7 +330,7 @@ TEST_F(LobbyTest, WhoGivesUpTheMatchDuringTheMoveStillArrives)
 TEST_F(LobbyTest, AMoveThatFailsIsALostConnection)
 {
     const Texts lost{"Msg_UnstableNetwork"};
-    const auto setOut = [&]() -> ScriptedServer&
+    const auto startMoveToServer = [&]() -> ScriptedServer&
     {
         Queue();
         AddServer("second", "127.0.0.3");
@@ -337,7 +338,7 @@ TEST_F(LobbyTest, AMoveThatFailsIsALostConnection)
         return Server();
     };
 
-    setOut().StopListening();
+    startMoveToServer().StopListening();
     Wait(3.2);
     Texts popups(3, "Msg_ServerConnectError_GameServer");
     popups.push_back(lost[0]);
@@ -346,7 +347,7 @@ TEST_F(LobbyTest, AMoveThatFailsIsALostConnection)
     for (const auto& [answer, seconds] :
          {std::pair<std::optional<int>, double>(10, 0), {std::nullopt, 14.5}, {0, 14.5}})
     {
-        setOut();
+        startMoveToServer();
         Wait(1.1);
         Server().Accept();
         if (answer)
@@ -393,7 +394,7 @@ TEST_F(LobbyTest, AQuickJoinFindsASeatOrOpensARoom)
 
 TEST_F(LobbyTest, AtTheRealServerAPlayerOpensARoomChangesHisCarAndStarts)
 {
-    ArriveAtWeb();
+    SignInAtWeb();
     m_Login->StartConnectServer();
     Await([] { return YxGlobals::is_logined; });
     Wait(3.1);
@@ -414,7 +415,7 @@ TEST_F(LobbyTest, AtTheRealServerAPlayerOpensARoomChangesHisCarAndStarts)
 
 TEST_F(LobbyTest, ATimeAttackIsOpenedStartedAndLeft)
 {
-    Arrive();
+    SignInWithUdp();
     std::string events;
     Lobby().OnResponseCreateTimeAttackModeListeners.Add([&] { events += "created "; });
     Lobby().OnResponseTimeAttackModeStartListeners.Add([&] { events += "started "; });

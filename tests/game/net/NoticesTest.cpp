@@ -64,7 +64,7 @@ TEST_F(Notices, RunThroughTheBannerInTheirOrder)
     const Broker broker;
     m_Settings.notice_broker = BrokerHost;
     m_Settings.notice_port = broker.port;
-    ArriveAtWeb();
+    SignInAtWeb();
     Await([&] { return broker.Publish("is anybody there?"); });
     m_Login->StartConnectServer();
     Await([&] { return m_Login->m_MqttReceiver->IsSubscribed(); });
@@ -75,7 +75,7 @@ TEST_F(Notices, RunThroughTheBannerInTheirOrder)
         ASSERT_TRUE(broker.Publish(notice));
 
     engine::Instantiate(engine::Content::Load<engine::Template>("Prefab/UIMgr"));
-    UINeighbours::scenes.CurSceneType = SceneType::Lobby;
+    UIServices::scenes.CurSceneType = SceneType::Lobby;
     NoticeMessageUI& banner = *NoticeMessageUI::Get();
     const auto& label = *banner.Object().FindBelow("Text")->Get<engine::Label>();
     Texts shown;
@@ -97,7 +97,7 @@ TEST_F(Notices, ABrokerThatCantBeReachedCostsOneLineAndNoneCostsNothing)
     {
         const int expected = *address ? 1 : 0;
         m_Settings.notice_broker = address;
-        ArriveAtWeb();
+        SignInAtWeb();
         int lines = 0;
         engine::ObserveLog([&](const engine::LogLine& line)
                            { lines += line.text.starts_with("notices: no broker"); });
@@ -105,7 +105,7 @@ TEST_F(Notices, ABrokerThatCantBeReachedCostsOneLineAndNoneCostsNothing)
         Await([&] { return lines >= expected && YxGlobals::is_logined; });
         m_Login->ReLogin();
         Wait(1);
-        EXPECT_EQ(UINeighbours::notices->GetMessage(), "");
+        EXPECT_EQ(UIServices::notices->GetMessage(), "");
         engine::ObserveLog({});
         EXPECT_EQ(lines, expected) << address;
     }

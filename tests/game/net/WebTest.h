@@ -18,7 +18,7 @@ using namespace game::YxNetwork;
 using Texts = std::vector<std::string>;
 
 // Records what the player would see.
-struct Screens : WebNeighbours
+struct Screens : WebCallbacks
 {
     void ShowMessage(const std::string& textKey, std::function<void()> onOk) override
     {
@@ -56,7 +56,7 @@ struct Screens : WebNeighbours
     int restarts = 0;
 };
 
-struct RoomScreens : RoomNeighbours
+struct RoomScreens : RoomCallbacks
 {
     void ShowLobbyMessage(const std::string& textKey, std::function<void()> onClosed) override
     {

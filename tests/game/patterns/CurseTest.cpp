@@ -132,8 +132,8 @@ TEST_F(CurseTest, StrongThunderDarkensTheWorldAndStopsWhoIsUnprotected)
     Use(Guard(), m_Mate, {At(m_Mate)});
     Use(Slowing("Thunder"), m_Chaser, {At(m_Player), At(m_Mate), At(m_Leader, 0, Pass::Reflect)});
     EXPECT_EQ(SlowedWithin(2.2f), Slots{});
-    const auto dusks = m_World.FindComponents<ScreenPicture>();
-    EXPECT_EQ(std::ranges::count_if(dusks, &ScreenPicture::IsEnabled), 1)
+    const auto screenPictures = m_World.FindComponents<ScreenPicture>();
+    EXPECT_EQ(std::ranges::count_if(screenPictures, &ScreenPicture::IsEnabled), 1)
         << "three clouds must share one dusk";
     EXPECT_EQ(SlowedWithin(1), Slots{m_Player.m_PlayerSlot});
     EXPECT_EQ(Count<HbPatternThunderUpgradeHit>(), 1);
@@ -216,14 +216,14 @@ TEST_F(CurseTest, MagneticFieldsCatchWhoIsNearWhenTheirTimeHasCome)
     struct Case
     {
         std::string field;
-        float buildUp;
+        float secondsToEffect;
         Slots slowed;
     };
     for (const Case& each : {Case{"Around", 2, {m_Mate.m_PlayerSlot}},
                              Case{"Active", 0, {m_Mate.m_PlayerSlot}}, Case{"Upgrade", 0, {}}})
     {
         SCOPED_TRACE(each.field);
-        const LogCapture developersLine;
+        const LogCapture ignoredLog;
         Change("MagneticField", "YxItemMagneticField",
                R"("m_PrefabMagneticField": "Items/Patterns/MagneticField)" + each.field + '"');
         const auto gather = [&]
@@ -235,7 +235,7 @@ TEST_F(CurseTest, MagneticFieldsCatchWhoIsNearWhenTheirTimeHasCome)
         gather();
         Hold guard = m_Leader.m_Effects.m_OnItemEffectGuard.Take();
         Use(Slowing("MagneticField"), m_Player);
-        EXPECT_EQ(SlowedWithin(each.buildUp + 0.25f), Slots{});
+        EXPECT_EQ(SlowedWithin(each.secondsToEffect + 0.25f), Slots{});
         gather();
         EXPECT_EQ(SlowedWithin(1), each.slowed);
         guard = {};

@@ -80,7 +80,7 @@ protected:
             if (!isKept)
                 StopSoundFx(sound);
         };
-        return m_Kept.try_emplace(sound, stop).first->second.Take();
+        return m_HeldSounds.try_emplace(sound, stop).first->second.Take();
     }
 
     CursingPool& m_Pool = engine::SceneObject::Create("@ItemPool").Add<CursingPool>();
@@ -93,5 +93,5 @@ protected:
     std::set<int> m_Markers;              // numbers of the warning markers currently shown
     std::vector<float> m_Blinks;          // blink times of all warning markers, in seconds
     std::set<game::SOUND_FX> m_Sounds;    // played, and not stopped since
-    std::map<game::SOUND_FX, engine::HeldFlag> m_Kept;
+    std::map<game::SOUND_FX, engine::HeldFlag> m_HeldSounds;
 };

@@ -146,14 +146,14 @@ TEST_F(DriverAnimation, LoopsLastTheirOwnTime)
 TEST_F(DriverAnimation, HammerPlaysEachBlowToItsEndAndLeavesHimDizzy)
 {
     m_Kart.Notify(Event::ITEM_ANI_HAMMER_HIT1);
-    for (const AnimationID blow : {ITEM_HAMMER_HIT1, ITEM_HAMMER_HIT2, ITEM_HAMMER_HIT3})
+    for (const AnimationID hitAnimation : {ITEM_HAMMER_HIT1, ITEM_HAMMER_HIT2, ITEM_HAMMER_HIT3})
     {
-        const float length = m_Driver.GetAnimationLength(blow);
+        const float length = m_Driver.GetAnimationLength(hitAnimation);
         Drive(length / 2);
-        EXPECT_EQ(Current(), blow);
-        EXPECT_NEAR(m_Clips.Time(GetAnimation(blow)->m_Target), length / 2, 0.05f);
-        EXPECT_EQ(Part("Dizzy").IsActive(), blow == ITEM_HAMMER_HIT3);
-        DriveUntil([&] { return Current() != blow; });
+        EXPECT_EQ(Current(), hitAnimation);
+        EXPECT_NEAR(m_Clips.Time(GetAnimation(hitAnimation)->m_Target), length / 2, 0.05f);
+        EXPECT_EQ(Part("Dizzy").IsActive(), hitAnimation == ITEM_HAMMER_HIT3);
+        DriveUntil([&] { return Current() != hitAnimation; });
     }
     EXPECT_EQ(m_Driver.State(), StateAnim::DRIVING);
     Drive(1.5f);

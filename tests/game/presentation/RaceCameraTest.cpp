@@ -137,13 +137,13 @@ TEST_F(RaceCameraTest, KartKeepsItsDistanceThroughPortals)
     };
     const float before = distance();
     int steps = 0;
-    m_World.AddPart(Phase::Contacts,
-                    [&]
-                    {
-                        if (++steps % 9 == 0)
-                            m_Kart.Teleport(m_Kart.BodyPosition() + Right * 50.0f,
-                                            m_Kart.Object().Rotation());
-                    });
+    m_World.AddPhaseCallback(Phase::Contacts,
+                             [&]
+                             {
+                                 if (++steps % 9 == 0)
+                                     m_Kart.Teleport(m_Kart.BodyPosition() + Right * 50.0f,
+                                                     m_Kart.Object().Rotation());
+                             });
     // Runs at most one physics step a frame at first, and then up to two.
     for (const double framesPerSecond : {60, 35})
         for (int frame = 0; frame < 60; ++frame)

@@ -8,10 +8,10 @@ using namespace game;
 
 namespace
 {
-struct CrashEar : RaceSound
+struct CrashSoundRecorder : RaceSound
 {
-    CrashEar() { YxGameGlobals::Use(this); }
-    ~CrashEar() override { YxGameGlobals::Use(static_cast<RaceSound*>(nullptr)); }
+    CrashSoundRecorder() { YxGameGlobals::Use(this); }
+    ~CrashSoundRecorder() override { YxGameGlobals::Use(static_cast<RaceSound*>(nullptr)); }
     void PlaySoundCrash(float impact) override { impacts.push_back(impact); }
 
     std::vector<float> impacts;
@@ -114,15 +114,15 @@ TEST_F(VehicleEffect, EventsSwitchTheirKeys)
 TEST_F(VehicleEffect, BlowsShootTheirEffectAndScrapesDoWhereTheyTouch)
 {
     using enum CollisionEvent;
-    const std::pair<CollisionEvent, const char*> blows[] = {
+    const std::pair<CollisionEvent, const char*> collisions[] = {
         {C1L_OBJECT, "COLLISIONENTER_LEVEL1_ONESHOT"},
         {C1B_VEHICLE, "COLLISIONENTER_LEVEL3_ONESHOT"},
         {C_DROP1, "LANDING_ONESHOT_DUST"}};
-    for (const auto& [kind, shot] : blows)
+    for (const auto& [kind, shot] : collisions)
     {
         m_Effects.ResetEffect();
         m_Kart.Notify(Event::COLLIDE, {kind});
-        for (const auto& [other, name] : blows)
+        for (const auto& [other, name] : collisions)
             EXPECT_EQ(Part(name).IsActive(), other == kind) << shot << " " << name;
     }
 
@@ -251,7 +251,7 @@ TEST_F(VehicleEffect, GroundIsThrownUpOnlyAtSpeedAndInTheRace)
 
 TEST_F(VehicleEffect, OnlyThePlayersCrashesAreHeardAndAsLoudAsTheyAreHard)
 {
-    const CrashEar ear;
+    const CrashSoundRecorder ear;
     AddDressedKart(DqPlayerType::AI).Notify(Event::COLLIDE, {CollisionEvent::C_DROP1});
     m_Kart.Notify(Event::COLLIDE, {CollisionEvent::C_DROP1});
     EXPECT_EQ(ear.impacts, std::vector{0.75f});

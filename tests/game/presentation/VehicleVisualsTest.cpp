@@ -17,10 +17,10 @@ protected:
         AddPlain();
         SceneObject::Create("CockpitRoot", Part("MainRoot"));
         EffectFactory::InstantiateBodyEffect(true)->SetParent(Part("MainRoot"));
-        m_Picture = m_Kart.Object().Add<VehicleVisuals>();
-        m_Picture->m_VehicleEffect = m_Kart.Object().Add<YxVehicleEffect>();
-        m_Picture->SetupChratacter(SceneObject::Create("Driver"));
-        m_Picture->m_VehicleEffect->InitEffects();
+        m_Visuals = m_Kart.Object().Add<VehicleVisuals>();
+        m_Visuals->m_VehicleEffect = m_Kart.Object().Add<YxVehicleEffect>();
+        m_Visuals->SetupChratacter(SceneObject::Create("Driver"));
+        m_Visuals->m_VehicleEffect->InitEffects();
         StartRace();
     }
 
@@ -32,7 +32,7 @@ protected:
     }
 
     YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});
-    Handle<VehicleVisuals> m_Picture;
+    Handle<VehicleVisuals> m_Visuals;
 };
 
 TEST_F(VehiclePictureTest, EventsSwitchEffectsByTheirNames)
@@ -53,16 +53,16 @@ TEST_F(VehiclePictureTest, EventsSwitchEffectsByTheirNames)
 TEST_F(VehiclePictureTest, HidingLeavesThePhysicsAlone)
 {
     const int body = LayerOf("MainRoot");
-    m_Picture->HideVehicle();
+    m_Visuals->HideVehicle();
     EXPECT_EQ(LayerOf("MainRoot"), m_LayerHide);
     EXPECT_EQ(LayerOf("Collision"), m_LayerVehicle);
     EXPECT_EQ(LayerOf("Driver"), m_LayerCharacter);
-    m_Picture->HideAvatar();
-    m_Picture->HideAvatar();
+    m_Visuals->HideAvatar();
+    m_Visuals->HideAvatar();
     EXPECT_EQ(LayerOf("Driver"), m_LayerHide);
     m_World.RunSeconds(0.2);
     EXPECT_TRUE(m_Kart.m_Ground->m_IsWheelGroundedAny);
-    m_Picture->ShowVehicle();
+    m_Visuals->ShowVehicle();
     EXPECT_EQ(LayerOf("MainRoot"), body);
     EXPECT_EQ(LayerOf("Driver"), m_LayerCharacter);
 }
@@ -94,7 +94,7 @@ TEST_F(VehiclePictureTest, NewDriverTakesTheSeat)
     looks.HideAvatar();
     SceneObject& second = SceneObject::Create("Second");
     second.SetPosition({5, 5, 5});
-    m_Picture->SetupChratacter(second);
+    m_Visuals->SetupChratacter(second);
     Drive(0.1f);
     EXPECT_FALSE(Part("Driver"));
     EXPECT_EQ(looks.Avatar(), &second);
@@ -119,13 +119,13 @@ TEST_F(VehiclePictureTest, LightsSwitchBetweenTheirTwoMaterials)
 {
     MeshRenderer& lamp = SceneObject::Create("Lamp").Add<MeshRenderer>();
     lamp.SetMaterials({std::make_shared<Material>("Lit"), std::make_shared<Material>("Unlit")});
-    m_Picture->SetBackLightMesh(&lamp);
-    m_Picture->EnableFrontLight(true);    // this kart has no front lights
+    m_Visuals->SetBackLightMesh(&lamp);
+    m_Visuals->EnableFrontLight(true);    // this kart has no front lights
     EXPECT_EQ(lamp.MaterialCount(), 1u);
     EXPECT_EQ(lamp.SharedMaterial()->Shader(), "Lit");
-    m_Picture->EnableBackLight(true);
+    m_Visuals->EnableBackLight(true);
     EXPECT_EQ(lamp.SharedMaterial()->Shader(), "Unlit");
-    m_Picture->SaveLightMesh();
+    m_Visuals->SaveLightMesh();
     EXPECT_EQ(lamp.SharedMaterial(0)->Shader(), "Lit");
     EXPECT_EQ(lamp.SharedMaterial(1)->Shader(), "Unlit");
 }
@@ -135,7 +135,7 @@ TEST_F(VehiclePictureTest, RelaysTellTheKartsListeners)
     const Value hit[] = {Handle(Part("Collision"))};
     Part("Driver")->SendUpward("ReceiveParticleCollision", hit);
     EXPECT_EQ(m_Master.CountOf(Event::WATER_DROP), 1);
-    m_Picture->Start("ShowWaterStreamEffect");
+    m_Visuals->Start("ShowWaterStreamEffect");
     Drive(1.2f);
     EXPECT_EQ(m_Master.CountOf(Event::SLIP_STREAM_ON), 3);
 }

@@ -34,9 +34,9 @@ private:
 };
 DESCRIBE(EventRecorder)
 
-class Audience : public Component, public RaceHud, public RaceSound
+class DisplayRecorder : public Component, public RaceHud, public RaceSound
 {
-    COMPONENT(Audience, Component)
+    COMPONENT(DisplayRecorder, Component)
 
 public:
     void ShowUI(bool shown) override { s_Heard += shown ? "show " : "hide "; }
@@ -57,7 +57,7 @@ protected:
     {
         YxGameGlobals::Use(static_cast<RaceHud*>(this));
         YxGameGlobals::Use(static_cast<RaceSound*>(this));
-        GameStateChanged.Subscribe(*this, &Audience::ChangeGameState);
+        GameStateChanged.Subscribe(*this, &DisplayRecorder::ChangeGameState);
         for (const char* name :
              {"UI_ENABLE_TOUCHHANDLER", "EVENT_GUI_ENABLE_DRIFT_GAUGE", "EVENT_GUI_WAITPLAYER",
               "UI_HIDE", "UI_SHOW", "UI_SET_NUM_OF_LAPS", "UI_SET_CUR_LAP", "UI_SET_CUR_RANK",
@@ -71,7 +71,7 @@ protected:
         YxGameGlobals::Use(static_cast<RaceSound*>(nullptr));
     }
 };
-DESCRIBE(Audience)
+DESCRIBE(DisplayRecorder)
 
 class RaceModes : public RaceFixture
 {
@@ -83,10 +83,10 @@ protected:
         s_Heard.clear();
         m_Settings.mode = mode;
         Prepare();
-        Audience& audience = SceneObject::Create("Audience").Add<Audience>();
+        DisplayRecorder& audience = SceneObject::Create("Audience").Add<DisplayRecorder>();
         RunUntil(GameState::ON_GAME);
         YxEventManager::Init().AddListenerVehicle(Car(0).Object(), audience,
-                                                  &Audience::OnVehicleNoti);
+                                                  &DisplayRecorder::OnVehicleNoti);
         SetLaps(0, 3);
         RunUntil(GameState::RECORD_TIME);
         m_World.RunSeconds(7);

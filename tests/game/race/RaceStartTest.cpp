@@ -42,7 +42,10 @@ protected:
         return cameras;
     }
 
-    static SceneObject& RaceCameraObject() { return YxGameGlobals::Camera().Script()->Object(); }
+    static SceneObject& RaceCameraObject()
+    {
+        return YxGameGlobals::Camera().AsComponent()->Object();
+    }
 };
 
 class Listener : public Component
@@ -129,7 +132,8 @@ TEST_F(RaceStart, CareerFilmPlaysItsShotsAndFliesFromTheFirst)
     m_Settings.isShown = true;
     Prepare();
     m_World.RunSeconds(0.1);
-    m_Master->m_Begin.m_IsStartCameraDone = m_Master->m_Begin.m_IsStartMainCameraDone = false;
+    m_Master->m_StartSequence.m_IsStartCameraDone =
+        m_Master->m_StartSequence.m_IsStartMainCameraDone = false;
     const std::string shot = R"("template": "Tracks/StartFilmSlot", "components":
         [{ "type": "ClipPlayer", "m_Default": "Camera_New0", "m_PlaysAutomatically": false }] })";
     SceneObject& root = *Instantiate(Template::FromText(
@@ -144,13 +148,13 @@ TEST_F(RaceStart, CareerFilmPlaysItsShotsAndFliesFromTheFirst)
     EXPECT_EQ(Shot(), "A");
     m_World.RunSeconds(length + 0.1f);
     EXPECT_EQ(Shot(), "B");
-    EXPECT_FALSE(m_Master->m_Begin.m_IsStartCameraDone);
+    EXPECT_FALSE(m_Master->m_StartSequence.m_IsStartCameraDone);
     m_World.RunSeconds(length);
     EXPECT_EQ(Shot(), "A");
-    EXPECT_TRUE(m_Master->m_Begin.m_IsStartCameraDone);
+    EXPECT_TRUE(m_Master->m_StartSequence.m_IsStartCameraDone);
 
     m_World.RunSeconds(film.FlyToVehicleCameraForCareer(RaceCameraObject()) + 0.1f);
-    EXPECT_TRUE(m_Master->m_Begin.m_IsStartMainCameraDone);
+    EXPECT_TRUE(m_Master->m_StartSequence.m_IsStartMainCameraDone);
     EXPECT_EQ(root.ChildCount(), 0u);
 }
 
@@ -219,8 +223,8 @@ TEST_F(RaceStart, CountMayBeginAnewAndStartsTheScenery)
     EXPECT_TRUE(gate.IsPlaying("Idle"));
 
     m_World.RunSeconds(2);
-    m_Master->m_Begin.SetStartCountDownTicks(6);
-    m_Master->m_Begin.StartCountDown();
+    m_Master->m_StartSequence.SetStartCountDownTicks(6);
+    m_Master->m_StartSequence.StartCountDown();
     m_World.RunSeconds(4.9);
     EXPECT_EQ(m_Master->GetGameState(), GameState::START_COUNT);
     m_World.RunSeconds(0.2);
@@ -235,7 +239,7 @@ TEST_F(RaceStart, StartIsJudgedByItsDelay)
     const auto ratio = [&](float checkTime, float excellentTime)
     {
         float boost = 0;
-        m_Master->m_Begin.IsSuccessBoostStartup(checkTime, excellentTime, boost);
+        m_Master->m_StartSequence.IsSuccessBoostStartup(checkTime, excellentTime, boost);
         return boost;
     };
     EXPECT_FLOAT_EQ(ratio(1, 0.6f), 1.2f);

@@ -17,9 +17,9 @@ public:
     void ChangeGameState(const std::string& state) { m_States += state + " "; }
     void Event_RetireSetCount(int32_t left) { m_RetireCounts.push_back(left); }
 
-    void DISPLAY_HELP_POPUP(const Value&) { ++m_CallsForHelp; }
+    void DISPLAY_HELP_POPUP(const Value&) { ++m_HelpPopups; }
 
-    int m_CallsForHelp = 0;
+    int m_HelpPopups = 0;
     std::string m_States;
     std::vector<int> m_RetireCounts;
 
@@ -191,9 +191,9 @@ TEST_F(Race, WarnsThePlayerOnlyForHisTeamMates)
     Begin();
     for (const int slot : {0, 1, 3, 9})
         m_Master->PopupHelpMessageOnTeamMode(slot);
-    EXPECT_EQ(m_DriveLog->m_CallsForHelp, 0);
+    EXPECT_EQ(m_DriveLog->m_HelpPopups, 0);
     m_Master->PopupHelpMessageOnTeamMode(2);
-    EXPECT_EQ(m_DriveLog->m_CallsForHelp, 1);
+    EXPECT_EQ(m_DriveLog->m_HelpPopups, 1);
 }
 
 TEST_F(Race, BadTracksAndUnknownPartsStillRace)
@@ -272,7 +272,7 @@ TEST_F(Race, TenInARowLeaveNothingBehind)
     EXPECT_EQ(m_World.Routines().Count(), 0u);
     EXPECT_FALSE(YxGameGlobals::m_ScriptGM);
     GameStateChanged.Send("NONE");
-    for (const Handle<DriveLog>& diary : survivors)
-        EXPECT_EQ(diary->m_States, "") << "it received an event after its race";
+    for (const Handle<DriveLog>& driveLog : survivors)
+        EXPECT_EQ(driveLog->m_States, "") << "it received an event after its race";
     EXPECT_FALSE(StartOfflineRace(m_World, {.track = "Nowhere"}));
 }

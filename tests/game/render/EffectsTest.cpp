@@ -11,9 +11,9 @@ using namespace engine;
 using namespace game;
 
 // Records the calls that it receives.
-class Ear : public Component
+class CallRecorder : public Component
 {
-    COMPONENT(Ear, Component)
+    COMPONENT(CallRecorder, Component)
 
 public:
     void Note(const ClipEvent& event) { heard += event.text; }
@@ -23,7 +23,7 @@ public:
 
     std::string heard;
 };
-DESCRIBE(Ear, Note, Tick, StopReceiveParticleCollision, ReceiveParticleCollision)
+DESCRIBE(CallRecorder, Note, Tick, StopReceiveParticleCollision, ReceiveParticleCollision)
 
 class EffectsTest : public SceneFixture
 {
@@ -43,20 +43,20 @@ TEST_F(EffectsTest, EachEventOfAClipComesOnceARound)
     for (const auto& [isLoop, speed, heard] :
          {std::tuple(false, 1.0f, "a.z"), {true, 1.0f, "a.za.za"}, {false, -1.0f, "z.a"}})
     {
-        Ear& ear = SceneObject::Create("Ear").Add<Ear>();
-        ClipPlayer& player = Animate(ear.Object(), Clips);
+        CallRecorder& recorder = SceneObject::Create("Ear").Add<CallRecorder>();
+        ClipPlayer& player = Animate(recorder.Object(), Clips);
         player.SetLoop("Run", isLoop);
         player.SetSpeed("Run", speed);
         player.Play("Run");
         m_World.RunSeconds(2.25);
-        EXPECT_EQ(ear.heard, heard);
+        EXPECT_EQ(recorder.heard, heard);
     }
-    Ear& ear = SceneObject::Create("Ear").Add<Ear>();
-    auto& states = ear.Object().Add<StatePlayer>();
+    CallRecorder& recorder = SceneObject::Create("Ear").Add<CallRecorder>();
+    auto& states = recorder.Object().Add<StatePlayer>();
     states.SetClips(ClipSet::FromText(Clips, "test"));
     states.Play("Run");
     m_World.RunSeconds(2.25);
-    EXPECT_EQ(ear.heard, "a.z");
+    EXPECT_EQ(recorder.heard, "a.z");
 }
 
 TEST_F(EffectsTest, EffectsOfAClipHangOnTheirBones_AndAllGoInTheEnd)
@@ -120,7 +120,7 @@ TEST_F(EffectsTest, ClipsFollowOneAnotherInEachMode)
     {
         SceneObject& object = Make(
             std::string(R"({ "active": false, "type": "HbSerialAnimation", )") + each.fields + "}");
-        Ear& ear = object.Add<Ear>();
+        CallRecorder& recorder = object.Add<CallRecorder>();
         Animate(
             object,
             R"({ "a": { "length": 1.1, "events": [ { "time": 0.1, "call": "Note", "text": "a" } ] },
@@ -133,9 +133,9 @@ TEST_F(EffectsTest, ClipsFollowOneAnotherInEachMode)
             if (second == 5)
                 object.Get<HbSerialAnimation>()->Stop();
             m_World.RunSeconds(1);
-            ear.Tick();
+            recorder.Tick();
         }
-        EXPECT_EQ(ear.heard, each.heard) << each.fields;
+        EXPECT_EQ(recorder.heard, each.heard) << each.fields;
     }
 }
 
@@ -182,7 +182,7 @@ TEST_F(EffectsTest, ParticlesThatHitEnd_AndTellThoseAboveOnce)
         { "type": "ParticleSystem", "m_Burst": 5, "m_Speed": [10, 10], "m_HitsLayers": 1,
           "components": [ { "type": "HbParticleCollision" } ] } ] })");
     m_World.RunSeconds(0.5);
-    EXPECT_EQ(kart.Get<Ear>()->heard, "stop Wall");
+    EXPECT_EQ(kart.Get<CallRecorder>()->heard, "stop Wall");
     EXPECT_EQ(kart.GetInSubtree<ParticleSystem>()->Count(), 0);
 }
 

@@ -16,7 +16,7 @@ public:
     {
         game::ServerSettings settings = game::ServerSettings::Read().value();
         settings.front_web_server = m_Peer.Address();
-        game::YxLogin::Create(settings, std::make_shared<game::WebNeighbours>());
+        game::YxLogin::Create(settings, std::make_shared<game::WebCallbacks>());
         game::YxGlobals::is_logined = true;
     }
     ~BrokenWeb() { game::YxGlobals::is_logined = false; }

@@ -28,7 +28,7 @@ protected:
         return popup;
     }
 
-    void ShelveChests(int count)
+    void AddChests(int count)
     {
         auto kind = KindInUse<YxNetwork::S_CHEST>(1);
         kind.name = "Odd chest";
@@ -48,7 +48,7 @@ protected:
 
 TEST_F(Rewards, ComeOneAfterTheOtherAndTheExitLast)
 {
-    ShelveChests(1);
+    AddChests(1);
     m_Info.gold = 120;
     m_Info.rewardChestSlot = 0;
     m_Info.currentRating = 990;
@@ -94,7 +94,7 @@ TEST_F(Rewards, PlaceAndTeamChooseThePictures)
         bool isWinner;
         std::string reading;
         std::string cup;
-        bool isCheered;
+        bool showsWinEffect;
     };
     const Case cases[] = {{eGameMode::SPEED, 3, false, "Your place", "Img_Rank_3rd", true},
                           {eGameMode::SPEED, 4, false, "4|Your place", "", false},
@@ -109,9 +109,9 @@ TEST_F(Rewards, PlaceAndTeamChooseThePictures)
         Show(1);
         EXPECT_EQ(Reading("Ranking"), each.reading);
         EXPECT_EQ(IsShown("Cup") ? SpriteOf("Cup") : "", each.cup);
-        EXPECT_EQ(IsShown("Ranking/Rays"), each.isCheered);
-        EXPECT_EQ(IsShown("WinEffect"), each.isCheered);
-        EXPECT_EQ(IsShown("LoseEffect"), !each.isCheered);
+        EXPECT_EQ(IsShown("Ranking/Rays"), each.showsWinEffect);
+        EXPECT_EQ(IsShown("WinEffect"), each.showsWinEffect);
+        EXPECT_EQ(IsShown("LoseEffect"), !each.showsWinEffect);
     }
 }
 
@@ -123,7 +123,7 @@ TEST_F(Rewards, WithoutAReplyTheRatingStandsAndNothingIsPaid)
     EXPECT_FALSE(IsShown("Arrow") || IsShown("Gold") || IsShown("Chest"));
     EXPECT_FALSE(m_UI.GetOpenedUI<LeaguePromotionPopupUI>());
 
-    ShelveChests(YxInventory::MaxChestCount);
+    AddChests(YxInventory::MaxChestCount);
     m_Info.newRating = 1195;
     Show(ShowSeconds);
     EXPECT_EQ(Reading("Numbers"), "1195|(-5)");

@@ -185,7 +185,7 @@ TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
     m_World.RunSeconds(2);
     EXPECT_FALSE(YxInputMgr::Get()->IsInputEnabled());
     bool isAnswered = false;
-    YxGlobals::login->Neighbours().ShowMessage("Msg_CommonError", [&] { isAnswered = true; });
+    YxGlobals::login->Callbacks().ShowMessage("Msg_CommonError", [&] { isAnswered = true; });
     EXPECT_TRUE(Play(R"([ { "tap": "BasicPopupUI/Ok" }, { "gone": "BasicPopupUI" } ])"));
     EXPECT_TRUE(isAnswered && Scenes().IsChangingScene());
     Server().Kill();
@@ -203,13 +203,13 @@ TEST_F(LobbyReturn, MessagesOfTheSceneChangeAreShownAfterIt)
     };
     Scenes().ChangeScene(SceneType::Lobby);
     m_World.RunFrame(1.0 / 60);
-    const auto before = std::exchange(UINeighbours::notices, std::make_shared<Inbox>());
-    YxGlobals::login->Neighbours().ShowQuestion("Msg_CommonError_Retry", {}, {});
+    const auto before = std::exchange(UIServices::notices, std::make_shared<Inbox>());
+    YxGlobals::login->Callbacks().ShowQuestion("Msg_CommonError_Retry", {}, {});
     RunUntil([] { return !Scenes().IsChangingScene(); });
     EXPECT_TRUE(Shows("Msg_CommonError_Retry"));
     EXPECT_TRUE(Play(R"([ { "tap": "BasicPopupUI/Ok" },
         { "shown": "NoticeMessageUI/Text", "text": "Double gold!" } ])"));
-    UINeighbours::notices = before;
+    UIServices::notices = before;
 }
 
 TEST_F(LobbyReturn, TheRankingIsAskedForOnceAMinuteAndAFailureLeavesHimInTheLobby)

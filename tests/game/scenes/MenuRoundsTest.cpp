@@ -49,13 +49,13 @@ protected:
     void SetUp() override
     {
         SignedIn::SetUp();
-        m_World.AddPart(Phase::Draw,
-                        [this]
-                        {
-                            NoteRenderTextures();
-                            NoteScreens();
-                            KeepAssets();
-                        });
+        m_World.AddPhaseCallback(Phase::Draw,
+                                 [this]
+                                 {
+                                     NoteRenderTextures();
+                                     NoteScreens();
+                                     KeepAssets();
+                                 });
         // Gets a second car, and fits a chip into the first.
         ASSERT_TRUE(Steps(Taps({"LobbyMenuUI/Shop", "Goods:Comet", "BuyForGold"}) + PayAndLeave +
                           Taps({"LobbyMenuUI/Garage", "Chips", "SpareChip", "Fit"}) +
@@ -64,7 +64,7 @@ protected:
 
     // --- a round ---
 
-    void GoRound()
+    void PlayRound()
     {
         ASSERT_TRUE(PlayFile("scripts/journeys/all_menus.json"));
         ASSERT_TRUE(ReturnsToLobby());
@@ -194,27 +194,27 @@ protected:
     std::map<std::string, size_t> CountObjects()
     {
         m_World.RunSeconds(6);    // by then, the showroom has stopped moving, too
-        std::map<std::string, size_t> stock;
+        std::map<std::string, size_t> counts;
         for (const Scene* const scene : m_World.Scenes())
             for (SceneObject* const root : scene->Roots())
                 for (const SceneObject* const object : root->Subtree())
                 {
-                    ++stock["objects"];
+                    ++counts["objects"];
                     for (const Component* const component : object->Components())
-                        ++stock[std::string(component->Class().Name())];
+                        ++counts[std::string(component->Class().Name())];
                 }
-        stock["routines"] = m_World.Routines().Count();
-        stock["tweens"] = Timeline::Find([](const Timeline&) { return true; }).size();
-        stock["render textures"] = m_RenderTextures.size();
+        counts["routines"] = m_World.Routines().Count();
+        counts["tweens"] = Timeline::Find([](const Timeline&) { return true; }).size();
+        counts["render textures"] = m_RenderTextures.size();
         m_Assets.clear();
         Content::ReleaseUnused();
         for (const AssetKind* const kind : AssetKinds())
-            stock[kind->name] = Content::AllLoaded(*kind).size();
+            counts[kind->name] = Content::AllLoaded(*kind).size();
 
-        stock["listeners of the event bus"] = YxEventManager::Init().CountListeners();
+        counts["listeners of the event bus"] = YxEventManager::Init().CountListeners();
         const game::Web& web = Web();
         const YxNetworkInterface& connection = *YxGlobals::net_interface;
-        stock["listeners of the web"] =
+        counts["listeners of the web"] =
             CountOf(web.OnGarageReloadedListeners, web.OnEquipItemSuccess, web.OnEquipItemFailed,
                     web.OnEnchantSuccess, web.OnEnchantFailed, web.OnPurchaseListeners,
                     web.OnResponseRequestChestOpenListeners, web.OnResponseGetLeagueOpenListeners,
@@ -224,7 +224,7 @@ protected:
                     web.OnCompleteReceiveLeagueModeGameRewards, web.OnUTimeAttackRankingInit,
                     web.OnTimeAttackRankingFailed, web.OnNetworkDisconnectListeners);
         const YxNetworkLobby& lobby = *YxGlobals::netLobby;
-        stock["listeners of the game server"] = CountOf(
+        counts["listeners of the game server"] = CountOf(
             lobby.OnResponseStartMatchmakingListeners, lobby.OnResponseCancelMatchmakingListeners,
             lobby.OnReceiveMatchmakingCompleteListeners, lobby.OnReceiveMatchmakingErrorListeners,
             lobby.OnLeaveRoomCompleteListeners, lobby.OnResponseCreateTimeAttackModeListeners,
@@ -236,18 +236,18 @@ protected:
             connection.OnNetworkDisconnectListeners, connection.delegate_disconnect,
             connection.OnRelayedStateListeners);
         const YxAccountInfo& account = YxUserInfo::Get().Account();
-        stock["listeners of the player"] =
+        counts["listeners of the player"] =
             CountOf(account.OnSetGold, account.OnSetDiamond, account.OnSetLevel, account.OnSetExp,
                     YxInventory::Get().OnRemoveChestListeners);
-        const auto& scenes = UINeighbours::scenes;
-        stock["listeners of the program"] =
+        const auto& scenes = UIServices::scenes;
+        counts["listeners of the program"] =
             CountOf(scenes.PreloadListeners, scenes.LoadedListeners, scenes.PreUnloadListeners,
                     scenes.ChangeSceneCompleteListeners, YxSceneMgr::TrackMissingListeners,
                     m_World.SceneLoaded, YxUIMgr::Get()->MenuChangeListeners,
                     YxUIMgr::Get()->BgmChangeListeners, YxLocalization::Get().OnLanguageChange,
                     Application().AppPauseListeners, Application().AppResumeListeners,
                     Application().AppRestartListeners);
-        return stock;
+        return counts;
     }
 
     int m_Round = 0;
@@ -262,7 +262,7 @@ protected:
 TEST_F(MenuRounds, TwentyLeaveNothingBehind)
 {
     for (int round = 0; round < Races; ++round)    // loads everything that then stays loaded
-        ASSERT_NO_FATAL_FAILURE(GoRound());
+        ASSERT_NO_FATAL_FAILURE(PlayRound());
     ASSERT_FALSE(m_RenderTextures.empty());
     const std::map<std::string, size_t> before = CountObjects();
     m_Screens.clear();
@@ -272,7 +272,7 @@ TEST_F(MenuRounds, TwentyLeaveNothingBehind)
     for (int round = 0; round < Rounds; ++round)
     {
         BuySomething();
-        ASSERT_NO_FATAL_FAILURE(GoRound());
+        ASSERT_NO_FATAL_FAILURE(PlayRound());
         used.push_back(ptrdiff_t(mallinfo2().uordblks));
         readCounts.push_back(m_ReadCount);
     }
@@ -288,7 +288,7 @@ TEST_F(MenuRounds, TwentyLeaveNothingBehind)
     for (size_t round = Races; round < used.size(); ++round)
         growth[readCounts[round] - readCounts[round - Races]].push_back(used[round] -
                                                                         used[round - Races]);
-    std::vector<ptrdiff_t>& withoutNews = growth.begin()->second;
-    std::ranges::sort(withoutNews);
-    EXPECT_LT(withoutNews[withoutNews.size() / 2], 15000) << testing::PrintToString(used);
+    std::vector<ptrdiff_t>& withoutNewAssets = growth.begin()->second;
+    std::ranges::sort(withoutNewAssets);
+    EXPECT_LT(withoutNewAssets[withoutNewAssets.size() / 2], 15000) << testing::PrintToString(used);
 }

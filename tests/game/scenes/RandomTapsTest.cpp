@@ -124,9 +124,9 @@ private:
                 const auto known = m_Touches.find(path);
                 const bool leadsOut = path.ends_with("/Back") || path.ends_with("/Close");
                 const int touches = (known == m_Touches.end() ? 0 : known->second) + leadsOut;
-                if (const int lot = (touches + 1) * (1 + Below(1000)); lot < fewest)
+                if (const int randomScore = (touches + 1) * (1 + Below(1000)); randomScore < fewest)
                 {
-                    fewest = lot;
+                    fewest = randomScore;
                     best = pixel;
                 }
             }

@@ -53,12 +53,12 @@ void SignedIn::SetUp()
 {
     WholeGame::SetUp();
     RestartServerWithGifts();
-    m_World.AddPart(Phase::Input,
-                    [this]
-                    {
-                        if (m_IsServerAwake)
-                            std::this_thread::sleep_for(PauseForServer());
-                    });
+    m_World.AddPhaseCallback(Phase::Input,
+                             [this]
+                             {
+                                 if (m_IsServerAwake)
+                                     std::this_thread::sleep_for(PauseForServer());
+                             });
     GoToLobby();
     RunUntil([] { return YxGlobals::is_UdpConnected; });
 }
@@ -74,7 +74,7 @@ void SignedIn::RestartServerWithGifts()
     WriteFile(tables / "Server" / "gifts.txt",
               Format("car_set\tcharacter\tgold\tchip_count\tchest\trating\tchip\n"
                      "1\t1\t{0}\t{1}\t{2}\t1000\t101\n",
-                     Fortune, m_SpareChips, m_GiftChest));
+                     StartGold, m_SpareChips, m_GiftChest));
     std::string coupons = "index\tserial\tchest\n1\tWELCOME2KARTS\t4\n";
     for (int number = 1; number <= m_Coupons; ++number)
         coupons += Format("{0}\tCOUPON{1}\t4\n", number + 1, number);

@@ -9,7 +9,7 @@
 class SignedIn : public WholeGame
 {
 protected:
-    static constexpr int32_t Fortune = 30000;
+    static constexpr int32_t StartGold = 30000;
 
     SignedIn();
     void SetUp() override;

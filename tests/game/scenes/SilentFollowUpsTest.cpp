@@ -59,7 +59,8 @@ protected:
         namespace Trial = TRVNetwork::TimeAttackMode;
         const ServerSettings& settings = Server().Settings();
         server::SocketGame other(settings);
-        other.Arrive(server::Guest(settings, server::OverSocket(settings.web_port)).sessionId);
+        other.SignInWithUdp(
+            server::Guest(settings, server::OverSocket(settings.web_port)).sessionId);
         other.Send(
             {ETimeAttackModeCommandStartReq,
              server::ask::Table([&](auto& b) { return Trial::CreateRequestStart(b, track); })});
@@ -93,7 +94,7 @@ TEST_P(AtEachFollowUp, AMessageComesAndNothingIsPaidTwice)
     const std::string own =
         std::exchange(YxGlobals::login->m_front_web_server_ip, silence->Address());
     Web().Transport().m_Seconds = 0.5f;
-    RunUntil([&] { return silence->IsAsked(); });
+    RunUntil([&] { return silence->HasRequest(); });
     Fail(failure);
     if (failure == Failure::Stopped)
     {

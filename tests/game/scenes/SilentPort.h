@@ -22,7 +22,7 @@ public:
     SilentPort(const SilentPort&) = delete;
 
     std::string Address() const { return "127.0.0.1:" + std::to_string(ntohs(m_Address.sin_port)); }
-    bool IsAsked() const
+    bool HasRequest() const
     {
         pollfd look{m_Socket, POLLIN, 0};
         return poll(&look, 1, 0) > 0;

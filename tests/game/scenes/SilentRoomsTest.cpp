@@ -34,13 +34,13 @@ protected:
         m_Settings.insert(m_Settings.end(),
                           {"match_seconds=200", "room_list_seconds=2", "ready_seconds=200"});
     }
-    void Arrive(size_t count)
+    void SignInWithUdp(size_t count)
     {
         const ServerSettings& settings = Server().Settings();
         while (m_Others.size() < count)
         {
             m_Others.push_back(std::make_unique<server::SocketGame>(settings));
-            m_Others.back()->Arrive(
+            m_Others.back()->SignInWithUdp(
                 server::Guest(settings, server::OverSocket(settings.web_port)).sessionId);
         }
     }
@@ -51,7 +51,7 @@ protected:
         YxGlobals::netLobby->RequestQuickJoin(eGameMode::SPEED);
         RunUntil([] { return Room().LocalPlayer() != nullptr; });
         YxUIMgr::Get()->ShowMenu<MatchRoomMenuUI>();
-        Arrive(1);
+        SignInWithUdp(1);
         m_Others.front()->Send(server::ask::QuickJoin());
         RunUntil([] { return IsShown("Card2/Nickname") && PixelOf("MatchRoomMenuUI/Ready"); });
     }
@@ -70,7 +70,7 @@ class MatchRoom : public WithOthers,
 
 TEST_P(AmongPeople, WhoIsMatchedButFindsNoRoomIsTold)
 {
-    Arrive(5);
+    SignInWithUdp(5);
     for (const auto& other : m_Others)
     {
         other->Send(server::ask::Match(true));

@@ -139,8 +139,8 @@ protected:
     static bool IsMessageShown() { return IsShown("System/Text"); }
     void AwaitMessage(const char* textKey)
     {
-        const auto isTold = [&] { return IsShown("", textKey) && !IsShown("Spinner"); };
-        EXPECT_NO_THROW(RunUntil(isTold)) << "open:" << WhatIsOpen();
+        const auto hasMessage = [&] { return IsShown("", textKey) && !IsShown("Spinner"); };
+        EXPECT_NO_THROW(RunUntil(hasMessage)) << "open:" << WhatIsOpen();
     }
     // Expects the game to end once the player has confirmed the message about the lost connection.
     void ExpectEndOfGame()

@@ -108,9 +108,9 @@ TEST_P(AtEachRequest, AStoppedServerBringsAMessageAndNothingIsPaid)
     EXPECT_EQ(RequestsOfDoubleTap(m_Button, Failure::Stopped), 1u);
     // Keeps away the message about the lost connection, which would hide the spinner.
     Hub().SetEnabled(false);
-    const auto isTold = []
+    const auto hasMessage = []
     { return (IsMessageShown() || IsShown("", NoAnswer)) && !IsShown("Spinner"); };
-    EXPECT_NO_THROW(RunUntil(isTold)) << "open:" << WhatIsOpen();
+    EXPECT_NO_THROW(RunUntil(hasMessage)) << "open:" << WhatIsOpen();
     EXPECT_EQ(Gold(), m_GoldBefore);
     Hub().SetEnabled(true);
     AwaitMessage(ConnectionLost);

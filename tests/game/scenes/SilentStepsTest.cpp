@@ -105,11 +105,11 @@ TEST_P(AfterRace, TheResultIsShownWithoutItsRewardWhichIsNotLost)
 
     AwaitMessage(ConnectionLost);
     RunUntil([] { return IsWebIdle() && IsShown("GameResultPopupUI"); });
-    EXPECT_EQ(Gold(), Fortune);
+    EXPECT_EQ(Gold(), StartGold);
     if (failure == Failure::Frozen)
     {
         Thaw();
-        EXPECT_GT(SettledGold(), Fortune);
+        EXPECT_GT(SettledGold(), StartGold);
     }
     ExpectEndOfGame();
 }

@@ -1,4 +1,4 @@
-#include "game/net/lobby/RoomNeighbours.h"
+#include "game/net/lobby/RoomCallbacks.h"
 #include "tests/game/ui/InterfaceTest.h"
 
 using LobbyMessage = InterfaceTest;
@@ -9,8 +9,8 @@ TEST_F(LobbyMessage, TellsOnceThatItsButtonOrTheBackKeyHasClosedIt)
     for (const bool isByKey : {false, true})
     {
         int closings = 0;
-        game::RoomNeighbours().ShowLobbyMessage("Msg_MatchmakingFailed_Default",
-                                                [&] { ++closings; });
+        game::RoomCallbacks().ShowLobbyMessage("Msg_MatchmakingFailed_Default",
+                                               [&] { ++closings; });
         Wait(1);
         EXPECT_EQ(closings, 0);
         EXPECT_TRUE(isByKey ? m_UI.HandleBackButton() : bool(Play(R"([ { "tap": "Ok" } ])")));

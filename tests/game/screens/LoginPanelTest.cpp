@@ -10,7 +10,7 @@ using namespace game;
 class LoginPanel : public InterfaceTest
 {
 protected:
-    struct Popups : WebNeighbours
+    struct Popups : WebCallbacks
     {
         void ShowMessage(const std::string& textKey, std::function<void()>) override
         {

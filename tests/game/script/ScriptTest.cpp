@@ -116,14 +116,14 @@ TEST_F(ScriptTest, AFilmHasItsOwnCameraAndAPictureForEachShareOfASecond)
     const Camera& race = SceneObject::Create("Race").Add<Camera>();
     int pictures = 0;
     glm::vec3 eye{0};
-    m_World.AddPart(Phase::Draw,
-                    [&]
-                    {
-                        if (Camera::Main() == &race)
-                            return;
-                        ++pictures;
-                        eye = Camera::Main()->Object().Position();
-                    });
+    m_World.AddPhaseCallback(Phase::Draw,
+                             [&]
+                             {
+                                 if (Camera::Main() == &race)
+                                     return;
+                                 ++pictures;
+                                 eye = Camera::Main()->Object().Position();
+                             });
     const double before = m_World.Time().GameTime();
     ASSERT_TRUE(Play(R"([ { "film": "shot", "seconds": 2, "rate": 20, "aim": [[0, 0, 90]],
                             "eye": [[0, 1, 0], [0, 1, 10], [40, 1, 10]] } ])"));

@@ -45,7 +45,7 @@ protected:
     void AddChest(eGameMode mode, int place, std::chrono::seconds left, int32_t kind = HourChest)
     {
         R_CHEST row;
-        row.index = ++m_Chests;
+        row.index = ++m_ChestCount;
         row.cche_index = kind;
         row.open_unlock_timer = ToDateText(m_Start + left);
         Inventory().AddChestInventoryItem(row, YxInvenItem::State::New);
@@ -65,7 +65,7 @@ protected:
 
     const DateTime m_Start =
         std::chrono::floor<std::chrono::seconds>(YxServerTime::Get().Current());
-    int64_t m_Chests = 0;
+    int64_t m_ChestCount = 0;
 };
 
 TEST_F(Chests, SlotsCountDownUntilTheyAreReadyAndOnlyThoseThatWaitHearTheClock)

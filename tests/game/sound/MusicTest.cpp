@@ -101,7 +101,7 @@ TEST_F(MusicTest, InTheLobbyTheTopScreenChoosesTheMusic)
         View ID() const override { return view; }
         View view = View::None;
     } screen;
-    SceneChanges& scenes = UINeighbours::scenes;
+    SceneChanges& scenes = UIServices::scenes;
     m_Switches.BGM.Set(false);    // the menus' music ignores this switch
     auto& music = SceneObject::Create("Music").Add<YxSoundMgr>();
     const auto show = [&](View view, bool isCancelled = false)

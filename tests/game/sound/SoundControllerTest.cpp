@@ -180,16 +180,16 @@ TEST_F(SoundControllerTest, APlacedSoundIsLouderTheNearerTheRaceCamera_AlsoInThe
         using YxGM::m_eState;
     };
     *YxGameGlobals::m_ScriptGM.*&Opened::m_eState = GameState::RECORD_TIME;
-    struct Ears : RaceCamera
+    struct ListenerCamera : RaceCamera
     {
-        Component* Script() override { return &listener; }
+        Component* AsComponent() override { return &listener; }
         AudioListener& listener = SceneObject::Create("Camera").Add<AudioListener>();
     };
     SceneObject& placed = Make(
         R"({ "type": "AudioSource", "components": [ { "type": "YxDistanceSoundVolume", "_min": 10, "_max": 50 } ] })");
     Frame();
-    Ears ears;
-    YxGameGlobals::Use(&ears);
+    ListenerCamera listenerCamera;
+    YxGameGlobals::Use(&listenerCamera);
     for (const auto& [metres, volume] :
          {std::pair(51.0f, 0.0f), {10, 1}, {10.01f, 0.8f}, {25, 0.5f}, {50, 0}})
     {

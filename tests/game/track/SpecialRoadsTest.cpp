@@ -294,10 +294,10 @@ TEST_F(SmallTrack, DebugPictureShowsTheLinesThatAreChosen)
         return draw.Strokes().size();
     };
     lines.HideAllWayPointSetExceptCurrent();
-    const size_t ofOne = strokes();
-    EXPECT_GT(ofOne, 0u);
+    const size_t strokesOfOneLine = strokes();
+    EXPECT_GT(strokesOfOneLine, 0u);
     lines.ShowAllWayPointSet();
-    EXPECT_EQ(strokes(), 7 * ofOne);
+    EXPECT_EQ(strokes(), 7 * strokesOfOneLine);
     lines.HideAllWayPointSet();
     EXPECT_EQ(strokes(), 0u);
 }

@@ -75,20 +75,20 @@ TEST_F(RoadVolume, CameraAndGaugeDisplayAreThePlayersAlone)
     for (const Car* car : {&m_Computer, &m_Player})
     {
         const bool isPlayer = car == &m_Player;
-        m_Eye.sight = usual;
+        m_CameraRecorder.sight = usual;
         SceneObject& volume = Enter(*car, {{AUTOMOVE},
                                            {CAMERA_FAR_UP, ChangeMode::PERCENT, 0, 100},
                                            {CAMERA_SHAKE, ChangeMode::ABSOLUTE, 0, 2},
                                            {NITRO_RECOVERY_UP, ChangeMode::ABSOLUTE, 0, 0.1f}});
         EXPECT_EQ(m_Master.m_UseAutoMode, isPlayer);
-        EXPECT_EQ(m_Eye.sight, isPlayer ? 2 * usual : usual);
-        EXPECT_EQ(m_Eye.rumble, isPlayer ? 2 : 0);
+        EXPECT_EQ(m_CameraRecorder.sight, isPlayer ? 2 * usual : usual);
+        EXPECT_EQ(m_CameraRecorder.rumble, isPlayer ? 2 : 0);
         EXPECT_TRUE(car->m_Effects.m_OnGaugeUpTrigger);
         Lift(volume);
         EXPECT_FALSE(m_Master.m_UseAutoMode || car->m_Effects.m_OnGaugeUpTrigger ||
-                     m_Eye.rumble > 0);
-        EXPECT_EQ(m_Eye.sight, usual);
-        EXPECT_EQ(m_Eye.driftEnds, isPlayer ? 1 : 0);
+                     m_CameraRecorder.rumble > 0);
+        EXPECT_EQ(m_CameraRecorder.sight, usual);
+        EXPECT_EQ(m_CameraRecorder.driftEnds, isPlayer ? 1 : 0);
     }
 }
 

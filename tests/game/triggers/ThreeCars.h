@@ -12,20 +12,20 @@ protected:
     using Car = game::YxVehicleRemoteController;
     using Event = game::YxVehicleEvent::Type;
 
-    struct Eye : game::RaceCamera, game::RaceHud
+    struct CameraRecorder : game::RaceCamera, game::RaceHud
     {
-        Eye()
+        CameraRecorder()
         {
             game::YxGameGlobals::Use(static_cast<RaceCamera*>(this));
             game::YxGameGlobals::Use(static_cast<RaceHud*>(this));
             filter.SetEnabled(false);
         }
-        ~Eye() override
+        ~CameraRecorder() override
         {
             game::YxGameGlobals::Use(static_cast<RaceCamera*>(nullptr));
             game::YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
         }
-        engine::Component* Script() override { return &filter; }
+        engine::Component* AsComponent() override { return &filter; }
         void Shake(float, const glm::vec3&, const glm::vec3&, float) override { ++jolts; }
         void ShakeNewTrigger(float power, bool active) override { rumble = active ? power : 0; }
         void SetCameraFarClipPlane(float metres) override { sight = metres; }
@@ -68,7 +68,7 @@ protected:
         Drive(0.1f);
     }
 
-    Eye m_Eye;
+    CameraRecorder m_CameraRecorder;
     Car& m_Player = AddKart({0, 0.1f, 0});
     Car& m_Computer = AddKart({100, 0.1f, 0}, 0, game::DqPlayerType::AI);
     Car& m_Remote = AddKart({200, 0.1f, 0}, 0, game::DqPlayerType::REMOTE);

@@ -96,10 +96,10 @@ TEST_P(EachTrigger, ActsOnTheCarsThatItIsMeantFor)
             *car, R"("type": ")" + std::string(test.type) + '"' + test.fields, Points, test.kind));
     }
     Drive(0.15f);
-    std::string felt;
+    std::string affectedCars;
     for (size_t i = 0; i < m_Cars.size(); ++i)
-        felt += test.isFelt(*m_Cars[i]) ? std::string(1, "PCR"[i]) : "";
-    EXPECT_EQ(felt, test.acts);
+        affectedCars += test.isFelt(*m_Cars[i]) ? std::string(1, "PCR"[i]) : "";
+    EXPECT_EQ(affectedCars, test.acts);
     if (!test.endsOutside)
         return;
 
@@ -126,16 +126,17 @@ TEST_F(TrackTriggers, OnlyThePlayerShakesTheCameraAndHearsEchoes)
         for (const char* fields : {Echo, Strip})
             Surround(*other, fields);
     Drive(0.1f);
-    EXPECT_EQ(m_Eye.jolts, 0);
-    EXPECT_FALSE(m_Eye.filter.IsEnabled());
+    EXPECT_EQ(m_CameraRecorder.jolts, 0);
+    EXPECT_FALSE(m_CameraRecorder.filter.IsEnabled());
 
     Surround(m_Player, Strip);
     SceneObject& cave = Surround(m_Player, Echo);
     Drive(0.1f);
-    EXPECT_EQ(m_Eye.jolts, 1);
-    EXPECT_TRUE(m_Eye.filter.IsEnabled() && m_Eye.filter.Preset() == Reverb::Cave);
+    EXPECT_EQ(m_CameraRecorder.jolts, 1);
+    EXPECT_TRUE(m_CameraRecorder.filter.IsEnabled() &&
+                m_CameraRecorder.filter.Preset() == Reverb::Cave);
     Lift(cave);
-    EXPECT_FALSE(m_Eye.filter.IsEnabled());
+    EXPECT_FALSE(m_CameraRecorder.filter.IsEnabled());
 }
 
 TEST_F(TrackTriggers, HitInsideASpeedLimitSlowsACarForAMomentOnly)
@@ -155,15 +156,15 @@ TEST_F(TrackTriggers, BumpsLastUntilTheLastAreaIsLeft)
     SceneObject& second = Surround(m_Player, R"("type": "HbTriggerBumpyAndSlowDownArea")");
     Drive(0.1f);
     Lift(first);
-    int jolts = m_Eye.jolts;
+    int jolts = m_CameraRecorder.jolts;
     Drive(0.4f);
     EXPECT_TRUE(m_Player.m_SlowDowns->m_OnSlowDownState);
-    EXPECT_GT(m_Eye.jolts, jolts);
+    EXPECT_GT(m_CameraRecorder.jolts, jolts);
     Lift(second);
-    jolts = m_Eye.jolts;
+    jolts = m_CameraRecorder.jolts;
     Drive(0.4f);
     EXPECT_FALSE(m_Player.m_SlowDowns->m_OnSlowDownState);
-    EXPECT_EQ(m_Eye.jolts, jolts);
+    EXPECT_EQ(m_CameraRecorder.jolts, jolts);
 }
 
 TEST_F(TrackTriggers, SlowVolumeHoldsItsSpeedAndLetsGoOfACarWithoutPhysics)
@@ -241,14 +242,14 @@ TEST_F(TrackTriggers, PortalKeepsNoMoreThanTheCarsOwnTopSpeedAndTakesTheCameraAl
         R"({ "name": "Exit", "position": [500, 0, 0], "rotation": [0, 90, 0] })";
     Surround(m_Computer, Portal, Exit);
     Drive(0.1f);
-    EXPECT_EQ(m_Eye.moves, 0);
+    EXPECT_EQ(m_CameraRecorder.moves, 0);
 
     m_Player.SetVelocity(Forward * 80.0f);
     Drive(0.05f);
     Surround(m_Player, Portal, Exit);
     DriveUntil([&] { return m_Player.BodyPosition().x > 400; }, 0.1f);
     EXPECT_NEAR(m_Player.Velocity().x, m_Player.m_Drive->m_MaxSpeedMPSDefault, 1);
-    EXPECT_EQ(m_Eye.moves, 1);
+    EXPECT_EQ(m_CameraRecorder.moves, 1);
     EXPECT_EQ(m_Master.CountOf(Event::ITEM_WARP_CAMERA_EFFECT), 1);
 }
 

@@ -189,7 +189,7 @@ private:
             if (const SceneObject* const options = SceneObject::Find("IngameOptionPopupUI"))
                 Touch(engine::CentreOf(*engine::ScreenRectOf(*options->FindBelow("Continue"))));
         for (int finger = 0; habit == Habit::TapsEverything && finger < 4; ++finger)
-            Touch({m_Chance.Range(0.0f, 1280.0f), m_Chance.Range(0.0f, 720.0f)});
+            Touch({m_Random.Range(0.0f, 1280.0f), m_Random.Range(0.0f, 720.0f)});
     }
 
     std::map<std::string, int> m_LastAsked;    // the latest frame that showed each panel
@@ -198,7 +198,7 @@ private:
     int m_StepStartFrame = 0;
     int m_Fingers = 0;
     std::vector<Key> m_Keys;
-    engine::Random m_Chance{7};
+    engine::Random m_Random{7};
 };
 
 class Pupils : public Tutorial, public testing::WithParamInterface<Pupil>

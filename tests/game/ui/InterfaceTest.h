@@ -21,7 +21,7 @@ protected:
 
     void ChangeScene(game::SceneType next)
     {
-        game::SceneChanges& scenes = game::UINeighbours::scenes;
+        game::SceneChanges& scenes = game::UIServices::scenes;
         scenes.PreUnloadListeners(scenes.CurSceneType, next);
         Frame();
         scenes.PreloadListeners(next, std::exchange(scenes.CurSceneType, next));

@@ -73,7 +73,7 @@ TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
         size_t next = 0;
     };
     const auto inbox = std::make_shared<Inbox>();
-    const auto before = std::exchange(UINeighbours::notices, inbox);
+    const auto before = std::exchange(UIServices::notices, inbox);
     ChangeScene(SceneType::Lobby);
     const Handle<NoticeMessageUI> banner = NoticeMessageUI::Get();
     Wait(5);
@@ -105,7 +105,7 @@ TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
     EXPECT_TRUE(banner->CanShowMsg());
     ChangeScene(SceneType::Title);
     EXPECT_FALSE(banner->CanShowMsg());
-    UINeighbours::notices = before;
+    UIServices::notices = before;
 }
 
 TEST_F(OverlaysTest, ANoticeWaitsBehindAPopupAndComesAgainAfterIt)

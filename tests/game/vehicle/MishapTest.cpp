@@ -102,13 +102,13 @@ TEST_F(MishapTest, KartDrivesOnAsBefore)
         m_Random.Seed(round);
         m_Kart.Object().SetPose({0, 0.1f, 0}, NoRotation);
         m_Kart.SetVelocity(Forward * 30.0f);
-        std::string story;
+        std::string mishapNames;
         for (int i = 0; i < 10; ++i)
         {
             const auto& [name, happen] =
                 m_Mishaps[size_t(m_Random.Range(0, int(m_Mishaps.size()) - 1))];
             happen();
-            story += std::string(", ") + name;
+            mishapNames += std::string(", ") + name;
             Drive(m_Random.Range(0.0f, 1.2f));
         }
         // Stops whatever may still control the kart.
@@ -117,6 +117,6 @@ TEST_F(MishapTest, KartDrivesOnAsBefore)
         m_Kart.m_Input.OnLeftPress(false);
         m_Kart.m_Input.OnRightPress(false);
         Drive(12);
-        ASSERT_EQ(Faults(), "") << "round " << round << story;
+        ASSERT_EQ(Faults(), "") << "round " << round << mishapNames;
     }
 }

@@ -103,7 +103,7 @@ TEST_F(SteeringTest, HelpJoinsInOnlyForAKeyThatIsHeld)
 {
     // Aims the kart at a point far to the left for `seconds`, while it is steered halfway to the
     // right.
-    const auto helped = [&](float seconds)
+    const auto isHelped = [&](float seconds)
     {
         for (float time = 0; time < seconds; time += m_Kart.m_Motion->m_FixedDelta)
         {
@@ -115,15 +115,15 @@ TEST_F(SteeringTest, HelpJoinsInOnlyForAKeyThatIsHeld)
     };
     YxOptions::Get().ControlTypeOption.Save(ControlType::Default);
     m_Kart.m_Input.OnRightPress(true);
-    EXPECT_FALSE(helped(0.5f));
+    EXPECT_FALSE(isHelped(0.5f));
     YxOptions::Get().ControlTypeOption.Save(ControlType::Simple);
-    EXPECT_FALSE(helped(0.15f));
-    EXPECT_TRUE(helped(0.15f));
+    EXPECT_FALSE(isHelped(0.15f));
+    EXPECT_TRUE(isHelped(0.15f));
     YxOptions::Get().ControlTypeOption.Save(ControlType::Default);
-    EXPECT_FALSE(helped(0.5f)) << "the option changed while the key was held";
+    EXPECT_FALSE(isHelped(0.5f)) << "the option changed while the key was held";
     YxOptions::Get().ControlTypeOption.Save(ControlType::Simple);
     m_Kart.m_Input.OnRightPress(false);
-    EXPECT_FALSE(helped(0.5f)) << "only keys get help, not auto drive";
+    EXPECT_FALSE(isHelped(0.5f)) << "only keys get help, not auto drive";
 }
 
 TEST_F(SteeringTest, GliderSinksSlowlyAndSteers)

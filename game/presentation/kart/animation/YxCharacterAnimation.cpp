@@ -164,9 +164,9 @@ void YxCharacterAnimation::PlayCheck_NET(AnimationID id)
     const YxAni* const record = GetAnimation(id);
     if (!record || !m_ScriptVehicle || m_ScriptVehicle->m_Progress->m_IsGoal)
         return;
-    const bool isKnown =
+    const bool isRepeated =
         std::exchange(m_ReceivedID, id) == id || (m_CurrentID == id && IsPlaying(id));
-    if (record->m_Mode == YxAni::Loop || !isKnown)
+    if (record->m_Mode == YxAni::Loop || !isRepeated)
         PlayCheck(id);
 }
 

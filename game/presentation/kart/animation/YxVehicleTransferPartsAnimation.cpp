@@ -20,7 +20,7 @@ engine::Switch
     s_TransformKeys("transform-keys",
                     "T transforms karts, Y changes them back, I finds their parts again");
 
-std::optional<int> OrderInName(std::string_view name)
+std::optional<int> StepNumberFromName(std::string_view name)
 {
     name.remove_prefix(name.find(kNameTransferParts) + kNameTransferParts.size());
     name = name.substr(0, name.find('_'));
@@ -57,7 +57,7 @@ void YxVehicleTransferPartsAnimation::InitPartsList()
 {
     transfer_parts_list.clear();
     for (engine::SceneObject* part : Object().FindAllBelowContaining(kNameTransferParts))
-        if (const std::optional<int> order = OrderInName(part->Name()))
+        if (const std::optional<int> order = StepNumberFromName(part->Name()))
             AddPartsToOrder(*order, *part);
     int expected = 1;
     for (const auto& [order, parts] : transfer_parts_list)

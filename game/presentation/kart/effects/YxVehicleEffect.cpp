@@ -140,11 +140,11 @@ void YxVehicleEffect::BeginBoost(int level, int kind)
     const BoostLook* const look = LookOf(static_cast<BOOST>(kind), level);
     if (!look)
         return;
-    m_Table.Switch(LevelKey(look->flame) + (look->isExcellent ? "_EXCELLENT" : ""), true);
+    m_Table.Switch(LevelKey(look->flameLevel) + (look->isExcellent ? "_EXCELLENT" : ""), true);
     if (!look->isExcellent)
         return;
     IsExcellent = true;
-    if (look->flame == 2)
+    if (look->flameLevel == 2)
         m_Table.Switch("BOOSTWIND", true);
 }
 

@@ -25,7 +25,7 @@ struct Address : sockaddr_in
 };
 
 // Where to forward the bytes that a socket receives.
-struct Way
+struct Route
 {
     int to = -1;
     std::optional<Address> player;    // the destination of datagrams to a player; otherwise null
@@ -34,27 +34,27 @@ struct Way
 
 struct Parcel
 {
-    Way way;
+    Route route;
     std::string bytes;    // empty at the end of the stream
 };
 }    // namespace
 
-struct BadLine::Inside
+struct BadLine::Impl
 {
-    Inside(const game::ServerSettings& server, Quality line)
+    Impl(const game::ServerSettings& server, Quality line)
         : quality(line), relayPort(server.relay_port)
     {
         for (const uint16_t port : {server.web_port, server.game_port})
         {
-            const int door = OpenBoundSocket(SOCK_STREAM, port);
-            listen(door, SOMAXCONN);
-            doors[door] = port;
+            const int listener = OpenBoundSocket(SOCK_STREAM, port);
+            listen(listener, SOMAXCONN);
+            listeners[listener] = port;
         }
-        relayDoor = OpenBoundSocket(SOCK_DGRAM, relayPort);
+        relayListener = OpenBoundSocket(SOCK_DGRAM, relayPort);
         thread = std::jthread([this](std::stop_token stop) { Run(stop); });
     }
 
-    ~Inside()
+    ~Impl()
     {
         thread = {};
         for (const int each : sockets)
@@ -71,13 +71,13 @@ struct BadLine::Inside
 
     int OpenBoundSocket(int kind, uint16_t port)
     {
-        const int door = Keep(socket(AF_INET, kind | SOCK_CLOEXEC, 0));
-        if (bind(door, Address(Host, port).Plain(), sizeof(Address)) != 0)
+        const int listener = Keep(socket(AF_INET, kind | SOCK_CLOEXEC, 0));
+        if (bind(listener, Address(Host, port).Plain(), sizeof(Address)) != 0)
             throw std::runtime_error("the bad line can't use port " + std::to_string(port));
-        return door;
+        return listener;
     }
 
-    int ToServer(int kind, uint16_t port)
+    int ConnectToServer(int kind, uint16_t port)
     {
         const int line = Keep(socket(AF_INET, kind | SOCK_CLOEXEC, 0));
         connect(line, Address("127.0.0.1", port).Plain(), sizeof(Address));
@@ -88,25 +88,25 @@ struct BadLine::Inside
     {
         while (!stop.stop_requested())
         {
-            std::vector<pollfd> watched{{relayDoor, POLLIN, 0}};
-            for (const auto& [door, port] : doors)
-                watched.push_back({door, POLLIN, 0});
-            for (const auto& [from, way] : ways)
+            std::vector<pollfd> watched{{relayListener, POLLIN, 0}};
+            for (const auto& [listener, port] : listeners)
+                watched.push_back({listener, POLLIN, 0});
+            for (const auto& [from, route] : routes)
                 watched.push_back({from, POLLIN, 0});
             poll(watched.data(), watched.size(), 4);
             for (const pollfd& each : watched)
                 if (each.revents != 0)
-                    doors.contains(each.fd) ? Accept(each.fd) : Receive(each.fd);
+                    listeners.contains(each.fd) ? Accept(each.fd) : Receive(each.fd);
             Deliver();
         }
     }
 
-    void Accept(int door)
+    void Accept(int listener)
     {
-        const int player = Keep(accept4(door, nullptr, nullptr, SOCK_CLOEXEC));
-        const int server = ToServer(SOCK_STREAM, doors[door]);
-        ways[player].to = server;
-        ways[server].to = player;
+        const int player = Keep(accept4(listener, nullptr, nullptr, SOCK_CLOEXEC));
+        const int server = ConnectToServer(SOCK_STREAM, listeners[listener]);
+        routes[player].to = server;
+        routes[server].to = player;
     }
 
     void Receive(int from)
@@ -116,23 +116,24 @@ struct BadLine::Inside
         socklen_t length = sizeof sender;
         const ssize_t size = recvfrom(from, buffer, sizeof buffer, 0, sender.Plain(), &length);
         const std::string bytes(buffer, size_t(std::max<ssize_t>(size, 0)));
-        if (from == relayDoor)
+        if (from == relayListener)
         {
-            const auto [line, isNew] = linesOfPlayers.try_emplace(sender.sin_port);
+            const auto [line, isNew] = relaySocketsOfPlayers.try_emplace(sender.sin_port);
             if (isNew)
-                ways[line->second = ToServer(SOCK_DGRAM, relayPort)] = {relayDoor, sender};
+                routes[line->second = ConnectToServer(SOCK_DGRAM, relayPort)] = {relayListener,
+                                                                                 sender};
             return SendDatagram({line->second, std::nullopt}, bytes);
         }
-        Way& way = ways[from];
-        if (way.player)
-            return SendDatagram(way, bytes);
-        way.lastDue = std::max(way.lastDue, RandomDeliveryTime());
-        parcels.emplace(way.lastDue, Parcel{way, bytes});
+        Route& route = routes[from];
+        if (route.player)
+            return SendDatagram(route, bytes);
+        route.lastDue = std::max(route.lastDue, RandomDeliveryTime());
+        parcels.emplace(route.lastDue, Parcel{route, bytes});
         if (bytes.empty())
-            ways.erase(from);
+            routes.erase(from);
     }
 
-    void SendDatagram(const Way& way, const std::string& bytes)
+    void SendDatagram(const Route& route, const std::string& bytes)
     {
         const unsigned percent = unsigned(random() % 100);
         if (percent < quality.lostPercent || bytes.empty())
@@ -142,9 +143,9 @@ struct BadLine::Inside
         }
         parcels.emplace(RandomDeliveryTime() +
                             milliseconds(percent < quality.lostPercent + 3 ? 400 : 0),
-                        Parcel{way, bytes});
+                        Parcel{route, bytes});
         if (percent >= 97)
-            parcels.emplace(RandomDeliveryTime(), Parcel{way, bytes});
+            parcels.emplace(RandomDeliveryTime(), Parcel{route, bytes});
     }
 
     Clock::time_point RandomDeliveryTime()
@@ -157,23 +158,23 @@ struct BadLine::Inside
         for (; !parcels.empty() && parcels.begin()->first <= Clock::now();
              parcels.erase(parcels.begin()))
         {
-            auto& [way, bytes] = parcels.begin()->second;
+            auto& [route, bytes] = parcels.begin()->second;
             if (bytes.empty())
-                shutdown(way.to, SHUT_WR);
+                shutdown(route.to, SHUT_WR);
             else
-                sendto(way.to, bytes.data(), bytes.size(), MSG_NOSIGNAL,
-                       way.player ? way.player->Plain() : nullptr,
-                       way.player ? sizeof(Address) : 0);
+                sendto(route.to, bytes.data(), bytes.size(), MSG_NOSIGNAL,
+                       route.player ? route.player->Plain() : nullptr,
+                       route.player ? sizeof(Address) : 0);
         }
     }
 
     Quality quality;
     uint16_t relayPort;
     std::vector<int> sockets;
-    std::map<int, uint16_t> doors;    // listening sockets, and their ports
-    int relayDoor = -1;
-    std::map<uint16_t, int> linesOfPlayers;    // sockets to the relay, by the player's port
-    std::map<int, Way> ways;
+    std::map<int, uint16_t> listeners;    // listening sockets, and their ports
+    int relayListener = -1;
+    std::map<uint16_t, int> relaySocketsOfPlayers;    // sockets to the relay, by the player's port
+    std::map<int, Route> routes;
     std::multimap<Clock::time_point, Parcel> parcels;
     std::minstd_rand random{20};
     std::atomic<int> lost = 0;
@@ -181,7 +182,7 @@ struct BadLine::Inside
 };
 
 BadLine::BadLine(const game::ServerSettings& server, Quality quality)
-    : m_Inside(std::make_unique<Inside>(server, quality))
+    : m_Impl(std::make_unique<Impl>(server, quality))
 {
 }
 
@@ -189,5 +190,5 @@ BadLine::~BadLine() = default;
 
 int BadLine::LostDatagrams() const
 {
-    return m_Inside->lost;
+    return m_Impl->lost;
 }

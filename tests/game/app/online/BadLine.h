@@ -25,6 +25,6 @@ public:
     int LostDatagrams() const;
 
 private:
-    struct Inside;
-    std::unique_ptr<Inside> m_Inside;
+    struct Impl;
+    std::unique_ptr<Impl> m_Impl;
 };

@@ -64,7 +64,7 @@ Game::~Game()
     close(m_Console);
 }
 
-void Game::Say(const std::string& line) const
+void Game::SendCommand(const std::string& line) const
 {
     send(m_Console, (line + '\n').data(), line.size() + 1, MSG_NOSIGNAL);
 }

@@ -24,7 +24,7 @@ public:
     ~Game();
     Game(const Game&) = delete;
 
-    void Say(const std::string& line) const;
+    void SendCommand(const std::string& line) const;
     void Signal(int signal) const;
 
     // Returns the rest of the next line that starts with `beginning`; null if the game ends first

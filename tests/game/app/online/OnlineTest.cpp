@@ -17,7 +17,7 @@ class Online : public testing::Test
 {
 protected:
     using Texts = Game::Texts;
-    static constexpr int OneLap = 9901;
+    static constexpr int OneLapTrack = 9901;
     static constexpr int ThreeLapTrack = 9903;
 
     struct Row
@@ -36,7 +36,7 @@ protected:
 
     Online()
     {
-        m_Settings.race_track = OneLap;
+        m_Settings.race_track = OneLapTrack;
         m_Settings.relay_request_seconds = 0.1f;
         m_Settings.socket_pause_seconds = 0.1f;
         m_Settings.match_seconds = 15;    // until all players of a test have joined
@@ -94,7 +94,7 @@ protected:
     static void Go(Game& game)
     {
         Await(game, "waiting");
-        game.Say("go");
+        game.SendCommand("go");
     }
 
     // Waits until all players are signed in, then queues them: the first one alone, so that it
@@ -103,10 +103,10 @@ protected:
     {
         for (Game& game : m_Games)
             Await(game, "waiting");
-        m_Games.front().Say("go");
+        m_Games.front().SendCommand("go");
         Await(m_Games.front(), "queued");
         for (size_t i = 1; i < m_Games.size(); ++i)
-            m_Games[i].Say("go");
+            m_Games[i].SendCommand("go");
     }
     std::vector<int> Seats()
     {
@@ -152,7 +152,7 @@ protected:
     };
 
     // Computer drivers take the remaining seats.
-    void RaceAndAgree(int players)
+    void RaceAndCompareResults(int players)
     {
         StartAll(players, {"--online", "SPEED", "--show", "places"});
         Queue();
@@ -227,7 +227,7 @@ protected:
         Go(racing);
         Await(queued, "waiting");
         Await(racing, "state ON_GAME");
-        queued.Say("go");
+        queued.SendCommand("go");
         Await(queued, "queued");
         kill(Server().ProcessId(), signal);
         for (Game& game : m_Games)
@@ -270,14 +270,14 @@ TEST_F(Online, SixPlayersEndWithOneRankingAndRaceAgain)
 
 TEST_F(Online, TwoPlayersAmongComputerDriversAgreeOnTheirTimes)
 {
-    RaceAndAgree(2);
+    RaceAndCompareResults(2);
 }
 
 TEST_F(Online, RaceEndsWellOverABadLine)
 {
     m_Settings.relay_request_seconds = 0.3f;
     m_Line.emplace(Server().Settings());
-    RaceAndAgree(3);
+    RaceAndCompareResults(3);
     EXPECT_GT(m_Line->LostDatagrams(), 0);
 }
 
@@ -296,8 +296,8 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
     for (size_t i = 0; i < m_Games.size(); ++i)
     {
         Await(m_Games[i], "state START_COUNT");
-        m_Games[i].Say("item " + items[i]);
-        m_Games[i].Say("item " + missile);
+        m_Games[i].SendCommand("item " + items[i]);
+        m_Games[i].SendCommand("item " + missile);
     }
     // The computer drives, and also fires missiles without a target, so it is given new items all
     // the time.
@@ -308,7 +308,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
         const Texts boxes{goldenBomb, second % 3 == 2 ? iceBall : traps[second % 2], missile,
                           missile};
         for (size_t i = 0; i < m_Games.size(); ++i)
-            m_Games[i].Say("item " + boxes[i]);
+            m_Games[i].SendCommand("item " + boxes[i]);
     }
     const Ranking result = People(Result(m_Games[0]));
     EXPECT_EQ(result.size(), m_Games.size());
@@ -366,10 +366,10 @@ TEST_F(Online, StatesFollowTheHostsNewPortAndHeCantRemovePlayersFromARace)
     Await(game, "waiting");
     const game::ServerSettings& settings = Server().Settings();
     SocketGame host(settings);
-    host.Arrive(Guest(settings, OverSocket(settings.web_port)).sessionId);
+    host.SignInWithUdp(Guest(settings, OverSocket(settings.web_port)).sessionId);
     host.Send(Match(true));
     host.Await(PKT_GAME_MATCHING_START_AK);
-    game.Say("go");
+    game.SendCommand("go");
     const Verified<RoomParameters::MatchingComplete::Request> match(
         host.Await(PKT_GAME_MATCHING_COMPLETE_RQ).Table());
     host.Send(Create(match->MatchingAttribute()->MatchingNumber()));
@@ -394,7 +394,7 @@ TEST_F(Online, StatesFollowTheHostsNewPortAndHeCantRemovePlayersFromARace)
                Table([&](auto& b) { return Rooms::Kick::CreateRequestDirect(b, &second); })});
     host.Await(ERoomCommandCommandFailed);
     Await(game, "state ON_GAME");
-    game.Say("leave");
+    game.SendCommand("leave");
     EXPECT_EQ(game.AwaitEnd(), 0);
 }
 
@@ -402,7 +402,7 @@ TEST_F(Online, StatesFollowTheHostsNewPortAndHeCantRemovePlayersFromARace)
 
 TEST_F(Online, ComputerFinishesForThoseWhoLeave)
 {
-    LoseFourPlayers([](Game& game) { game.Say("leave"); });
+    LoseFourPlayers([](Game& game) { game.SendCommand("leave"); });
     for (const size_t leaver : {0, 3, 4, 5})
     {
         m_Games[leaver].AwaitEnd();
@@ -421,7 +421,7 @@ TEST_F(Online, LeavingARaceLowersTheRatingBeforeTheNextOne)
     Game& other = Start();
     Queue();
     Await(leaver, "state ON_GAME");
-    leaver.Say("leave");
+    leaver.SendCommand("leave");
     Go(leaver);
     const int atFirst = Rating(other).before;
     EXPECT_LT(Rating(leaver).before, atFirst);
@@ -457,7 +457,7 @@ TEST_F(Online, WhoCancelsIsNotMatched)
     StartAll(2);
     Queue();
     Await(m_Games[1], "queued");
-    m_Games[1].Say("leave");
+    m_Games[1].SendCommand("leave");
     EXPECT_EQ(m_Games[1].AwaitEnd(), 0);
     EXPECT_EQ(m_Games[1].All("cancelled").size(), 1u);
     EXPECT_EQ(People(Result(m_Games[0])).size(), 1u);
@@ -508,7 +508,7 @@ TEST_F(Online, ProgramEndsInEveryStateWhateverTheServerDoes)
     }
     endAt(Start(), "waiting");
     Game& signingIn = Start();
-    signingIn.Say("hello");    // its warning shows that the game is running
+    signingIn.SendCommand("hello");    // its warning shows that the game is running
     endAt(signingIn, "warning: \"hello\"");
 }
 
@@ -542,7 +542,7 @@ TEST_F(Online, TimeAttackIsInTheRankingAfterTheServersRestart)
 TEST_F(Online, SlowerRunIsBehindTheRecordAndChangesNothing)
 {
     Game& game =
-        Start({"--online", "TIMEATTACK", "--track", std::to_string(OneLap), "--races", "3"});
+        Start({"--online", "TIMEATTACK", "--track", std::to_string(OneLapTrack), "--races", "3"});
     Go(game);
     Await(game, "run ");
     const std::string record = Await(game, "record ");

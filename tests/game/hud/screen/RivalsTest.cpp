@@ -244,17 +244,17 @@ TEST_F(RaceScreenTest, ReticlesFollowTheChosenCarsWithinReach)
     m_Settings.slot = 5;
     Begin(eGameMode::ITEMTEAM);
     Hud().SetEnabled(false);    // because the test does the aiming
-    YxGUICrossHairs& sights = *Part("CrossHairs").Get<YxGUICrossHairs>();
+    YxGUICrossHairs& crossHairs = *Part("CrossHairs").Get<YxGUICrossHairs>();
     YxSkillItem& missile = *YxItemPool::Current()->Create(Missile, &Own());
     const auto aim = [&](const HeldItem* item, int frames)
     {
         for (int frame = 0; frame < frames; ++frame)
         {
-            sights.UpdateCrossHairs(item);
+            crossHairs.UpdateCrossHairs(item);
             Frames(1);
         }
         std::vector<YxPatternCrossHairs::State> states;
-        for (const auto* reticle : sights.Object().GetAllInSubtree<YxPatternCrossHairs>())
+        for (const auto* reticle : crossHairs.Object().GetAllInSubtree<YxPatternCrossHairs>())
             states.push_back(reticle->GetState());
         return states;
     };
@@ -266,7 +266,7 @@ TEST_F(RaceScreenTest, ReticlesFollowTheChosenCarsWithinReach)
 
     float& along = MutableState(Car(2).m_Progress).m_CurrentDistance;
     const float onTheGrid = std::exchange(along, Own().m_Progress->m_CurrentDistance + 201);
-    sights.UpdateCrossHairs(&missile);
+    crossHairs.UpdateCrossHairs(&missile);
     EXPECT_FALSE(IsShown("Reticle1/Targeting") || beeps()) << "the target is out of reach";
     along = onTheGrid;
 

@@ -41,7 +41,7 @@ protected:
         if (ownRank > 0)
             cache.SetAllUserInfoData({own});
     }
-    void TellRanking() { m_Web.Client().OnUTimeAttackRankingInit(m_Tracks[0].Index()); }
+    void NotifyRankingLoaded() { m_Web.Client().OnUTimeAttackRankingInit(m_Tracks[0].Index()); }
 
     TimeAttackModeMenuUI& Open() { return *m_UI.ShowMenu<TimeAttackModeMenuUI>(); }
     bool IsLoading() const { return m_UI.LoadingUI()->IsRunning(); }
@@ -70,18 +70,18 @@ TEST_F(TimeAttackMenu, OwnStandingIsShownBeyondTheFirstHundred)
     for (const Case& each : cases)
     {
         SetRanking(each.runs, each.ownRank);
-        TellRanking();
+        NotifyRankingLoaded();
         EXPECT_EQ(Reading("OwnStanding"), each.standing) << each.ownRank;
         EXPECT_EQ(Reading("Status"), each.runs == 0 ? "Nobody yet" : "");
         EXPECT_EQ(Runs().empty(), each.runs == 0);
     }
     YxPrefs::SetFloat("InGameBestTime_TimeAttack" + std::to_string(m_Tracks[0].Index()), 83.456f);
     SetRanking(3, 0);
-    TellRanking();
+    NotifyRankingLoaded();
     EXPECT_EQ(Reading("OwnStanding"), "Maple|Not ranked|01:23:45");
 
     SetRanking(2, 2);
-    TellRanking();
+    NotifyRankingLoaded();
     EXPECT_EQ(Runs(), (Texts{"1|Player_1001|01:24:45", "2|Maple|01:25:45"}));
 }
 
@@ -90,7 +90,7 @@ TEST_F(TimeAttackMenu, ButtonsStepThroughTheRowsAndStopAtTheEnds)
     Open();
     m_Web.Settle();
     SetRanking(7, 0);    // five are visible
-    TellRanking();
+    NotifyRankingLoaded();
     std::vector<int> tops;
     for (const std::string button : {"Faster", "Slower", "Slower", "Slower", "Faster"})
     {
@@ -106,7 +106,7 @@ TEST_F(TimeAttackMenu, AsksOnceForEachTrackThatIsChosen)
     EXPECT_EQ(ChosenTimeAttackTrack()->Index(), m_Tracks[0].Index());
     EXPECT_TRUE(IsLoading());
     SetRanking(3, 0);
-    TellRanking();
+    NotifyRankingLoaded();
     EXPECT_FALSE(IsLoading());
     menu.Initialize();    // as when the menu above it closes
     EXPECT_EQ(m_Web.Settle(), Texts{YxNetwork::WebPaths::TimeAttackRanking});
@@ -121,7 +121,7 @@ TEST_F(TimeAttackMenu, AFailedRankingShowsNoOtherTracksRunsAndIsAskedForAgain)
 {
     Open();
     SetRanking(3, 0);
-    TellRanking();
+    NotifyRankingLoaded();
     m_Web.Settle();
     YxNetwork::TrackOneTimes record;
     record.track_on_times = {1, 2, 3};

@@ -64,7 +64,7 @@ public:
     virtual std::string GetMessage() { return {}; }
 };
 
-struct UINeighbours
+struct UIServices
 {
     inline static SceneChanges scenes;
     inline static std::shared_ptr<TaskBar> taskBar = std::make_shared<TaskBar>();

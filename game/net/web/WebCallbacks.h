@@ -7,10 +7,10 @@
 
 namespace game
 {
-class WebNeighbours
+class WebCallbacks
 {
 public:
-    virtual ~WebNeighbours() = default;
+    virtual ~WebCallbacks() = default;
 
     // Shows a system popup with one button. The back key doesn't close it.
     virtual void ShowMessage(const std::string& textKey, std::function<void()> onOk) {}

@@ -1,11 +1,11 @@
-#include "game/net/lobby/RoomNeighbours.h"
+#include "game/net/lobby/RoomCallbacks.h"
 
 #include "game/ui/YxUIMgr.h"
 #include "game/ui/popups/BasicPopupUI.h"
 
 namespace game
 {
-void RoomNeighbours::ShowLobbyMessage(const std::string& textKey, std::function<void()> onClosed)
+void RoomCallbacks::ShowLobbyMessage(const std::string& textKey, std::function<void()> onClosed)
 {
     BasicPopupUI::PopupInfo info;
     info.mainText = textKey;

@@ -6,10 +6,10 @@
 
 namespace game
 {
-class RoomNeighbours
+class RoomCallbacks
 {
 public:
-    virtual ~RoomNeighbours() = default;
+    virtual ~RoomCallbacks() = default;
 
     // Shows a message in the menus. Its OK button and the back key close it.
     virtual void ShowLobbyMessage(const std::string& textKey, std::function<void()> onClosed);
