@@ -43,7 +43,7 @@ TEST_F(EffectsTest, EachEventOfAClipComesOnceARound)
     for (const auto& [isLoop, speed, heard] :
          {std::tuple(false, 1.0f, "a.z"), {true, 1.0f, "a.za.za"}, {false, -1.0f, "z.a"}})
     {
-        CallRecorder& recorder = SceneObject::Create("Ear").Add<CallRecorder>();
+        CallRecorder& recorder = SceneObject::Create("CallRecorder").Add<CallRecorder>();
         ClipPlayer& player = Animate(recorder.Object(), Clips);
         player.SetLoop("Run", isLoop);
         player.SetSpeed("Run", speed);
@@ -51,7 +51,7 @@ TEST_F(EffectsTest, EachEventOfAClipComesOnceARound)
         m_World.RunSeconds(2.25);
         EXPECT_EQ(recorder.heard, heard);
     }
-    CallRecorder& recorder = SceneObject::Create("Ear").Add<CallRecorder>();
+    CallRecorder& recorder = SceneObject::Create("CallRecorder").Add<CallRecorder>();
     auto& states = recorder.Object().Add<StatePlayer>();
     states.SetClips(ClipSet::FromText(Clips, "test"));
     states.Play("Run");
@@ -178,7 +178,7 @@ TEST_F(EffectsTest, AnEffectWithoutItsPartsGetsOneLine_AndOneIsAttachedOnce)
 TEST_F(EffectsTest, ParticlesThatHitEnd_AndTellThoseAboveOnce)
 {
     Make(R"({ "name": "Wall", "position": [0, 0, 3], "type": "BoxCollider", "size": [5, 5, 1] })");
-    SceneObject& kart = Make(R"({ "type": "Ear", "children": [
+    SceneObject& kart = Make(R"({ "type": "CallRecorder", "children": [
         { "type": "ParticleSystem", "m_Burst": 5, "m_Speed": [10, 10], "m_HitsLayers": 1,
           "components": [ { "type": "HbParticleCollision" } ] } ] })");
     m_World.RunSeconds(0.5);
