@@ -13,7 +13,7 @@ import modelling as art
 from driver_body import HEAD
 
 SEAT_HEIGHT = 0.27
-FIRM, LOOSE = 240, 110    # stiffness of a chain
+FIRM, LOOSE = 240, 110    # spring stiffness: ears and tails are firm, scarves are loose
 LIMBS = dict(shoulder=(0.14, 0.025, 0.305), elbow=(0.262, 0.035, 0.175), hand=(0.35, -0.01, 0.03),
              hip=(0.078, 0, 0.05), knee=(0.088, -0.015, -0.075), ankle=(0.094, 0, -0.195))
 JOINTS = {**driver_body.JOINTS, **{name: Vector(place) for name, place in LIMBS.items()}}

@@ -32,8 +32,8 @@ class Shot(NamedTuple):
     second: float    # how many seconds into the race the shot begins
     beats: int
     lens: int        # field of view in degrees
-    camera: tuple    # path of the camera
-    target: tuple    # path of the point that the camera looks at
+    camera: tuple    # start and end position: (metres along the road, to the right, up)
+    target: tuple    # start and end position of the point that the camera looks at
 
 
 SHOTS = (

@@ -30,8 +30,8 @@ def add_hull():
     obj['collider'], obj['visible'] = 'convex', 0
 
 
-# The body's motion: (offset in metres, rotation in degrees, scale) for u = 0..1 over the clip. A
-# rotation is (nose down, lean left, nose to the left).
+# The functions that move the body return its offset in metres, its rotation in degrees and its
+# scale. `u` runs from 0 to 1 over the clip. A rotation is (nose down, lean left, nose to the left).
 
 UNSCALED = (1, 1, 1)
 

@@ -166,7 +166,7 @@ def backing(chords, bars, drums, last_drums, player, line, lowest=36):
 def hall(wave, seconds=0.9):
     """The hall's echo for one ear, different at each call. It wraps around with the loop."""
     walls = noise(seconds, (900, 2600)) * envelope(seconds, 0.02, seconds / 5)
-    size = 2**17    # samples per transform: some seconds of the sound with its echo
+    size = 2**17    # samples per transform: 3 s, including the echo
     length = size - len(walls)
     walls = np.fft.rfft(walls / np.sqrt((walls**2).sum()), size)
     echoes = [(at / SAMPLE_RATE, np.fft.irfft(np.fft.rfft(wave[at:at + length], size) * walls))

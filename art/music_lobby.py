@@ -72,8 +72,8 @@ TURN = ((KICK * 0.6, 'X.....x...X.....'), (RIM, '....X.....x.....'),
         (HAT * 0.9, 'x.Xxx.Xxx.X.....'), (SNARE * 0.35, '..........x.xxXx'))
 
 LAZY = (0, 6, 0), (6, 4, 2), (10, 3, 0), (14, 2, -1)    # bass: start, length, note of the chord
-# The rhythm of the piano's chords in two alternating bars: start and length. A chord that starts
-# just before a beat is already that of the beat.
+# The piano's chords in two alternating bars: start and length, in sixteenths of a bar. A chord that
+# starts just before a beat already has that beat's harmony.
 COMPING = ((0, 5), (6, 8)), ((2, 5), (10, 5))
 
 SOFA = 'F6', 'Dm7', 'Gm7', 'C9', 'Am7', 'Dm7', 'Gm7', 'C9'

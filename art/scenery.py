@@ -195,7 +195,8 @@ class Scenery:
         """Places a piece. area names a neighbourhood for pieces that belong to none, such as the horizon."""
         placed = piece.placed(np.array(at, float), turn, scale, tint)
         if set(piece.slots) <= {'Shade', 'Water'}:
-            # These surfaces are so simple that culling them would cost more than it saves.
+            # Joins all shade in one mesh, and all water in another, because such simple surfaces
+            # aren't worth culling separately.
             area = piece.slots[0]
         if area is None:
             middle = (placed.points.min(0) + placed.points.max(0)) / 2

@@ -29,7 +29,7 @@ def facade_picture(size=256):
     for row in range(4):
         for column in range(4):
             y, x = row * cell, column * cell
-            pixels[y:y + 5, x:x + cell] *= 0.88    # the floor's edge
+            pixels[y:y + 5, x:x + cell] *= 0.88    # a darker strip between storeys
             pixels[y + cell // 4:y + cell - 6, x + 9:x + cell - 9] = 1
             inner = pixels[y + cell // 4 + 4:y + cell - 10, x + 13:x + cell - 13]
             share = np.linspace(0, 1, inner.shape[0])[:, None, None]
@@ -37,7 +37,7 @@ def facade_picture(size=256):
             if draw.random() < 0.25:
                 inner[:] = np.array([1, 0.9, 0.5]) * (0.9 + 0.1 * share)
             elif draw.random() < 0.35:
-                inner[inner.shape[0] // 2:] = 1    # a blind
+                inner[inner.shape[0] // 2:] = 1    # a half-closed window blind
             inner[:, inner.shape[1] // 2 - 1:inner.shape[1] // 2 + 1] = 0.9
     textured_material('Facade', pixels)
 

@@ -10,7 +10,7 @@ from scenery import Piece, textured_material
 
 SEA = -1.6    # height of the water
 GROUND_EDGE = 0.7    # metres beyond the fence where the ground begins; the road extends slightly further
-VERGE = 7.0    # width of the striped strip along the road
+VERGE = 7.0    # metres; width of the striped ground on each side of the road
 BLEND = 22.0    # metres over which the road's bank fades into the land
 STEP = 8.0    # metres between the verge's points
 SHADE = (0.62, 0.60, 0.86)    # tint of shadows on the ground

@@ -8,7 +8,7 @@ from modelling import Model, bake_occlusion, ball, box, lathe, linear, tube
 from scenery import Piece
 
 TRUNK = '#9B6446'
-FULL_TURN = 6.2832    # radians
+FULL_TURN = 6.2832
 
 
 def finish(model, low='#86B4D8', sharp=80, reach=1.6):

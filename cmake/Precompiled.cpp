@@ -1,1 +1,2 @@
-// Empty: the source for the precompiled header that all areas share, and for header-only areas.
+// Empty on purpose: CMake needs a source file for the shared precompiled header, and for areas that
+// only have headers.

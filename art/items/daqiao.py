@@ -6,7 +6,7 @@ from item_kit import clips, export, item, particle_material
 from templates import BACKWARD, clip, component, keys, node, particles, playing, pop, template, wave
 
 PINK, PALE = '#FF6FAE', '#FFD9EA'
-BOOST_SECONDS = 2.5    # seconds, as in tools/tables/items.py
+BOOST_SECONDS = 2.5    # as for Tailwind in tools/tables/items.py
 
 
 def fans():

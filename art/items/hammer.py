@@ -10,7 +10,7 @@ from item_kit import FOLDER, clips, export, item, own_sound, particle_material
 from templates import RING, clip, component, flash, keys, node, puff, stars, template
 
 HANDLE = 1.9    # metres from the grip to the middle of the head
-GRIP = (HANDLE, 1.4, 0)    # position beside the struck kart
+GRIP = (HANDLE, 1.4, 0)    # position of the mallet's grip, relative to the struck kart
 
 
 def mallet(name, bellows, caps):

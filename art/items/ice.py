@@ -13,8 +13,8 @@ from templates import STAR, component, node, particles, playing, puff, stars, te
 
 FROST, DEEP = '#E4FAFF', '#58C4FF'
 
-# The game makes the ball land 30 m ahead of where it was thrown. By the end of these two clips, a
-# user driving at least 95 km/h has passed the field, which then hits the drivers behind.
+# A patch of ice forms at the end of the second clip, 30 m ahead of where the ball was thrown. By
+# then, a thrower driving at least 95 km/h has passed it.
 THROW_SECONDS, FALL_SECONDS = 0.7, 0.8
 RADIUS = 8    # metres
 

@@ -10,7 +10,7 @@ import png
 
 LENGTH = 16.0                  # metres along the road per texture
 KERB, ROAD = 0.05, 0.12        # where kerb and road begin, as fractions of the texture's width
-METRE = (0.5 - ROAD) / 7.3     # fraction of the texture's width, on a road of default width
+METRE = (0.5 - ROAD) / 7.3     # one metre as a fraction of the texture's width, on a road of default width
 # Textures are painted this many times larger than saved, for smooth edges.
 SUPERSAMPLING = 4
 

@@ -98,8 +98,8 @@ public:
     // are damaged.
     static std::shared_ptr<ClipSet> FromModel(const GltfFile& file);
 
-    // Reads the text of a clips file. Log messages call it `place`. Null if the text isn't valid
-    // JSON.
+    // Reads the text of a clips file. `place` is the file's name for log messages. Null if the text
+    // isn't valid JSON.
     static std::shared_ptr<ClipSet> FromText(std::string_view text, std::string_view place);
 
 private:

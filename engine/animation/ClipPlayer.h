@@ -91,9 +91,9 @@ private:
         float time = 0;
         float weight = 0;
         float fade = 0;    // change of weight per second; negative while fading out
-        // The frame in which the run started. `time` only advances from the next frame on.
+        // The frame in which this playback started. `time` only advances from the next frame on.
         int64_t firstFrame = 0;
-        bool hasEnded = false;    // the clip has ended, and this run is removed in the next frame
+        bool hasEnded = false;    // the clip has ended; this playback is removed in the next frame
         bool hasMoved = false;
 
         bool IsPlaying() const;

@@ -13,8 +13,8 @@ namespace engine
 class Pose
 {
 public:
-    // The channel of each track of a clip, or NoChannel if the track's node or number doesn't
-    // exist.
+    // For each ClipTrack of a clip, the index of its channel, or NoChannel if what the track
+    // animates doesn't exist.
     using Channels = std::vector<int>;
     static constexpr int NoChannel = -1;
 
@@ -44,8 +44,8 @@ private:
         glm::vec4 sum{0};    // weighted sum of the values in the current layer
         float weight = 0;    // total weight in the current layer
         bool isHeld = false;
-        bool isMoved = false;     // in the current pose
-        bool wasMoved = false;    // in the previous pose
+        bool isMoved = false;     // the current pose moves the node
+        bool wasMoved = false;    // the previous pose moved the node
 
         glm::vec4 Read(const SceneObject& from) const;
         void Write(SceneObject& to, const glm::vec4& value) const;

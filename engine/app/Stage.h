@@ -24,10 +24,10 @@ public:
     // In fast forward, the game runs frames of 1/60 s without waiting for real time.
     virtual void SetFastForward(bool isFastForward) {}
 
-    // An off-screen program only renders frames while it is watched.
+    // An off-screen program only renders frames while this is true.
     virtual void SetWatched(bool isWatched) {}
-    // Saves the last frame as a PNG. The frame must have been rendered while the program was
-    // watched. Returns false if the file can't be written.
+    // Saves the last frame as a PNG. Call SetWatched(true) before that frame is rendered. Returns
+    // false if the file can't be written.
     virtual bool SaveScreenshot(const std::string& file) { return true; }
 };
 }    // namespace engine

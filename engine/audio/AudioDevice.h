@@ -1,4 +1,3 @@
-// The device that plays sounds.
 #pragma once
 
 #include "engine/audio/Sound.h"
@@ -8,7 +7,6 @@
 
 namespace engine
 {
-// Reverb presets.
 DESCRIBED_ENUM(Reverb, Off, Room, Tunnel, StoneCorridor, Cave, Arena, Pipe)
 
 // A playing sound. Destroying it stops the sound.

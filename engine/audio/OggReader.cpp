@@ -65,7 +65,7 @@ std::unique_ptr<OggReader> OggReader::Open(std::string_view file)
     reader->m_Rate = static_cast<int>(info->rate);
     reader->m_Channels = info->channels;
     reader->m_Count = ov_pcm_total(&decoder.vorbis, -1);
-    constexpr int MaxSampleRate = 192'000;    // limits the memory for a decoded sound of 10 s
+    constexpr int MaxSampleRate = 192'000;    // limits the memory that a decoded sound takes
     if (reader->m_Count <= 0 || info->channels > 2 || info->rate > MaxSampleRate)
         return nullptr;
 

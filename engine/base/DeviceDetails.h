@@ -1,4 +1,4 @@
-// Details that only a report about the machine needs. Device has the rest.
+// Further details of the machine, for reports. The most important ones are in engine/base/Device.h.
 #pragma once
 
 #include <filesystem>

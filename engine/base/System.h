@@ -31,6 +31,6 @@ public:
     ~EndWatch();
     EndWatch(const EndWatch&) = delete;
 
-    static bool IsEndRequested();    // false if there is no watch
+    static bool IsEndRequested();    // false if there is no EndWatch
 };
 }    // namespace engine

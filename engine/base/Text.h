@@ -80,8 +80,8 @@ template <std::floating_point T> ParsedNumber<T> ParseNumber(std::string_view te
     return {static_cast<T>(number.value), number.status};
 }
 
-// Accepts true, on, 1, false, off and 0, ignoring case and surrounding blanks. Null for anything
-// else.
+// Accepts true, on, 1, false, off and 0, ignoring case and surrounding white space. Null for
+// anything else.
 std::optional<bool> ParseFlag(std::string_view text);
 
 // Prints at most 7 significant digits for a float, 15 for a double: 33.3, 1E+10.

@@ -124,7 +124,7 @@ private:
     Life* m_Life = nullptr;
 };
 
-// Keeps a thing's memory while a routine is inside one of its functions.
+// Prevents a thing's memory from being freed while a routine is inside one of its functions.
 class KeepAlive
 {
 public:

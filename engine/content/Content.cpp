@@ -45,7 +45,7 @@ std::map<std::string, std::string>& Editions()
     return editions;
 }
 
-// Paths of files in a source begin with this: "package:NAME/FILE".
+// A file in a ContentSource has a path like "package:NAME/FILE".
 constexpr std::string_view SourceScheme = "package:";
 
 std::string PathPrefixOf(const ContentSource& source)
@@ -53,7 +53,7 @@ std::string PathPrefixOf(const ContentSource& source)
     return std::string(SourceScheme) + source.Name() + '/';
 }
 
-// Finds the file with this name, which may lack the kind's extension.
+// Finds the file with this name. The name may lack the kind's extension.
 std::optional<std::string> FileOfName(const AssetKind& kind, const std::string& name, auto exists)
 {
     for (const std::string& extension : kind.extensions)

@@ -53,7 +53,6 @@ public:
     static std::vector<std::shared_ptr<Asset>> AllLoaded(const AssetKind& kind);
     static int64_t ReadCount();    // number of assets read since the program started
 
-    // Releases all assets that nobody refers to.
     static void ReleaseUnused();
 };
 
@@ -61,7 +60,6 @@ public:
 // to check names from tables and files.
 bool IsSafeRelativePath(const std::string& name);
 
-// A plain text file.
 class TextAsset : public Asset
 {
 public:

@@ -266,8 +266,7 @@ bool ImmediateUi::Shows(std::string_view text)
                        { return element.text.find(text) != element.text.npos; });
 }
 
-// Checks the elements of this and the previous frame, because callers may ask before or after the
-// surface begins its frame.
+// Also checks the previous frame's elements, because this frame's may not exist yet.
 bool ImmediateUi::HadButtonAt(const glm::vec2& pixel)
 {
     const auto isThere = [&](const Element& element)

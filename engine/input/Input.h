@@ -19,7 +19,7 @@ enum class TouchPhase
     Moved,
     Stationary,
     Ended,
-    Cancelled    // interrupted, such as when the window loses focus: not a click
+    Cancelled    // interrupted, for example because the window lost focus; not a click
 };
 
 struct Touch

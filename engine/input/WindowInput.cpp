@@ -125,7 +125,7 @@ WindowInput::WindowInput(Input& input)
     // Keeps touches and the mouse separate.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);    // if this fails, there are just no pads
+    SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);    // if this fails, only gamepads are unavailable
     SDL_InitSubSystem(SDL_INIT_SENSOR);
     for (int sensor = 0; sensor < SDL_NumSensors(); ++sensor)
         if (SDL_SensorGetDeviceType(sensor) == SDL_SENSOR_ACCEL && SDL_SensorOpen(sensor))

@@ -19,7 +19,6 @@ float WrapDegrees(float degrees)
     return wrapped < 0 ? wrapped + 360.0f : wrapped;
 }
 
-// Any direction perpendicular to this one.
 glm::vec3 AnyPerpendicular(const glm::vec3& direction)
 {
     return Normalise(glm::cross(direction, std::abs(direction.y) < 0.9f ? Up : Right));

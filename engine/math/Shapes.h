@@ -35,7 +35,6 @@ struct Box
     Box Transformed(const glm::mat4& matrix) const;    // the bounds of the transformed box
 };
 
-// A box with any rotation.
 struct OrientedBox
 {
     glm::vec3 centre{0};

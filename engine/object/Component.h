@@ -44,7 +44,7 @@ public:
     bool IsEnabled() const { return m_IsEnabled; }
     void SetEnabled(bool enabled);
 
-    // True while it is enabled and its object is active in the tree.
+    // True while the component is enabled and its object is active in the tree.
     bool IsRunning() const { return m_IsRunning; }
     // True while its object is active in the tree, even if the component is disabled.
     bool ReceivesContacts() const;

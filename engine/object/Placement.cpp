@@ -145,7 +145,7 @@ void Placement::InterpolateSteps(float stepFraction)
     const glm::mat3 turn =
         glm::mat3_cast(Nlerp(m_DrawnPose->rotation[0], m_DrawnPose->rotation[1], stepFraction) *
                        glm::conjugate(Rotation()));
-    m_DrawnPose->blended = glm::mat4(turn) * WorldMatrix();    // with the current scale
+    m_DrawnPose->blended = glm::mat4(turn) * WorldMatrix();    // the scale isn't interpolated
     m_DrawnPose->blended[3] = glm::vec4(position, 1);
 }
 

@@ -47,7 +47,7 @@ struct SceneOperation
 // The points of the frame at which other parts of the engine run.
 enum class Phase
 {
-    Input,       // keys and touches
+    Input,
     Simulate,    // one physics step
     Contacts,    // reports a physics step's contacts
     Tweens,
@@ -82,7 +82,7 @@ public:
     void AddPhaseCallback(Phase phase, std::function<void()> part);
 
     // --- scenes ---
-    Scene& ActiveScene();    // by default the scene loaded last; there always is one
+    Scene& ActiveScene();    // by default the scene loaded last; there is always one
     void SetActiveScene(Scene& scene) { m_ActiveScene = &scene; }
     Scene* FindScene(std::string_view name) const;
     std::vector<Scene*> Scenes() const;

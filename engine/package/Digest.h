@@ -12,7 +12,7 @@ namespace engine
 struct Digest
 {
     static Digest Of(std::string_view bytes);
-    // A substitute where only a version number is known: all but the last 32 bits are zero.
+    // Used if only a version number is known, not the digest. All but the last 32 bits are zero.
     static Digest OfVersion(uint32_t version);
     static std::optional<Digest> FromText(std::string_view text);    // 32 hexadecimal digits
 

@@ -50,7 +50,8 @@ public:
     // Does nothing if `kept` isn't stored, for example because the disk was full.
     static void ClearOtherEditions(const std::string& name, const Digest& kept);
 
-    // Beyond this many bytes, the editions used longest ago are deleted to make room. 0: no limit.
+    // Above this many bytes, the least recently used editions are deleted to make room. 0: no
+    // limit.
     static inline uint64_t MaxDiskSpace = 0;
     // Seconds without any data after which a download fails.
     static inline float StallSeconds = 10;

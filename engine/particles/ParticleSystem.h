@@ -26,7 +26,7 @@ public:
     bool IsPlaying() const;    // true if this system or one below it emits
     bool IsAlive() const;      // true if this system or one below it emits or still has particles
 
-    // These only apply to this system.
+    // These don't affect the particle systems below this one.
     void EmitOnce();    // one burst or, without bursts, one second's particles
     void SetEmitting(bool emits);
     bool IsEmitting() const { return m_IsEmitting; }

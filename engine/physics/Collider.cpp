@@ -52,7 +52,7 @@ Box Collider::Bounds() const
     pose = pose * form->localPose;
     btVector3 low, high;
     form->shape->getAabb(pose, low, high);
-    if (form->shape->isConvex())    // computed here, as Bullet's own bounds include its margins
+    if (form->shape->isConvex())    // computes exact bounds, because getAabb adds a margin
         for (int axis = 0; axis < 3; ++axis)
         {
             const auto& shape = static_cast<const btConvexShape&>(*form->shape);

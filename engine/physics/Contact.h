@@ -11,7 +11,7 @@ namespace engine
 struct ContactPoint
 {
     glm::vec3 position;
-    glm::vec3 normal;    // towards the receiver
+    glm::vec3 normal;    // towards the object that receives the contact
 };
 
 // Two colliders that touch cause one OnContactBegin, and one OnContactEnd when they part, however

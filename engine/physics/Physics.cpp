@@ -180,7 +180,8 @@ void Physics::SupportByWheels(float seconds)
 void Physics::SupportBody(RigidBody& body, const std::vector<Wheel*>& wheels, float seconds)
 {
     btRigidBody& rigid = body.m_State->bullet.Rigid();
-    // Objects are only moved after both half steps, so use Bullet's transform of the body.
+    // Use Bullet's transform of the body: a step may be simulated in two halves, and the object
+    // only moves after both.
     const btTransform objectPose(ToBullet(body.Object().Rotation()),
                                  ToBullet(body.Object().PointToWorld(body.centreOfMass)));
     const btTransform movement = rigid.getWorldTransform() * objectPose.inverse();
@@ -264,7 +265,7 @@ std::vector<Collider*> Physics::OverlapSphere(const glm::vec3& centre, float rad
         const auto& state = Solids::StateOf(*collider);
         if (!(layers >> collider->Object().Layer() & 1) || !state.form.shape)
             continue;
-        btCollisionObject ownObject;    // even for parts of a body, to test each one separately
+        btCollisionObject ownObject;    // to test each part of a body separately
         ownObject.setCollisionShape(state.form.shape.get());
         ownObject.setWorldTransform(state.ownObject
                                         ? state.ownObject->object->getWorldTransform()

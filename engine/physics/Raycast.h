@@ -7,7 +7,6 @@ namespace engine
 {
 class Collider;
 
-// The result of Physics::Raycast.
 struct RaycastHit
 {
     Handle<Collider> collider;    // null if nothing was hit

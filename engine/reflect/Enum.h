@@ -41,7 +41,7 @@ public:
 
     std::string NameOf(int64_t value) const;    // a value that isn't listed is returned as a number
     std::optional<int64_t> Find(std::string_view name, bool ignoreCase) const;
-    // Reads a name or number with optional blanks around it. Comma-separated values are combined
+    // Reads a name or number, ignoring white space around it. Comma-separated values are combined
     // with bitwise or.
     std::optional<int64_t> Parse(std::string_view text, bool ignoreCase) const;
 

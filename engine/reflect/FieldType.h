@@ -195,7 +195,7 @@ template <> struct FieldKind<Curve> : PlainFieldKind<Curve>
     static void Write(JsonWriter& json, const Curve& field);
 };
 
-// An asset by its name.
+// An asset is read and written as its name.
 template <class T>
 requires std::is_base_of_v<Asset, T>
 struct FieldKind<std::shared_ptr<T>> : PlainFieldKind<std::shared_ptr<T>>
@@ -214,7 +214,7 @@ struct FieldKind<std::shared_ptr<T>> : PlainFieldKind<std::shared_ptr<T>>
     }
 };
 
-// An object or component of the same file, by path.
+// Reads the path of an object or component in the same file, but always writes null.
 template <class T> struct FieldKind<Handle<T>>
 {
     static bool Read(const Json& json, Handle<T>& field, FieldReader& reader)

@@ -244,7 +244,7 @@ void hud_main_ms(benchmark::State& state)
 }
 BENCHMARK(hud_main_ms)->Iterations(1);
 
-// The HUD's draw calls in the frame that has the most.
+// The highest number of draw calls that the HUD needs in one frame.
 void hud_draws(benchmark::State& state)
 {
     Show(state, double(std::max(Race().maxHudDraws, RaceWithVolleys().maxHudDraws)), "draws");
@@ -290,7 +290,7 @@ void hud_first_showing_ms(benchmark::State& state)
 }
 BENCHMARK(hud_first_showing_ms)->Iterations(1);
 
-// Returns the highest result of `timeOf` for any track, and the name of that track.
+// Returns the highest `timeOf` of all tracks, and that track's name.
 std::pair<double, std::string> MostExpensiveTrack(double (*timeOf)(const RenderedRace&))
 {
     static std::map<std::string, RenderedRace> laps;

@@ -54,7 +54,8 @@ struct Result
     int ratingChange = 0;
 };
 
-// Returns false, and logs what each game reports, if the results differ or a rating doesn't match.
+// Returns true if all games report the same result, and the players' ratings change accordingly.
+// Otherwise logs what each game reports.
 bool RaceOnce(std::deque<Game>& games)
 {
     for (Game& game : games)

@@ -54,7 +54,7 @@ struct RaceRun
 {
     double raceSeconds = 0;
     double cpuSeconds = 0;
-    double slowestFrame = 0;    // CPU seconds, from the start signal on
+    double slowestFrame = 0;    // CPU seconds of the slowest frame after the start signal
     int finishers = 0;
     uint32_t checksum = 2166136261u;
     std::array<LapTimes, Drivers> laps;

@@ -14,7 +14,7 @@ public:
     bool needsResponse(const btCollisionObject* a, const btCollisionObject* b) override;
 };
 
-// Skips pairs of scenery.
+// Ignores contacts between two objects without rigid bodies, such as pieces of scenery.
 class PairFilter : public btOverlapFilterCallback
 {
 public:

@@ -14,7 +14,7 @@ using IsWanted = std::function<bool(const Collider&)>;
 class SceneryTree
 {
 public:
-    // Fastest if neighbours in the list are close to each other in the world.
+    // For fast searches, neighbours in the list should be close to each other in the world.
     explicit SceneryTree(const std::vector<const btCollisionObject*>& meshes);
 
     // The mesh with the nearest face on the ray. Null if the ray hits none.
@@ -61,6 +61,6 @@ private:
 
     uint32_t m_Layers;
     const IsWanted& m_IsWanted;
-    Lanes m_SharePerMetre{};    // fraction of the ray per metre, along each axis
+    Lanes m_SharePerMetre{};    // 1 / the ray's length along each axis
 };
 }    // namespace engine

@@ -224,8 +224,8 @@ void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
 {
     const auto isOnLayers = [=](const Collider* collider)
     { return layers >> collider->Object().Layer() & 1; };
-    // Includes all bodies that have moved, even if the search can't find them: Bullet derives the
-    // speed of kinematic bodies from their positions, and notices when one leaves a trigger.
+    // Refreshes moved bodies on all layers, because Bullet derives the speed of kinematic bodies
+    // from their positions, and must notice when one leaves a trigger.
     for (RigidBody* body : m_Bodies)
         if (layers == ~0u || body->Object().Version() != body->m_State->synced.version)
             Refresh(*body);

@@ -28,7 +28,8 @@ public:
     void RefreshForSearch(uint32_t layers);
     // Moves the scene objects to their simulated positions.
     void MoveObjects();
-    // Clears the contacts of compound bodies, after pairs or layers were switched on or off.
+    // Clears the contacts of bodies with several colliders. Call this after changing which layers
+    // or pairs of colliders may collide.
     void ClearContacts();
 
     btDiscreteDynamicsWorld& World() { return m_World; }
@@ -62,6 +63,6 @@ private:
     std::vector<RigidBody*> m_ReshapedBodies;    // bodies whose shapes must be joined again
     // Null after solids were added or removed, or scenery moved.
     std::optional<RayTargets> m_Targets;
-    int m_BodyChanges = 1;    // changes when colliders must look for their body again
+    int m_BodyChanges = 1;    // incremented whenever colliders must look for their body again
 };
 }    // namespace engine

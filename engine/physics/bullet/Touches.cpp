@@ -92,15 +92,15 @@ void Touches::Notify()
     const auto isIn = [](const std::vector<Touch>& sorted, const Touch& touch)
     { return std::ranges::binary_search(sorted, touch.key, {}, &Touch::key); };
 
-    // A touch begins when the colliders meet, and only ends when Bullet no longer reports them as
-    // close. With the same distance for both, it would flicker. If a pair was found several times,
-    // the closest contact counts.
+    // A touch begins when the colliders meet, but only ends when Bullet no longer reports them as
+    // close. With the same threshold for both, touches could begin and end again and again.
     std::vector<Touch> found = std::exchange(m_Found, {});
     std::erase_if(found,
                   [&](const Touch& touch) {
                       return touch.distance > (touch.isTriggerVolume ? 0 : 0.005f) &&
                              !isIn(m_Touching, touch);
                   });
+    // If a pair was found several times, only its closest contact is kept.
     std::ranges::sort(found, {},
                       [](const Touch& touch) { return std::make_pair(touch.key, touch.distance); });
     const auto repeated = std::ranges::unique(found, {}, &Touch::key);

@@ -18,7 +18,8 @@ public:
     // Calls the hooks for everything collected since the last call.
     void Notify();
 
-    std::vector<ContactPoint> Points() const;    // of the last step, with normals towards a body
+    // The contacts of the last step. Their normals point towards a rigid body, not towards scenery.
+    std::vector<ContactPoint> Points() const;
 
 private:
     // If both colliders are solid, `a` is the older one. Otherwise `a` is the trigger, and each

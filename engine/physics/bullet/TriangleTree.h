@@ -30,13 +30,13 @@ struct TreeRay
     Lanes start[3];
     Lanes sharePerMetre[3];
     int nearSide[3];
-    Lanes end;    // `share` when the search of the current mesh began
+    Lanes end;    // `share` at the start of the latest search, copied to all lanes
 
     float share;                   // only hits before this fraction of the ray's length count
     const Face* face = nullptr;    // the nearest face hit so far
 };
 
-// A tree node with four boxes, one per lane, and what each one contains.
+// A tree node with up to four boxes, one per SIMD lane, and the child in each box.
 struct TreeNode
 {
     static constexpr int MaxBoxes = 4;
