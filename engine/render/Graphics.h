@@ -1,4 +1,5 @@
-// Renders the world's cameras once per frame. The world also runs without a Graphics, but unseen.
+// Renders the world's cameras once per frame. Without a Graphics, the world runs, but nothing is
+// drawn.
 #pragma once
 
 #include "engine/object/World.h"

@@ -21,8 +21,7 @@ struct ImagePass
     Blending blending = Blending::Opaque;
 };
 
-// A camera's finished image, wherever it was drawn: multisampled, at a lower resolution, or in a
-// texture.
+// A camera's finished image, which image effects can copy and draw over.
 class CameraImage
 {
 public:

@@ -59,7 +59,7 @@ struct MaterialLook
     int queue = 0;
     int detail = 0;
     const glm::vec4* sunDirection = nullptr;    // replaces the direction of the scene's sun
-    bool isHazy = true;                         // off with the keyword "_NO_HAZE"
+    bool isHazy = true;                         // false if the material has the keyword "_NO_HAZE"
 };
 
 class Material : public Asset
@@ -71,7 +71,7 @@ public:
     explicit Material(std::string shader = "Lit");
 
     const std::string& Shader() const { return m_Shader; }
-    void SetShader(std::string shader);    // keeps the values
+    void SetShader(std::string shader);    // keeps the values of all properties
 
     // Values by property name ("_Color", "_Emission", "_SpecColor", "_MainTex" ...). If the
     // material has no property of this name and type, setters do nothing, and getters return the
@@ -99,7 +99,6 @@ public:
     bool HasKeyword(std::string_view keyword) const;
     void SetKeyword(std::string_view keyword, bool on);
 
-    // Shortcuts for common properties.
     Colour GetColour() const { return GetColour("_Color"); }
     void SetColour(const Colour& colour) { SetColour("_Color", colour); }
 

@@ -31,8 +31,8 @@ public:
     // Sends "OnBecameVisible" or "OnBecameInvisible" to each renderer's object, after its first
     // frame and whenever its visibility has changed. Disabled components receive the message, too.
     static void NotifyVisibility();
-    // The distances from the camera at which the renderer is drawn, in metres. They apply to
-    // Quality::detail 1 and a field of view of 60 degrees.
+    // Limits the distances from the camera at which the renderer is drawn, in metres. They are
+    // multiplied by Quality::detail, and by the zoom relative to a field of view of 60 degrees.
     void SetDistances(float from, float to);
 
     // Adds what should be drawn now. Called for each camera that shows the object's layer and sees

@@ -39,7 +39,8 @@ private:
     std::set<const void*> m_ReturnedAssets;    // meshes, templates and loaded materials
     int64_t m_ReadCount = 0;
 
-    std::map<std::weak_ptr<Texture>, bool, std::owner_less<>> m_Pictures;    // true once returned
+    // The flag is true once TakeTextures has returned the texture.
+    std::map<std::weak_ptr<Texture>, bool, std::owner_less<>> m_Pictures;
     int64_t m_ReadCountAtLastTextureSearch = 0;
 };
 }    // namespace engine

@@ -54,7 +54,7 @@ public:
 
     explicit operator bool() const { return static_cast<bool>(m_Frame); }
 
-    // Awaits the routine in place, as part of the caller.
+    // `co_await Other()` runs the routine as part of the caller.
     struct Inline;
     Inline operator co_await() &&;
 
@@ -77,7 +77,7 @@ struct Routine::promise_type
 
     KeepAlive ownerKeepAlive;
     RoutineRun* run = nullptr;
-    Frame parent;    // the routine that awaits this one in place
+    Frame parent;    // the caller, if this routine runs as part of it
     std::exception_ptr error;
 
     struct Final
@@ -118,7 +118,7 @@ public:
     // False if no routine was started.
     explicit operator bool() const { return static_cast<bool>(m_Run); }
     bool IsRunning() const;
-    bool HasEnded() const;    // returned or threw, but wasn't stopped
+    bool HasEnded() const;    // true once it has returned or thrown; false if it was stopped
     void Stop() const;        // does nothing if the routine isn't running
     bool operator==(const RoutineHandle&) const = default;
 

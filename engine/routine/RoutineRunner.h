@@ -21,7 +21,7 @@ using RoutineList = std::vector<std::shared_ptr<RoutineRun>>;
 struct RoutineRun : std::enable_shared_from_this<RoutineRun>
 {
     Routine routine;
-    // The routine that runs or waits now: `routine` itself, or one that it awaits in place.
+    // The coroutine to resume: `routine`, or the innermost one called by `co_await Other()`.
     Routine::Frame innermost;
     std::string name;
     RoutineRunner* runner = nullptr;

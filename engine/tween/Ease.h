@@ -1,4 +1,3 @@
-// Easing functions.
 #pragma once
 
 #include "engine/reflect/Enum.h"

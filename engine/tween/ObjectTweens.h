@@ -14,9 +14,9 @@ Tween ScaleTo(SceneObject& object, const glm::vec3& end, float seconds);
 
 enum class RotationMode
 {
-    Shortest,       // each angle by at most half a turn
+    Shortest,       // each angle changes by at most half a turn
     Full,           // each angle as given: 720 is two turns
-    AddInWorld,     // adds the angles, about the world's axes or, for TurnLocallyTo, the parent's
+    AddInWorld,     // adds the angles, about the world's axes (TurnLocallyTo: the parent's)
     AddInOwnAxes    // adds the angles, about the object's own axes
 };
 DESCRIBE_ENUM(RotationMode, Shortest, Full, AddInWorld, AddInOwnAxes)

@@ -149,7 +149,7 @@ void Timeline::Rewind()
     m_Time.reset();
     m_Round = 0;
     m_IsComplete = false;
-    // Rewinds the value even at the start, as another tween may have written it since.
+    // Rewinds the value even if no time has elapsed, as another tween may have changed it.
     if (m_IsBegun || isSequence)
         m_Motion->Rewind();
     if (hadMoved)
@@ -181,7 +181,7 @@ void Timeline::Kill()
 void Timeline::Advance(double frameSeconds, bool isSameFrame)
 {
     if (isSameFrame && isSequence)
-        return;    // members may still be added
+        return;    // more tweens may be added to the sequence in this frame
     m_Elapsed += isSameFrame ? 0 : frameSeconds;
     if (m_Elapsed + Clock::RoundingTolerance >= delay)
         Seek(std::max(m_Elapsed - delay, 0.0));

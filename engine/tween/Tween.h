@@ -108,7 +108,6 @@ std::vector<Tween> FindTweens(std::string_view id);
 std::vector<Tween> FindTweens(const Thing& target);
 std::vector<Tween> FindTweens(const Thing& target, std::string_view id);
 
-// Takes the same arguments as FindTweens.
 template <class... Keys> void KillTweens(const Keys&... keys)
 {
     for (const Tween& tween : FindTweens(keys...))

@@ -47,7 +47,7 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    float m_PassedDelay = 0;    // seconds of the delay that have passed
+    float m_PassedDelay = 0;    // in seconds
     float m_Progress = 0;       // 0 to 1, then on to 2 on the way back
 };
 

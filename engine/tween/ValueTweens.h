@@ -55,7 +55,6 @@ Tween TweenValue(Thing& target, Get get, Set set, const std::type_identity_t<T>&
         [set](const Numbers& numbers) { set(FromNumbers<T>(numbers)); }, ToNumbers(end), seconds);
 }
 
-// Uses a getter and a setter of the target.
 template <class Target, class Get, class Set,
           class T = std::decay_t<std::invoke_result_t<Get, Target&>>>
 Tween TweenProperty(Target& target, Get get, Set set, const std::type_identity_t<T>& end,

@@ -1,7 +1,7 @@
-// Plays a video in a camera's image, in real time.
+// Plays a video in real time, in front of or behind everything that a camera draws.
 //
-// If a video is missing, damaged or incomplete, this is logged. The video then ends normally as
-// soon as it can't continue, so that code waiting for its end isn't stuck.
+// A missing, damaged or incomplete video is logged. It ends normally as soon as it can't continue,
+// so that code waiting for the end doesn't hang.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -88,7 +88,7 @@ private:
     std::shared_ptr<Texture> m_Texture;
     std::shared_ptr<Sound> m_Sound;
     float m_FrameRate = 0;
-    float m_Time = 0;    // seconds of the video
+    float m_Time = 0;    // position in the video, in seconds
     int m_FramesShown = 0;
     bool m_IsPreparing = false;
     bool m_WantsToPlay = false;

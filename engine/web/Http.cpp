@@ -42,7 +42,7 @@ const std::string* FindHeader(const HttpHeaders& headers, std::string_view name)
     return nullptr;
 }
 
-// A request as libcurl processes it.
+// A request that libcurl processes, and its response.
 class Transfer
 {
 public:
@@ -147,7 +147,7 @@ private:
         }
         for (const std::string usual : {"Accept", "Content-Type", "Expect"})
             if (!FindHeader(m_Request.headers, usual))
-                add(usual + ":");    // removes libcurl's default
+                add(usual + ":");    // stops libcurl from adding this header itself
         Set(CURLOPT_HTTPHEADER, m_Headers.get());
         return true;
     }

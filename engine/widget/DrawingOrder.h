@@ -1,6 +1,6 @@
-// The widgets and touch areas that a UI camera currently shows, back to front, with inherited
-// values. The order is computed from the tree on demand, so objects can be moved or change depth
-// without notifying anyone.
+// The widgets and touch areas that a UI camera currently shows, back to front. The order is
+// computed from the tree on demand, so objects can be moved or change depth without notifying
+// anyone.
 #pragma once
 
 #include "engine/widget/InterfaceCamera.h"

@@ -56,7 +56,7 @@ public:
     Panel* GetPanel() const;
 
     // --- triangles ---
-    const WidgetShape& Shape();    // only refilled after a change
+    const WidgetShape& Shape();    // only rebuilt after a change
     void MarkChanged() { m_IsShapeStale = true; }
     CallbackList<Widget&, WidgetShape&> OnFilled;
 

@@ -25,8 +25,8 @@ public:
         return std::static_pointer_cast<T>(LoadAsset(T::Kind(), path, {}, false));
     }
 
-    // Loads all assets of this type, sorted by name, from the loaded package of this name. Without
-    // such a package, loads those directly in the content folder with this path.
+    // Loads all assets of this type, sorted by name, from the loaded package with this name. If
+    // there is none, loads them from the content folder with this path, without its subfolders.
     template <class T>
     static std::vector<std::shared_ptr<T>> LoadAll(const std::string& bundleNameOrPath)
     {

@@ -49,7 +49,7 @@ struct Packet_SkillUse
     std::vector<TargetInfo> m_TargetInfo;
 };
 
-// One use of an item or skill, in the first entry; others are ignored. The entry is null if
+// One use of an item or skill. Only the first entry is read. It is null if
 // YxSkillItem::ExcuteToTarget used the item, because that function doesn't choose targets.
 using SkillUsePackets = std::vector<std::optional<Packet_SkillUse>>;
 }    // namespace game

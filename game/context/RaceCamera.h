@@ -57,7 +57,6 @@ public:
     virtual void Start3rdBoostCameraAction() {}
     virtual void LockSideDash(float seconds) {}
 
-    // Screen effects.
     virtual void SettingWindEffectForCurrentSpeed(int level) {}    // 0 is none, 3 the strongest
     virtual void ShowBoost3Effect(bool shown) {}
     // Adds a YxCameraEffect_SonFuriousSpeed from this template for the rest of the race.

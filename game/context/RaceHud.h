@@ -90,8 +90,9 @@ public:
     virtual void BestTime(float seconds) {}
 
     // --- time attack, in seconds ---
-    virtual void PrevBestTime_TimeAttack() {}             // shows the stored best time
-    virtual void BestTime_TimeAttack(float seconds) {}    // like BestTime
+    virtual void PrevBestTime_TimeAttack() {}    // shows the stored best time
+    // Stores a new best time, and shows the best time.
+    virtual void BestTime_TimeAttack(float seconds) {}
     // Shows the gap to the track's record.
     virtual void ShowTimeAttackTimeGuide(bool isBehind, float gap) {}
     virtual void ShowTimeAttackResult(const std::vector<float>& laps, float seconds) {}

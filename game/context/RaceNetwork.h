@@ -23,7 +23,7 @@ struct GameResult
     static constexpr uint32_t Retired = 4294967295;
 
     uint32_t milliseconds = Retired;
-    bool isBot = false;    // a computer driver finished before any player
+    bool isBot = false;    // true for a computer driver's result
     int slot = 0;          // the player's slot; 0 for a computer driver
     float metres = 0;      // driven by the player's car
 

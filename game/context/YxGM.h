@@ -38,7 +38,7 @@ public:
     bool NeedDriftSystem() const { return IsSpeedMode(); }    // whether drifting fills a gauge
     bool NeedRaceItemSystem() const;
     bool IsTutorial() const { return m_IsTutorial; }
-    bool IsRaceOfRoom() const;    // a race between players, led by the game server
+    bool IsRaceOfRoom() const;    // an online race other than a time attack or tutorial
 
     // --- state ---
     GameState GetGameState() const { return m_eState; }
@@ -60,7 +60,7 @@ public:
 
     // --- time, in seconds ---
     float GetStateElapsedTime() const { return m_StateElapsedTime; }
-    // Real time that the race was paused, including the current pause.
+    // The total real time of all pauses so far, including the current one.
     virtual double GetPausedTime() const { return m_PausedTime; }
     double RaceClock() const;     // real time without pauses
     float GetRaceTime() const;    // seconds since the start signal
@@ -150,8 +150,9 @@ public:
     bool m_UseAutoMode = false;
     // The server's results have arrived, or the player has left the race.
     bool m_IsGameFinish = false;
-    std::map<int32_t, CarList> m_dicPartsFuncVehicles;    // cars by part skill; never read
-    double m_TimeStartRace = 0;                           // by the race clock; 0 before the start
+    // Cars by part skill; the game doesn't read it.
+    std::map<int32_t, CarList> m_dicPartsFuncVehicles;
+    double m_TimeStartRace = 0;    // by the race clock; 0 before the start
 
 protected:
     eGameMode m_GameMode = eGameMode::ITEM;

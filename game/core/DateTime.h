@@ -33,7 +33,6 @@ DateTime FromTicks(int64_t ticks);
 DateTime ParseDateTime(std::string_view text);
 std::string ToDateText(DateTime date);    // formats as "2020-05-04 13:30:00"
 
-// The time since midnight.
 inline TimeSpan TimeOfDay(DateTime date)
 {
     return date - std::chrono::floor<std::chrono::days>(date);

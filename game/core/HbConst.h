@@ -1,4 +1,3 @@
-// Application-wide constants.
 #pragma once
 
 #include "game/core/ciphers/SecretKeys.h"

@@ -34,7 +34,7 @@ protected:
 
     void OnCreate() final
     {
-        if (m_Instance && m_Instance.Get() != this)    // instance() may have found this one already
+        if (m_Instance && m_Instance.Get() != this)    // instance() may have stored `this` already
             return;
         m_Instance = static_cast<T*>(this);
         Init();

@@ -78,7 +78,7 @@ public:
                                    { return entry.listener.Id() == listener.InstanceId(); });
     }
 
-    // Returns how often the listener was in the list.
+    // Removes all entries of the listener, and returns how many there were.
     int Remove(const engine::Component& listener)
     {
         int count = 0;

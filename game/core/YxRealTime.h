@@ -21,10 +21,10 @@ public:
     // Returns the device's date if Get returns null.
     static DateTime NowRealTime();
 
-    // Hours, minutes, seconds and milliseconds for the log: "9 : 5 : 30 : 7".
+    // Hours, minutes, seconds and milliseconds, such as "9 : 5 : 30 : 7".
     static std::string GetCurrentTime();
     static std::string GetDateTimeNowFromHourToMilliSecToString();    // by the device's clock
-    // The results of the two functions above at the start of the latest race; never read.
+    // The start time of a race, by the game's clock and by the device's. Unused.
     static inline std::string m_strTimeRaceStartNowRealTime;
     static inline std::string m_strTimeRaceStartDateTimeNow;
 

@@ -24,7 +24,8 @@ public:
     const tinygltf::Model& Model() const { return *m_Model; }    // to use it, include <tiny_gltf.h>
 
     // All numbers of an accessor as floats. Normalised integers are scaled to at most 1, and
-    // non-finite numbers become 0. Empty if the accessor doesn't exist or exceeds the file.
+    // non-finite numbers become 0. Empty if the accessor doesn't exist, or if its data extends past
+    // the end of the file.
     std::vector<float> Numbers(int accessor) const;
 
     // An image of the model, still compressed. Empty if its data is outside the file.

@@ -91,7 +91,6 @@ private:
         }
     }
 
-    // Converts a matrix from glTF's axes to the game's.
     static glm::mat4 ToGameAxes(const float* columns)
     {
         glm::mat4 matrix;

@@ -157,7 +157,8 @@ void GlDevice::DrawSolid(const Pass& pass)
             DrawItem(pass, *items[i], culledRanges[i]);
 }
 
-// The item's range of the culled indices. Null for batches, and for meshes without a culler.
+// Culls the item's triangles. Returns the range of the remaining ones in m_State->culledIndices, or
+// null if the item has no culler and is drawn whole.
 std::optional<MeshData::Part> GlDevice::Cull(const Pass& pass, const DrawList::Item& item)
 {
     using Shown = TriangleCuller::Shown;
@@ -189,7 +190,7 @@ void GlDevice::DrawTransparent(const Pass& pass, const DrawList::Item& item)
     DrawItem(pass, item);
 }
 
-// Draws the canvas, and the models in its gaps.
+// Draws the canvas, and the models that belong between its widgets.
 void GlDevice::DrawCanvas(const Pass& pass)
 {
     const std::vector<DrawList::Item>& models = pass.list.BetweenWidgets();
@@ -477,9 +478,9 @@ void GlDevice::Flush()
     m_TrianglesSinceFlush = 0;
 }
 
-// The software device frees memory from earlier frames only when as much work is queued as in those
-// frames. So this fills the queue: one slow but invisible image keeps the device busy, while small
-// ones wait behind it.
+// The software device keeps the memory of earlier frames until an equal amount of new work is
+// queued. So this draws a slow but invisible image to keep the device busy, and queues small ones
+// behind it.
 void GlDevice::FreeFrameMemory()
 {
     if (!m_IsSoftware)

@@ -4,8 +4,8 @@ namespace engine
 {
 namespace
 {
-// Once an image is reduced by more than this factor, its next smaller mipmap is used. The value
-// prefers the sharper one.
+// An image that is reduced by more than this factor uses its next smaller mipmap. A lower value
+// would make images look blurred.
 constexpr float MaxMinification = 1.74f;
 
 // The average of four pixels, computing two channels at a time.
@@ -101,7 +101,7 @@ void MipmapAtlas::AddBorder(uint32_t* pixels, const glm::ivec2& size) const
 int MipmapAtlas::LevelFor(std::span<const Canvas::Corner> corners,
                           std::span<const uint32_t> triangle) const
 {
-    float shrinking = 0;    // squared, along the side that shrinks most
+    float shrinking = 0;    // highest ratio of texture to screen pixels along any side, squared
     for (size_t i = 0; i < 3; ++i)
     {
         const Canvas::Corner& from = corners[triangle[i]];

@@ -26,6 +26,6 @@ public:
 private:
     std::u32string m_Characters;
     size_t m_Caret = 0;
-    size_t m_SelectionAnchor = 0;    // the other end of the selection
+    size_t m_SelectionAnchor = 0;    // the text between this and the caret is selected
 };
 }    // namespace engine

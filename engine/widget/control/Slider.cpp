@@ -34,7 +34,7 @@ void Slider::OnStart()
 
 void Slider::LateFrame(float seconds)
 {
-    Show();    // the track's size may have changed
+    Show();    // the bar's size may have changed
 }
 
 void Slider::SetValue(float value)
@@ -101,7 +101,8 @@ void Slider::Show()
 
 // --- touches ---
 
-// The touched position along the bar: 0 at its start, 1 at its end, or beyond that range.
+// The touched position along the bar, from 0 at its start to 1 at its end. Touches beyond the ends
+// give values outside this range.
 float Slider::TouchedFraction() const
 {
     const Widget* const track = Track();

@@ -22,7 +22,8 @@ public:
     SceneObject* Thumb() const { return m_Thumb.Get(); }
     void SetFront(Widget* front);
 
-    float Alpha() const;    // of the slider's own widget or, without one, of the front
+    // The alpha of the widget on the slider's object or, if there is none, of the front widget.
+    float Alpha() const;
     void SetAlpha(float alpha);
 
 protected:
@@ -32,7 +33,7 @@ protected:
     void OnPress(bool isPressed) override;
     void OnDrag(const glm::vec2& pixels) override;
 
-    // The part of the front to show, in fractions of its length.
+    // Start and end of the visible part of the front widget, as fractions of its length.
     virtual glm::vec2 ShownRange() const { return {0, m_Value}; }
     // The thumb's position within ShownRange, from 0 to 1.
     virtual float ThumbFraction() const { return 1; }
@@ -52,8 +53,7 @@ private:
     Handle<SceneObject> m_Thumb;
 };
 
-// A slider whose front is a moving handle. The handle's length shows how much of the list is
-// visible.
+// A slider with a handle whose length shows how much of a list is visible.
 class ScrollBar : public Slider
 {
     COMPONENT(ScrollBar, Slider)

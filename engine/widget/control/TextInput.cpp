@@ -118,7 +118,8 @@ void TextInput::SetFocus(bool hasFocus)
 {
     if (hasFocus != HasFocus())
         TouchRouter::Get().Select(hasFocus ? &Object() : nullptr);
-    OnSelect(hasFocus && IsRunning());    // the router doesn't notify disabled fields
+    // The router doesn't notify disabled fields, but they must lose the focus, too.
+    OnSelect(hasFocus && IsRunning());
 }
 
 void TextInput::OnSelect(bool isSelected)

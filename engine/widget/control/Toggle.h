@@ -35,9 +35,9 @@ private:
 
     bool m_IsOn = false;
     int m_Group = 0;
-    bool m_MayAllBeOff = false;         // allows switching off the group's active toggle
-    Handle<SceneObject> m_CheckMark;    // active while on
-    Handle<SceneObject> m_OffMark;      // active while off
+    bool m_MayAllBeOff = false;    // allows switching off the group's active toggle
+    Handle<SceneObject> m_CheckMark;
+    Handle<SceneObject> m_OffMark;
     bool m_HasStarted = false;
 };
 }    // namespace engine

@@ -1,5 +1,5 @@
-// Scrolls the content of the panel on the same object: by dragging, with momentum, by the wheel or
-// by scroll bars. The content springs back into its bounds.
+// Scrolls the content of the panel on the same object: by dragging, with momentum, by the mouse
+// wheel or by scroll bars. The content springs back into its bounds.
 #pragma once
 
 #include "engine/widget/Panel.h"
@@ -44,7 +44,7 @@ public:
     // Jumps or springs back into the bounds. Returns false if the content is already inside.
     bool RestrictWithinBounds(bool atOnce);
     void UpdateScrollBars(bool recalculateBounds = false);
-    void StopMoving();    // stops momentum, wheel and spring
+    void StopMoving();    // ends movement by momentum, mouse wheel and spring
 
     // Called after each spring step, for lists that recycle their items.
     virtual void UpdateCurrentPosition() {}

@@ -6,7 +6,7 @@ namespace engine
 {
 DESCRIBE(Table, m_Columns, m_Gap, m_Origin, m_CellAlignment, m_SkipsHidden)
 
-// Returns where each column or row starts and, as the last element, where another one would start.
+// Returns where each column or row starts. The last element is where one more would start.
 static std::vector<float> Starts(const std::vector<float>& lengths, float gap)
 {
     std::vector<float> starts{0};

@@ -13,7 +13,8 @@ class Table : public Component
 public:
     int m_Columns = 1;    // 0: all in one row
     glm::vec2 m_Gap{0};
-    Pivot m_Origin = Pivot::TopLeft;           // the point of the table at its object's position
+    // The point of the table that is placed at the object's position.
+    Pivot m_Origin = Pivot::TopLeft;
     Pivot m_CellAlignment = Pivot::TopLeft;    // for children smaller than their cell
     bool m_SkipsHidden = true;
 

@@ -12,8 +12,8 @@ bool IsBlank(char32_t character)
     return character == ' ' || character == U'\u3000';
 }
 
-// True for characters of languages without blanks between words, such as Chinese. Korean has
-// blanks.
+// True for characters of languages without spaces between words, such as Chinese and Japanese, but
+// not Korean.
 bool IsIdeograph(char32_t character)
 {
     return (character >= 0x2E80 && character <= 0x312F) ||

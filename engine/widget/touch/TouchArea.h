@@ -5,10 +5,10 @@
 
 namespace engine
 {
-// An area as large as the widget or panel on its object or, if there is neither, as the parent. On
-// an object without a widget, the area is below all widgets of its panel. So on a screen's root, it
-// blocks taps on what is behind the screen. It takes no touches while it is faded to 0, or outside
-// its panel's window.
+// Makes its object touchable within the area of its widget or panel or, if it has neither, of its
+// parent. Without a widget, the touch area is behind all widgets of its panel: on a screen's root,
+// it blocks taps on what is behind the screen. It takes no touches while it is faded to 0, or where
+// its panel clips it.
 class TouchArea : public Component
 {
     COMPONENT(TouchArea, Component)

@@ -34,7 +34,6 @@ public:
     const glm::vec2& LastTouchPosition() const { return m_LastPosition; }
     bool IsDown(int finger) const;
     void CancelClick();    // for the current touch
-    // The position of the current touch in an object's space.
     glm::vec2 TouchPositionIn(const SceneObject& object) const;
 
     SceneObject* Selected() const { return m_Selected.Get(); }

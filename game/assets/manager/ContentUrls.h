@@ -25,8 +25,8 @@ public:
     static constexpr char NotDecided[] = "Not Decieded..";
 
     static std::string GetPlatformPath();
-    static std::string MakeURLFromVersion();                    // "v1_6_0/"
-    static std::string MakeDataURLFromServer(SERVER server);    // "resources/live/"
+    static std::string MakeURLFromVersion();                    // such as "v1_6_0/"
+    static std::string MakeDataURLFromServer(SERVER server);    // such as "resources/live/"
 
     // Fills m_ArrayAssetURL from the settings. The second half repeats the first.
     void SetRoots(const ServerSettings& settings);

@@ -44,7 +44,8 @@ public:
         return JsonCallback("the players' pictures");
     }
 
-    bool m_LoadLocalConfigFiles = false;    // uses the built-in information texts
+    // Uses built-in texts instead of downloaded ones. The configuration itself is still downloaded.
+    bool m_LoadLocalConfigFiles = false;
     // The session server for environments that the configuration doesn't list.
     std::string m_DevelopmentAddress = "127.0.0.1";
     std::string m_AddressSessionServer;    // the address for the current environment

@@ -6,6 +6,6 @@
 namespace game
 {
 inline constexpr Event<> PatchConfigReady{"EVENT_PATCH_CONFIG_SUCCESS"};
-// Sent instead of PatchConfigReady for SERVER::FORCE_PATCH.
+// Sent instead of PatchConfigReady if the selected server is SERVER::FORCE_PATCH.
 inline constexpr Event<> PatchForced{"_TitleAllStopCoroutines"};
 }    // namespace game

@@ -22,8 +22,8 @@ struct PatchPackage
 
 struct VersionFile
 {
-    // Logs and returns null if the text isn't a valid version file. Kinds without a version have no
-    // package; a missing CRC or size is 0.
+    // Logs and returns null if the text isn't a valid version file. Leaves out packages without a
+    // version; other missing numbers are read as 0.
     static std::optional<VersionFile> Read(std::string_view text);
     std::string Write() const;
     // Reads new CRCs for all tracks, or for all other packages, from a JSON object keyed by short

@@ -44,7 +44,7 @@ struct BundleData
     std::string bundleName;
     int64_t bundleSize = 0;
     bool isSceneAsset = false;
-    std::vector<std::string> assetList;    // bare names
+    std::vector<std::string> assetList;    // file names in lower case, without folder and extension
 };
 
 class BundleDatabase

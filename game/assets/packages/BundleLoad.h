@@ -73,6 +73,6 @@ DESCRIBED_ENUM(RuntimePlatform, Android, IPhonePlayer, LinuxPlayer, OSXPlayer, W
 
 // The name of a platform's manifest and of the folder with its shipped packages.
 std::string GetPlatformForBundles(RuntimePlatform platform);
-std::string GetPlatformName();    // the name for this device's platform
+std::string GetPlatformName();
 }    // namespace BundleUtility
 }    // namespace game

@@ -1,4 +1,4 @@
-// Package URLs, fetching, and loaded packages.
+// Fetches, loads and unloads packages.
 #include "game/assets/packages/BundleMgr.h"
 
 #include "engine/base/Text.h"

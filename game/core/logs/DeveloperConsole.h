@@ -1,4 +1,4 @@
-// The on-screen console's interface for areas below game/devtools.
+// Lets areas that can't include game/devtools print to the on-screen console.
 #pragma once
 
 #include "engine/object/Component.h"

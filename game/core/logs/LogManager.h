@@ -1,5 +1,5 @@
 // Passes calls to the publisher's SDK, or to a stand-in if the platform has none. The SDK answers
-// through separate calls.
+// by calling methods of YxNetworkLoadData.
 #pragma once
 
 #include "engine/reflect/Value.h"

@@ -126,7 +126,7 @@ public:
 
     // FilterLevel copies the records that match the level mask. GetLogList returns them page by
     // page.
-    static int FilterLevel();    // returns how many matched
+    static int FilterLevel();    // returns the number of matching records
     static int GetCurrentLogCount();
     // Returns a page that starts at `position`, or earlier if it wouldn't be full. Valid until the
     // next FilterLevel.

@@ -1,4 +1,3 @@
-// Small helper functions for numbers.
 #pragma once
 
 #include <cmath>

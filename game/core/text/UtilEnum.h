@@ -21,11 +21,11 @@ struct Member
     int64_t value;
 };
 
-// Returns the enumerator's string, or the first string of its pair. Without a string, returns its
-// name.
+// Returns the enumerator's string from ENUM_DESCRIPTIONS, or the first one if it has two. Without a
+// string, returns the enumerator's name.
 std::string GetString(const Member& member);
-// Returns the first string of the enumerator's pair if `getPrimaryDesc` is true, otherwise the
-// second. Without a pair, returns the enumerator's name.
+// Returns the first of the enumerator's two strings if `getPrimaryDesc` is true, otherwise the
+// second. If it doesn't have two, returns its name.
 std::string GetString(const Member& member, bool getPrimaryDesc);
 
 // Contains tests whether all wanted flags are set, Any whether at least one is.
