@@ -115,7 +115,6 @@ bool IsCoupon(int32_t item);
 bool IsPaint(int32_t item);
 DqAvatarClass GetAvatarType(int32_t item);    // always END: ids don't include the class
 
-// These check which type of product an item is.
 bool IsRecipe(int32_t item);
 bool IsElement(int32_t item);
 bool IsPuzzle(int32_t item);

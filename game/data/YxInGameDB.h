@@ -50,7 +50,6 @@ public:
     // Missing values read as -1 if the key begins with i, 0.0 for f, "noText" for s, and an empty
     // value for any other letter.
     const CellValue& GetInGameDB(INGAME_DBTABLE table, int32_t row, KEY_INGAMEDB key) const;
-    // Finds the value by the name of its key.
     const CellValue& GetInGameDB(INGAME_DBTABLE table, int32_t row, std::string_view key) const;
 
 private:

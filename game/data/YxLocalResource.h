@@ -9,7 +9,8 @@
 
 namespace game::YxLocalResource
 {
-// Has the same signature as DownloadStringDelegate.
+// Has the same parameters as DownloadStringDelegate, so that one callback can receive both
+// downloaded and local texts.
 using TextResult = std::function<void(bool isFound, const std::string& text, DateTime now)>;
 
 // Immediately passes the text "Config/" + name to `result`.

@@ -1,4 +1,4 @@
-// A track that can be raced on.
+// Describes a race track: its name, league class, game mode, images and music.
 #pragma once
 
 #include "engine/reflect/Describe.h"
@@ -57,7 +57,6 @@ public:
     int32_t Mode() const { return m_Mode; }    // the server's number for the game mode
     int32_t Difficulty() const { return m_Difficulty; }
 
-    // Images and music.
     const std::string& TrackIcon() const { return m_TrackIconName; }
     const std::string& TrackLoadingImage() const { return m_TrackLoadingImageName; }
     const std::string& TrackMinimpap() const { return m_TrackMinimapIconName; }

@@ -22,6 +22,6 @@ struct tagShopItemInfo
     int32_t itemType = 0;
     int32_t sellGold = 0;    // price in gold
     int32_t sellStar = 0;    // price in stars
-    int32_t buyIndex = 0;    // sent to the server to buy it
+    int32_t buyIndex = 0;    // identifies the product in purchase requests
 };
 }    // namespace game

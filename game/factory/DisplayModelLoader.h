@@ -15,7 +15,6 @@ engine::SceneObject* LoadDisplayVehicle(int body, int spoiler, int wheel, int pa
                                         engine::SceneObject* parent);
 engine::SceneObject* LoadDisplayCharacter(int characterIndex, engine::SceneObject* parent);
 
-// Used by LoadDisplayVehicle and LoadDisplayCharacter.
 engine::SceneObject* LoadVehicleBone(int boneIndex);
 engine::SceneObject* LoadVehiclePart(eVehicleParts part, int index, engine::SceneObject* parent);
 engine::SceneObject* LoadCharacterBone(int characterIndex, engine::SceneObject* parent);

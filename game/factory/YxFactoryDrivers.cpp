@@ -25,7 +25,7 @@ constexpr float m_LODRatio_CHARACTER_SHOES = 0.2f;
 constexpr float m_LODRatio_CHARACTER_HAIR = 0.01f;
 constexpr float m_LODRatio_CHARACTER_FACE = 0.03f;
 
-// The face determines the driver's skeleton, unless the top overrides it.
+// The driver's face determines the skeleton, unless the clothes on the upper body override it.
 int BoneOf(std::span<const int> partIds)
 {
     const auto idOf = [&](Part part)

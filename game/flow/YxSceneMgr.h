@@ -22,8 +22,8 @@ public:
     static bool IsChangingScene() { return Get() && Get()->m_IsChangingScene; }
 
     // Called at each step of a scene change, in this order. Callbacks for unloading receive the old
-    // and the new scene's type, those for loading the new and the old one. Most lists are stored in
-    // UIServices, because the screens, which can't include this class, use them, too.
+    // and the new scene's type, those for loading the new and the old one. Most lists live in
+    // UIServices, because game/ui also uses them and can't depend on game/flow.
     inline static auto& ScenePreUnloadListeners = UIServices::scenes.PreUnloadListeners;
     inline static engine::CallbackList<SceneType, SceneType> SceneUnloadedListeners;
     inline static auto& ScenePreloadListeners = UIServices::scenes.PreloadListeners;

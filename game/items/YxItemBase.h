@@ -51,7 +51,7 @@ public:
     {
         return false;
     }
-    // Shows the item's effects once, out of sight, to warm them up. Nothing calls this.
+    // Shows the item's effects once, out of sight, to warm them up. Only tests call this.
     virtual void CreateAllItemEffect() {}
 
     // --- callbacks for patterns ---
@@ -95,7 +95,8 @@ public:
     bool OnStop(YxVehicleBase& car) { return Stop(car); }
 
     // --- helpers for item classes ---
-    static float BaseThrowInterval();    // seconds by which other devices lag behind
+    // Seconds by which throws are delayed, so that the other devices can catch up.
+    static float BaseThrowInterval();
     static bool IsSameTeam(const YxVehicleBase& one, const YxVehicleBase& other);
     // The nearest car at or ahead of this rank that isn't in `myTeam`. Null if there is none.
     static YxVehicleBase* GetEnemyFromOnRaceRank(int rank, DqTeamColor myTeam = DqTeamColor::NONE);
@@ -147,7 +148,8 @@ private:
     engine::Handle<YxVehicleBase> m_FromVehicle;
     engine::Handle<YxVehicleBase> m_TargetVehicle;
     std::optional<Packet_SkillUse> m_PacketSkillUse;
-    // Held by all routines started with Perform and by all pattern records.
+    // Routines started with Perform and pattern records hold copies of this pointer. The item
+    // doesn't clear itself while there are any.
     std::shared_ptr<const void> m_UseToken = std::make_shared<char>();
     engine::RoutineHandle m_ClearRoutine;
 };

@@ -112,8 +112,8 @@ void YxSkillItem::ExcuteToTarget(YxVehicleBase* target)
     Launch();
 }
 
-// Returns false if the item can't be used now. Ignores presses that follow the last one too
-// quickly. In all other cases, an item that can't be used is discarded.
+// Returns true if the item can be used now. If not, discards it, unless this press only came too
+// soon after the last one.
 bool YxSkillItem::AcceptPress()
 {
     const float now = YxGameGlobals::GetRealTime();

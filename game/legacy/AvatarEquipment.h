@@ -1,4 +1,4 @@
-// The player's avatar, stored twice: the working version ("current") and the confirmed version
+// The player's avatar, stored twice: the version being tried on ("current") and the confirmed one
 // ("original"). Each has a record per class, and a selected class.
 #pragma once
 
@@ -56,7 +56,7 @@ public:
     int32_t GetOriginalAvatarCostumeID() const;    // defaults to the class's default costume
     int64_t GetOriginalAvatarUID() const { return UidOf(ConfirmedAvatar()); }
 
-    // --- the working avatar, with the same defaults ---
+    // --- the current avatar, with the same defaults ---
     const AvatarMap& getCurrentAvatarValue() const { return m_CurrentAvatarValue; }
     UserItem GetCurrentAvatarValue(DqAvatarClass type) const
     {
@@ -70,7 +70,8 @@ public:
     int32_t GetCurrentAvatarID() const;
     int32_t GetCostumeIdByAvatarClass(DqAvatarClass avatarClass) const;
     int64_t GetCurrentAvatarUID() const { return UidOf(WorkingAvatar()); }
-    // The default face of the current class; the working item's id for CAVREL; 0 for END.
+    // The id of the current class's default face. Returns the current item's id for CAVREL, 0 for
+    // END.
     int32_t GetCurrentAvatarItemID() const;
     // Returns `fallback` for CAVREL and END.
     static int32_t GetDefaultFaceId(DqAvatarClass avatarType, int32_t fallback);

@@ -40,9 +40,9 @@ public:
     void EquipCurrentItem(int64_t itemUid);
     void EquipCurrentItems(std::span<const int64_t> itemUidArray);
     void EquipCurrentTrackTypeItems();    // on a DEFAULT track, equips the STRAIGHT_TYPE set
-    // Confirms the working items.
+    // Confirms changes: the current items become the original ones.
     void UpdateOriginalItemValueByCurrentItemValue(UpdateType type);
-    // Reverts to the confirmed items.
+    // Undoes changes: the original items become the current ones.
     void UpdateCurrentItemValueByOriginalItemValue(UpdateType type);
     void UnEquipAllItem();
     void UserInventory_Clear();    // keeps defaults, sets, products and last-viewed times
@@ -83,7 +83,8 @@ public:
     void RES_UpgradeCharacter(int64_t targetItemUid, uint8_t targetItemLevel, int32_t targetItemId);
     // Sends HiddenSkillOpened, unless the skill comes from a lucky box.
     void RES_OpenHiddenSkill(int64_t targetItemUid, int32_t SkillID, bool is_gacha);
-    // The new record replaces the old one in the table, the list and the sets.
+    // Replaces the part's record among the owned items, in its slot's list and in the equipment
+    // sets.
     void RES_UpgradePartsItem(int64_t targetItemUid, UserItem upgradePartsItem);
 
 private:

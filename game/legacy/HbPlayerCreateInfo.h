@@ -7,7 +7,8 @@ namespace game
 {
 namespace YxUtility
 {
-// The ids of the older inventory's five working parts: "20000000,20300000,0,20900000,0".
+// The ids of the current car's five parts in HbInventory, such as "20000000,20300000,0,20900000,0".
+// Empty slots have the id 0.
 std::string MakeCurrentVehiclePartsString();
 // Always "error", because characters no longer have parts.
 std::string MakeCurrentCharacterPartsString();

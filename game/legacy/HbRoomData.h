@@ -33,7 +33,8 @@ public:
 
     // Derives the mode from the play mode and the track's row in the item database.
     static eGameMode GetGameModeOfCurrentTrack(int32_t iTrackID, PLAY_MODE ePlayMode);
-    // True if the last track passed with PLAY_MODE::FRIEND was for speed races.
+    // True if the latest call of GetGameModeOfCurrentTrack with PLAY_MODE::FRIEND was for a speed
+    // track.
     static bool GetIsSpeed() { return m_bIsSpeed; }
 
     bool IsLocal(int slot) const { return slot == m_SlotLocal; }

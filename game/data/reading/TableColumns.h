@@ -31,8 +31,8 @@ struct TableColumn
 // --- what a cell can hold; false if it is invalid ---
 
 bool ReadCell(std::string_view cell, bool& value);         // an integer; true unless 0
-bool ReadCell(std::string_view cell, glm::vec3& value);    // x_y_z
-bool ReadCell(std::string_view cell, glm::vec2& value);    // x;y
+bool ReadCell(std::string_view cell, glm::vec3& value);    // in the format x_y_z
+bool ReadCell(std::string_view cell, glm::vec2& value);    // in the format x;y
 bool ReadCell(std::string_view cell, std::string& value);
 
 // Spaces around the number are allowed.

@@ -15,7 +15,6 @@ struct skillValues
     float m_MulNitroOilMastery = 0;
     float m_MulLapBoosterMastery = 0;
 
-    // Missile, hammer, turtle.
     float m_DurationStopByMissile = 0;
     float m_DurationSlowDownByHammer = 0;
     float m_DurationStopByUpgradeHammer = 0;
@@ -30,7 +29,6 @@ struct skillValues
     float m_RadiusSlowDownByUpgradeTurtle = 0;
     float m_DurationSlowDownInRadiusOfUpgradeTurtle = 0;
 
-    // Nitro and warp gate.
     float m_DurationSpeedUpByNitro = 0;
     float m_DurationSpeedUpByUpgaradeNitro = 0;
     float m_AdditionalSpeedByNitro = 0;
@@ -42,7 +40,6 @@ struct skillValues
     float m_LifeTimeOfWarpGate = 0;
     float m_LifeTimeOfUpgradeWarpGate = 0;
 
-    // Banana and thunder.
     float m_DurationSlowDownByBanana = 0;
     float m_SlowDownPerSecByBanana = 0;
     float m_MinSpeedByBanana = 0;
@@ -51,7 +48,6 @@ struct skillValues
     float m_SlowDownPerSecByThunder = 0;
     float m_MinSpeedByThunder = 0;
 
-    // Ice, magnetic field, paint, dragon.
     float m_LifeTimeIceField = 0;
     float m_LifeTimeUpgradeIceField = 0;
     float m_CapturedTimeIcePoly = 0;

@@ -24,7 +24,6 @@ public:
     // The item in the row with this id, and its quantity. 0 if there is no such row.
     int32_t GetItemID(int32_t id) const;
     int32_t GetItemQuantity(int32_t id) const;
-    // The same as GetItemQuantity, since ids are unique.
     int32_t GetSameItemsIDQuantity(int32_t id) const { return GetItemQuantity(id); }
 };
 

@@ -5,7 +5,7 @@
 
 namespace game
 {
-bool HasItemTemplate(const TagSkill& row);    // whether the row names an item template
+bool HasItemTemplate(const TagSkill& row);
 
 // Why a race can't use the row; empty if there is no error.
 std::string FaultOf(const TagSkill& row);

@@ -10,7 +10,7 @@ void YxCSVCarParts::ReadRows(const HbCSVParser& table)
     YxCSVLoadBase::ReadRows(table);
 }
 
-// The file numbers bodies, spoilers and wheels from 1. Rows of other types are ignored.
+// Type 1 is a body, 2 a spoiler and 3 a set of wheels. Rows of other types are ignored.
 bool YxCSVCarParts::Store(tagCarPartsInfo row)
 {
     switch (row.i_car_type)

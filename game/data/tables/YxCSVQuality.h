@@ -37,7 +37,8 @@ struct tagQuality
 
     static std::span<const TableColumn> Columns();
 
-    // Saves the values in the player's options file, each under its name and the code.
+    // Saves the values in the player's options file. If i_Code is 3, the key of f_LodBias is
+    // "LodBias3".
     void SaveFile() const;
     void LoadFile();    // values missing from the file stay unchanged
 };

@@ -13,9 +13,9 @@ struct ItemList
     eGAME_MODE GameMode = eGAME_MODE::ALL;
     int32_t SkillID = 0;
     int32_t Rank = 0;            // 1 is the leader
-    int32_t Rate = 0;            // weight, in percent of the rank's total
+    int32_t Rate = 0;            // chance in percent that a kart of this rank gets the item
     float Distance = 0;          // metres behind the leader
-    int32_t RateRevision = 0;    // weight if the kart is further behind than Distance
+    int32_t RateRevision = 0;    // replaces Rate if the kart is further behind than Distance
 
     static std::span<const TableColumn> Columns();
 };

@@ -8,11 +8,11 @@ namespace game
 {
 enum class eDialogType : uint8_t
 {
-    TextureType = 1,    // with a portrait
-    AutoTextType,       // sized to fit its text
-    TextType,           // shown for a few seconds at the finish
-    BoosterZoneType,    // with an image of a speed pad
-    ItemBoxType         // with an image of an item box
+    TextureType = 1,    // shows a portrait
+    AutoTextType,       // adapts its height to the text
+    TextType,           // closes by itself after three seconds; used at the finish line
+    BoosterZoneType,    // shows a picture of a speed pad
+    ItemBoxType         // shows a picture of an item box
 };
 
 struct ScenarioDialogBoxTableData

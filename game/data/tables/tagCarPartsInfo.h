@@ -21,7 +21,6 @@ struct tagCarPartsInfo
     int32_t i_max_accel = 0;
     int32_t i_max_power = 0;
 
-    // Steering and drift.
     int32_t i_handling = 0;
     float i_drift_stats = 0;
     float f_drift_handling = 0;
@@ -96,8 +95,8 @@ struct tagCarPartsInfo
     float f_FlyToRoad_Booster_accel = 0;
     float f_FlyToRoad_Booster_time = 0;
 
-    // Speed pads of three strengths. Despite its name, `time` is a distance: the metres behind the
-    // leader from which a car gets the extra speed below.
+    // Speed pads of three strengths. Despite its name, `time` is a distance in metres: cars that
+    // are at least this far behind the leader get the extra speed of the `add_speed` fields.
     float f_boostzone_1tear_speed = 0;
     float f_boostzone_1tear_aceel = 0;
     float f_boostzone_1tear_time = 0;

@@ -24,7 +24,7 @@ REQUIRED(EffectsScene, m_Stations)
 
 void EffectsScene::OnStart()
 {
-    Object().Add<YxGM>();    // clock and camera for stations without their own race master
+    Object().Add<YxGM>();    // gives the effects a clock and a camera
     Show(0);
 }
 
@@ -41,7 +41,7 @@ void EffectsScene::Show(int station)
     Start(&EffectsScene::StartEffects);
 }
 
-// Triggers the effects that don't start by themselves, one frame after the station was created.
+// Triggers the effects that don't start by themselves, one frame after they were created.
 Routine EffectsScene::StartEffects()
 {
     co_await NextFrame();

@@ -18,7 +18,7 @@ private:
     void ShowAndPlay(const Pieces& pieces, void (*start)(engine::SceneObject&)) const;
 
     Pieces m_Mesh;               // pieces that play their default clips
-    Pieces m_Particle;           // pieces that emit once
+    Pieces m_Particle;           // pieces that emit particles once
     Pieces m_Custom;             // pieces that receive the message "Play"
     bool m_AutoEnable = true;    // enables the pieces' renderers first
 };

@@ -48,7 +48,7 @@ protected:
     void SetUpMenu(MenuUI& garage) override;
 };
 
-// Empties the sample account's inventory for the rest of the run.
+// Empties the sample account's inventory until the game exits.
 class EmptyGarageDummyData : public BaseDummyData
 {
     COMPONENT(EmptyGarageDummyData, BaseDummyData)

@@ -69,7 +69,7 @@ private:
     std::string rawMainText;
 };
 
-// A script helper that empties the shop for the rest of the run.
+// For scripts: empties the shop until the game exits.
 class EmptyShelves : public engine::Component
 {
     COMPONENT(EmptyShelves, engine::Component)

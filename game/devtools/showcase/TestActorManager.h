@@ -11,7 +11,7 @@ namespace game
 {
 class YxDragRotator;
 
-// The component on each row of the lists.
+// A row in the lists of kart parts, drivers and clips.
 class TestActorUIContain : public engine::Component
 {
     COMPONENT(TestActorUIContain, engine::Component)
@@ -33,7 +33,9 @@ public:
     {
         RECORD(Column)
 
-        Node anchor;    // its world position is the first row's local position in `parent`
+        // Marks the first row's position. The row's local position is set to this node's world
+        // position.
+        Node anchor;
         Node parent;
         std::vector<Node> rows;
     };
@@ -97,6 +99,7 @@ private:
     engine::Handle<engine::ClipPlayer> m_VehicleAnimation;      // on the kart's root
     engine::Handle<engine::ClipPlayer> m_CharacterAnimation;    // on the driver's root
     glm::vec3 CameraOriginPos{0};
-    std::optional<float> LateMouesPos;    // height of the pointer during a drag
+    // The pointer's y when the drag began or last moved the camera; null when not dragging.
+    std::optional<float> LateMouesPos;
 };
 }    // namespace game

@@ -1,5 +1,5 @@
-// The three pages of the widgets menu. Their classes need no header, because only templates refer
-// to them.
+// The three pages of the widgets menu. Their classes need no header, because only JSON files refer
+// to them, by name.
 #include "engine/tween/Tween.h"
 #include "engine/widget/control/Button.h"
 #include "engine/widget/control/TextInput.h"

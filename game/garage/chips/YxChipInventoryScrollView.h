@@ -34,7 +34,7 @@ class YxChipInventoryScrollView
 public:
     void InitScrollView();
     void RefreshChipInventory();    // updates "new" marks and rows
-    // Shows the drawer's button only for cars, because drivers have no chips.
+    // Shows the button of the chip drawer only for cars, because drivers have no chips.
     void SetChipInventoryShowState(eRESOURCE_INDEX inventory);
 
     void SetChipInventory(eRESOURCE_INDEX socket);
@@ -58,7 +58,7 @@ private:
     void OnInventoryAnimationEnd();
     engine::Tween SwitchDrawerTweens(const engine::SceneObject& object) const;
 
-    engine::Handle<engine::Sprite> m_NewImage;    // on the button that opens the drawer
+    engine::Handle<engine::Sprite> m_NewImage;    // on the button that opens the chip drawer
     engine::Handle<engine::Button> m_BtnShow;
     engine::Handle<engine::Button> m_BtnClose;
     engine::Handle<engine::Button> m_BtnEnChant;

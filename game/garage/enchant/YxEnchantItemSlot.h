@@ -23,7 +23,8 @@ private:
     void SetIconImage(int32_t chipIndex);
 
     engine::Handle<engine::Sprite> m_IconImage;
-    engine::Handle<engine::Sprite> m_AnimatedImage;    // the same chip in the upgrade's animation
+    // A copy of the icon for the upgrade's animation.
+    engine::Handle<engine::Sprite> m_AnimatedImage;
     InvenItem m_Info;
 };
 }    // namespace game

@@ -62,7 +62,7 @@ private:
     engine::Handle<UIFlipAnchor> m_LeftControl, m_RightControl;
     bool m_IsSwapped = false;
 
-    engine::Handle<IngameOptionPopupUI> m_OptionPopup;    // hidden for most of the race
+    engine::Handle<IngameOptionPopupUI> m_OptionPopup;
     // True while the race is paused behind the options.
     bool m_HasPausedRace = false;
 };

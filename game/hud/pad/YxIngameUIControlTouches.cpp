@@ -63,8 +63,8 @@ void YxIngameUIControl::Steer(ControlType side, bool isPressed) const
         m_VehicleController->m_Input.OnRightPress(isPressed);
 }
 
-// Afterwards steers to the other side if its button is still held, because the car forgets the
-// first button when the second is pressed.
+// If the button for the other side is still held, steers to that side again, because the car only
+// remembers the button that was pressed last.
 void YxIngameUIControl::StopSteering(ControlType side) const
 {
     Steer(side, false);

@@ -11,7 +11,7 @@ enum class InterfaceDriftType
 {
     None,
     OneBtn,
-    TwoBtnChina,    // two buttons that also steer
+    TwoBtnChina,    // two drift buttons that also steer
     TwoBtn
 };
 
@@ -27,8 +27,8 @@ public:
 struct YxIngameUIControlData
 {
     KeyPad keyPadType = KeyPad::Type1;
-    // The positions of the two steering buttons. Null if the layout has no such position, or marks
-    // it for another key pad.
+    // Where the two steering buttons go. Null if the position is missing or its controlType isn't
+    // keyPadType.
     engine::Handle<YxIngameUIInterfaceData> LeftInterfaceData;
     engine::Handle<YxIngameUIInterfaceData> RightInterfaceData;
     InterfaceDriftType DriftType = InterfaceDriftType::None;

@@ -62,8 +62,9 @@ void ResultRoad::OnDestroy()
     RetireCount.Unsubscribe(*this);
 }
 
-// Updates the player's rating before this race changes it. The stored rating may be out of date,
-// for example if the player has abandoned another race.
+// Updates the player's rating before this race changes it, because the result popup shows the old
+// and the new one. The stored rating may be out of date, for example if the player has abandoned
+// another race.
 void ResultRoad::OnRetireCount(int32_t)
 {
     RetireCount.Unsubscribe(*this);    // the event repeats every second

@@ -1,8 +1,5 @@
 // Leads from the end of a race to the result popups. After an online race, it first asks the web
-// server for the rating and the rewards. A failed request counts as an empty reply, so that the
-// popups always appear, exactly once. In a race without computer drivers, it also updates the
-// player's rating shortly before the end, because the server's replies contain only the current
-// rating, not the previous one.
+// server for the rating and the rewards. The popups appear even if these requests fail.
 #pragma once
 
 #include "game/results/rewards/GameResultRewardPopupUI.h"

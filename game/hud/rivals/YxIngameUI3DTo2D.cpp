@@ -7,7 +7,7 @@ namespace game
 {
 DESCRIBE(YxIngameUI3DTo2D, m_arrTrasSprite)
 
-// Subscribes here and not in OnStart, because a target may be sent before that.
+// Subscribes here, because a target may be sent before OnStart.
 void YxIngameUI3DTo2D::OnCreate()
 {
     MarkerTarget.Subscribe(*this, &YxIngameUI3DTo2D::Event_NavUISetTarget);

@@ -40,8 +40,8 @@ private:
 
     engine::Handle<YxIngameUIAttackStateContain> AttackStateContain;    // only used as a template
     engine::Handle<engine::SceneObject> ParentContain;
-    glm::vec3 ActionStartPos{0};                         // position before it slides in
-    glm::vec3 ActionEndPos{0};                           // position after it has slid out
+    glm::vec3 ActionStartPos{0};                         // where notices slide in from
+    glm::vec3 ActionEndPos{0};                           // where notices slide out to
     glm::vec3 ActionStartScale{1}, ActionEndScale{1};    // scale of a hidden and of a shown notice
     float ActionStartAlpha = 0, ActionEndAlpha = 1;
     // Seconds that a notice spends in each state. A notice that appears while others slide out

@@ -1,4 +1,4 @@
-// One notice of the attack feed: who was hit by the player, and with what.
+// An entry in the attack feed: whom the player hit, and with what.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -27,6 +27,6 @@ private:
     engine::Handle<engine::Label> UserName;    // may be null, like ItemIcon
     engine::Handle<engine::Sprite> ItemIcon;
     engine::Handle<engine::Sprite> ProfileTeam, ProfileTeamBG, TeamBG;
-    std::vector<engine::Colour> ArrColorTeam;    // colours of the name, by team
+    std::vector<engine::Colour> ArrColorTeam;    // colours of the driver's name, by team
 };
 }    // namespace game

@@ -39,7 +39,7 @@ private:
     engine::Routine CoroutineRespawn();
 
     bool m_TirggerActive = true;    // the box can be taken
-    float m_RespawnTime = 1;        // minimum time until it comes back, in seconds
+    float m_RespawnTime = 1;        // minimum time until a taken box reappears, in seconds
     // Defaults to the box's own renderer.
     std::vector<engine::Handle<engine::Renderer>> m_ArrayRenderer;
     // These emit fewer particles below GraphicsQuality::High.

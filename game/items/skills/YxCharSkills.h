@@ -32,7 +32,7 @@ class CoolTime
 {
 public:
     void Begin(float seconds);
-    float Left() const;    // seconds
+    float Left() const;    // the remaining seconds
     float FractionLeft() const { return Left() / m_Seconds; }
     bool IsOver() const { return Left() <= 0; }
 

@@ -20,7 +20,7 @@ class YxPartsSkill : public PartsSkills
     COMPONENT(YxPartsSkill, PartsSkills)
 
 public:
-    // The source of a function.
+    // The kind of equipment that has the skill.
     enum class ItemType
     {
         COSTUME = 2
@@ -38,7 +38,7 @@ public:
 
     const std::vector<eSkillFunc>& DictionaryFunction() const { return m_DictionaryFunction; }
     bool IsContainPartsFuntion(PARTS_FUNC id) const { return Find(id); }
-    // True if the function applies in the current game mode.
+    // True if the skill applies in the current game mode.
     static bool CheckSkillApplyCondition(PARTS_FUNC id);
     float GetPartsFunctionValue(PARTS_FUNC id) const override;
 
@@ -64,6 +64,6 @@ private:
     std::vector<eSkillFunc> m_DictionaryFunction;
 };
 
-// Shows the player that a function of their car has taken effect. Ignores other cars.
+// Tells the player that a skill of their car has taken effect. Ignores other cars.
 void AddToSkillDialogList(const YxVehicleBase* car, PARTS_FUNC id);
 }    // namespace game

@@ -48,7 +48,7 @@ float TimeoutAt(Status status)
     if (status == Status::MatchmakingQueued || status == Status::MatchmakingCancelled ||
         status == Status::MatchmakingFailed)
         return engine::Until::ForEver;
-    if (status == Status::MatchmakingSuccess)    // this can include moving to another server
+    if (status == Status::MatchmakingSuccess)    // the client may have to move to another server
         return ServerWait::SecondsForGameServer + 2 * settings.move_seconds;
     return ServerWait::SecondsForGameServer + (IsInRoom(status) ? settings.players_seconds : 0);
 }
@@ -81,8 +81,8 @@ void OpponentSearch::Begin(eGameMode mode)
 
 void OpponentSearch::Queue()
 {
-    // If the player chose to queue again but has left the application, OnResumed shows the popup
-    // once more.
+    // Doesn't queue while the player is in another application. When they return, OnResumed shows a
+    // popup that lets them queue.
     if (engine::World::Get().IsPlayerAway())
         return;
     wasCancelled = false;

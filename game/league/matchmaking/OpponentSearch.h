@@ -1,6 +1,6 @@
 // Searches for opponents in one league, from pressing Play until the room is full. The search's
-// progress is only stored in the room's status, which the popup shows. If players leave the
-// application, their search is cancelled, and a popup on their return lets them queue again.
+// progress is only stored in the room's status, which the popup shows. If the player switches to
+// another application, the search is cancelled, and a popup lets them queue again when they return.
 #pragma once
 
 #include "game/context/YxRoomData.h"
@@ -42,7 +42,8 @@ private:
     eGameMode m_GameMode = eGameMode::NONE;
     engine::Handle<MatchmakingProgressPopupUI> m_MatchmakingPopupUI;    // open during the search
     engine::Handle<PopupUI> m_QueueAgainPopup;
-    bool wasCancelled = false;    // the player has left the application; Queue resets this
+    // True if the search was cancelled because the player switched to another application.
+    bool wasCancelled = false;
     Subscriptions m_Subscriptions;
     ServerWait m_Wait;
 };

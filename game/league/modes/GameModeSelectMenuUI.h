@@ -19,7 +19,7 @@ public:
     static GameModeSelectMenuUI* Get() { return s_Instance.Get(); }
 
     // While this is true, the back key is ignored, and RefreshUI disables single play and the
-    // leagues. No code sets it to true yet.
+    // leagues. Only tests set it to true.
     bool IsMatchmaking = false;
 
     void Initialize() override;

@@ -22,7 +22,7 @@ class LeagueRankingBoard : public BaseUI
     COMPONENT(LeagueRankingBoard, BaseUI)
 
 public:
-    // The server has no friends list yet, so Friends shows all players, too.
+    // The server has no lists of friends, so Friends also shows all players.
     DESCRIBED_NESTED_ENUM(RankListType, None, All, Friends)
 
     static YxLeagueRankData OwnRow(eGameMode mode);

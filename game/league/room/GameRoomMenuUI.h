@@ -89,7 +89,8 @@ private:
     bool m_IsGameStartCountDownComplete = false;    // all are ready, and the countdown has ended
     float m_CurrentCountdownTimer = 0;              // seconds
     double m_CountdownEnd = 0;                      // real time; unaffected by long frames
-    // Seconds for which the game kept running in the background; null while the player is here.
+    // For how many seconds the game has been running in the background. Null while it is in the
+    // foreground.
     std::optional<float> m_SecondsInBackground;
     Subscriptions m_Subscriptions;
 };

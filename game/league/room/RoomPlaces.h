@@ -5,8 +5,8 @@
 
 namespace game
 {
-// In a team race, the even slots form one team, which is shown first. In other races, position and
-// slot are the same.
+// Returns where a slot is shown on the screen. In a team race, the team in the even slots comes
+// first. In other races, the slots keep their order.
 inline int GetGameRoomSlotIndex(int slot, eGameMode mode)
 {
     constexpr int Places = YxRoomData::s_MaxPlayerCount;
