@@ -7,8 +7,7 @@ namespace game
 {
 namespace YxUtility
 {
-// The ids of the current car's five parts in HbInventory, such as "20000000,20300000,0,20900000,0".
-// Empty slots have the id 0.
+// The ids of the five current parts in the older inventory: "20000000,20300000,0,20900000,0".
 std::string MakeCurrentVehiclePartsString();
 // Always "error", because characters no longer have parts.
 std::string MakeCurrentCharacterPartsString();

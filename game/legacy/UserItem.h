@@ -21,7 +21,6 @@ inline int32_t ClampToInt32(int64_t number)
     return int32_t(std::clamp<int64_t>(number, INT32_MIN, INT32_MAX));
 }
 
-// The record for this key; null if there is none.
 template <class Key, class Record>
 std::shared_ptr<Record> FindOrNull(const engine::OrderedMap<Key, std::shared_ptr<Record>>& map,
                                    const Key& key)

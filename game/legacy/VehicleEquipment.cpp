@@ -99,7 +99,7 @@ void VehicleEquipment::ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid)
         YxLog::Err("Can't change vehicle item when delete vehicle item");
 }
 
-// --- working and confirmed parts ---
+// --- current and confirmed parts ---
 
 void VehicleEquipment::ConfirmChanges()
 {
@@ -108,8 +108,9 @@ void VehicleEquipment::ConfirmChanges()
     m_OriginalVehicleValue = std::make_shared<PartsMap>(*m_CurrentVehicleValue);
 }
 
-// Gives the paint the id that belongs to the body. A paint record that was created along with the
-// body is changed. Any other record is replaced, because a list or the defaults may still use it.
+// Sets the paint's item id to match the body. A paint record that was created along with the body
+// is modified in place. Any other is replaced by a new record, because the inventory or the
+// defaults may still refer to it.
 void VehicleEquipment::UpdatePaintId()
 {
     const UserItem body = GetCurrentVehicelValue(BODY);

@@ -1,6 +1,6 @@
-// The player's car, stored twice: the working parts ("current"), for trying things on, and the
-// confirmed parts ("original"). Either map may be shared with a track type's set, so Clear replaces
-// the maps instead of emptying them.
+// The parts of the player's car, stored twice: those being tried on ("current") and the confirmed
+// ones ("original"). Either map may be shared with a track type's set, so Clear replaces the maps
+// instead of emptying them.
 #pragma once
 
 #include "game/legacy/TrackTypeSets.h"
@@ -27,10 +27,10 @@ public:
     void UnEquipAllInOne();
     void RemoveCurrentVehicleParts(VEHICLE_PARTS slot);    // removing a body also removes its paint
     void SetOriginalVehicleValue(VEHICLE_PARTS slot, const UserItem& item);
-    // If the removed item is a working part, equips the confirmed or the default part.
+    // If the removed item is a current part, equips the confirmed or the default part.
     void ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid);
 
-    // --- working and confirmed parts. ConfirmChanges and Revert fill empty slots with defaults ---
+    // --- current and confirmed parts. ConfirmChanges and Revert fill empty slots with defaults ---
     void ConfirmChanges();
     void Revert();
     void UseSet(const std::shared_ptr<PartsMap>& set);
@@ -71,7 +71,7 @@ public:
     // The unlocked hidden skills of the confirmed parts.
     std::vector<int32_t> GetOriginalVehiclePartsAffectIDs() const;
 
-    // --- the working parts. For an empty slot: null, the default part's id, or the uid 0 ---
+    // --- the current parts. For an empty slot: null, the default part's id, or the uid 0 ---
     const PartsMap& getCurrentVehicleValue() const { return *m_CurrentVehicleValue; }
     const PartsMap& getVehicleValue() const { return getCurrentVehicleValue(); }
     const PartsMap& getBikeValue() const { return m_CurrentBikeValue; }
@@ -101,8 +101,8 @@ public:
     {
         return GetVehicleUidArrayByInDict(*m_CurrentVehicleValue);
     }
-    // The ids of body, spoiler, wheel, paint and CAVREL; 0 if empty. Both functions return the
-    // working parts.
+    // The ids of body, spoiler, wheel, paint and CAVREL; 0 if empty. Despite its name,
+    // GetOriginalVehiclePartsArray also returns the current parts, not the confirmed ones.
     std::array<int32_t, 5> GetCurrnetVehiclePartsArray() const;
     std::array<int32_t, 5> GetOriginalVehiclePartsArray() const
     {

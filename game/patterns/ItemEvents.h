@@ -1,4 +1,3 @@
-// Events about item uses and hits.
 #pragma once
 
 #include "game/core/Event.h"

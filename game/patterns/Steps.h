@@ -24,7 +24,6 @@ float StepTime();
 YxVehicleBase* InRace(const engine::Handle<YxVehicleBase>& car);    // null once the car has left
 // True for the local player's car.
 bool IsLocal(const YxVehicleBase* car);
-// Plays the sound if this is the local player's car.
 void PlayIfLocal(const YxVehicleBase* car, SOUND_FX sound);
 void NotifyIfSimulated(YxVehicleBase* car, YxVehicleEvent::Type type);
 

@@ -67,7 +67,7 @@ public:
             pattern->SetCallbacks(onSpawned, std::move(onActivate));
         return pattern;
     }
-    // Spawns another pattern of the same use, at the user.
+    // Spawns another pattern for the item use that `info` describes. It appears at the user's car.
     template <class T>
     static T* Spawn(const SharedPatternInfo& info, const Prefab& prefab, YxVehicleBase* user,
                     YxVehicleBase* target, InfoCallback onSpawned, ActivateCallback onActivate)
@@ -79,8 +79,8 @@ public:
         pattern->SetCallbacks(onSpawned, std::move(onActivate));
         return pattern;
     }
-    // Spawns another pattern of the same use, at the target. The pattern's user is taken from
-    // `info`, and is null if that car has left the race.
+    // Spawns another pattern for the item use that `info` describes. It appears at the target's
+    // car. The pattern's user is taken from `info`, and is null if that car has left the race.
     template <class T>
     static T* Spawn(const SharedPatternInfo& info, const Prefab& prefab, YxVehicleBase* target,
                     ActivateCallback onActivate = {})
@@ -146,8 +146,8 @@ protected:
     void OnDisable() final;
     void OnDestroy() final { CleanUp(); }
 
-    // Called in the first frame, unless the pattern was cancelled before. The object's AudioSource
-    // has just been played if the local player is the user or the target.
+    // Called in the first frame, unless the pattern was cancelled before. If the local player is
+    // the user or the target, the object's AudioSource is already playing.
     virtual void Begin() { NextState(); }
 
     virtual engine::Routine THROW_STATE() { co_return; }    // the item leaves its user

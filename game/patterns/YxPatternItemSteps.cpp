@@ -33,7 +33,8 @@ bool YxPatternItemBase::DecidesHitOn(const YxVehicleBase* car)
 void YxPatternItemBase::Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values)
 {
     assert(AttackOf(hit) && "an attack needs its row in Attacks.h");
-    // Reset the previous answer, because a car that has finished doesn't give a new one.
+    // Forget the reaction to the previous attack (blocked or reflected), because a car that has
+    // finished doesn't report a new one.
     SetIsItemDeffence(Packet_SkillUse::eRecievePass::None);
     YxVehicleBase* const target = TargetVehicle();
     if (!target)

@@ -1,4 +1,4 @@
-// Stores copies of bodies and spoilers for races without a server. Nothing uses it yet.
+// Stores copies of bodies and spoilers for races without a server. The game doesn't use this class.
 #pragma once
 
 #include "game/player/OfflineItemData.h"

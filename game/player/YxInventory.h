@@ -21,7 +21,8 @@ public:
     using State = YxInvenItem::State;
 
     void ClearInventory();
-    // Removes the slot's items, but keeps selections and equipment. CHIP includes the sockets.
+    // Removes the slot's items, but keeps selections and equipment. If the slot is CHIP, also
+    // removes the items of all chip sockets.
     void ClearInventoryBySlot(Slot slot);
 
     // --- items; if two have the same index, the first stays ---
@@ -81,7 +82,8 @@ public:
     // `chestSlot` is the chest's slot on the shelf. Does nothing if this slot doesn't exist or is
     // taken.
     void AddChestInventoryItem(eGameMode mode, int chestSlot, int64_t index);
-    // Adds one chest for each league. `indices` has the format "speed:items".
+    // Adds one chest to each league's shelf. `indices` contains the two chests' item indices, such
+    // as "12:34": first the speed league's, then the item league's.
     void AddChestInventoryItem(int chestSlot, std::string_view indices);
     void RemoveChestInvenItem(eGameMode mode, int chestSlot);
     void ClearChestInventory() { m_ChestInventory.clear(); }

@@ -1,4 +1,3 @@
-// Rows of rankings.
 #pragma once
 
 #include "game/player/YxUserLeagueInfo.h"

@@ -216,8 +216,8 @@ float YxNetworkInterface::DelayOf(uint64_t serverTime) const
     return float(AgeOf(serverTime) - std::ranges::min(m_PingAges));
 }
 
-// Waits for the next frame before it records the ping's age, because AgeOf measures until the start
-// of the frame. The ping may have been sent after the start of this one.
+// Records the ping's age in the next frame: AgeOf measures until the start of the current frame,
+// and the ping may have been sent after that.
 engine::Routine YxNetworkInterface::RememberPingAge(uint64_t serverTime)
 {
     co_await engine::NextFrame();

@@ -80,7 +80,7 @@ public:
     engine::CallbackList<> OnResponseCreateTimeAttackModeListeners;    // called once, then removed
     engine::CallbackList<> OnResponseTimeAttackModeStartListeners;
     engine::CallbackList<> OnResponseLeaveTimeAttackModeListeners;
-    // Forwards OnUTimeAttackRankingInit of the web client.
+    // Called when all or part of a track's ranking has arrived, or the request has failed.
     engine::CallbackList<int32_t> OnTimeAttackRankingInitListeners;
 
     // --- for the hub and the sign-in ---

@@ -24,7 +24,8 @@ using namespace YxNetwork;
 using enum YxNetworkInterface::CONNECTION_TYPE;
 
 // Shows the message. In the title scene, closing it restarts the game, which would otherwise wait
-// forever. A move to another server retries by itself.
+// forever. Elsewhere, the lobby is moving the player to another server, and handles the failure
+// itself.
 static void ShowConnectionFailure(const std::shared_ptr<WebCallbacks>& screens,
                                   const std::string& textKey)
 {

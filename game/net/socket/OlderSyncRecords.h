@@ -11,7 +11,8 @@ namespace game::YxNetwork
 int16_t ToShortFromFloat(float value);
 float ToFloatFromShort(int16_t hundredths);
 
-// An earlier body of PKTUDP_SERVER_RELAY_RQ and _NT. Rotation and speeds are sent as hundredths.
+// An earlier format for the body of PKTUDP_SERVER_RELAY_RQ and _NT. Rotation and speeds are sent as
+// hundredths.
 struct UdpPacketSyncData
 {
     void StreamEncoding(ByteWriter& to) const;

@@ -16,14 +16,14 @@ namespace game::YxNetwork
 using Deadline = std::chrono::steady_clock::time_point;
 inline constexpr std::chrono::milliseconds DefaultTimeout{5000};
 
-// `waitFor` is passed the longest time it may block, in milliseconds, and returns true once the
-// wait is over.
+// Calls `waitFor` until it returns true, each time with the number of milliseconds that it may
+// block. Returns false if the deadline passes or the program is asked to quit.
 bool WaitInterruptibly(Deadline deadline, const std::function<bool(int)>& waitFor);
 
 // The address is null if the host is unknown or the port invalid.
 using AddressFuture = std::future<std::optional<sockaddr_in>>;
 AddressFuture ResolveAddressAsync(const std::string& host, int32_t port);
-// Waits for the address. Null if it isn't found before the deadline.
+// Waits until the host's address is found. Null if the lookup fails or takes too long.
 std::optional<sockaddr_in> FindAddress(const std::string& host, int32_t port,
                                        Deadline deadline = std::chrono::steady_clock::now() +
                                                            DefaultTimeout);

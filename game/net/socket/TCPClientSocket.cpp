@@ -105,7 +105,8 @@ ClientSocketCodes TCPClientSocket::Receive(Packet& packet)
 
 float TCPClientSocket::SecondsOfSilence()
 {
-    constexpr Clock::duration MaxFrameTime = std::chrono::seconds(1);    // longer gaps are clamped
+    // Longer frames count as one second.
+    constexpr Clock::duration MaxFrameTime = std::chrono::seconds(1);
     const Clock::time_point now = Clock::now();
     const Clock::duration frame = now - std::exchange(m_LastCheck, now);
     m_Silence = m_HasReceived.exchange(false) ? Clock::duration(0)

@@ -25,12 +25,13 @@ public:
     bool FinishConnecting(ConnectAttempt attempt);    // waits until the attempt is over
     void Disconnect();
 
-    // Sends the whole frame. Returns false on failure; after that, the connection can only receive.
+    // Sends the whole packet. Returns false on failure; after that, the connection can only
+    // receive.
     bool Send(const Packet& packet);
 
     // Waits for more bytes. Returns NO_DATA if the connection is closed or the thread is stopped.
     ClientSocketCodes ReceiveBuffer(const SocketThread& thread);
-    ClientSocketCodes Receive(Packet& packet);    // reads one frame from the received bytes
+    ClientSocketCodes Receive(Packet& packet);    // extracts one packet from the received bytes
 
     // Seconds since the last byte arrived or the connection was made. Call this each frame. If more
     // than a second passes between two calls, only one second is counted: the device may have

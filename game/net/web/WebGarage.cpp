@@ -386,7 +386,7 @@ void YxNetworkLoadData::GetUseCoupon(const std::string& inCouponSN, CouponCallba
 {
     OnResponseGetUseCouponListeners = std::move(finish);
     std::string address = engine::GetLocalIPAddress();
-    if (address == "127.0.0.1")    // there is only the loopback address
+    if (address == "127.0.0.1")
         address = "Not available, please check your network seetings!";
     YxLog::Nor("GetUseCoupon userid ");
     YxLog::Nor("GetUseCoupon ip ", address);

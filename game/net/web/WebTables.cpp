@@ -18,7 +18,7 @@ struct TableNames
     std::string handler;
     std::string root;
     std::string noRowsMessage = root + "-";
-    bool isNeeded = false;    // as in WebTable; if true, the log also names the table's index
+    bool isNeeded = false;    // if false, an empty reply is accepted
 };
 
 template <class Row>

@@ -20,7 +20,7 @@ public:
     enum class Outcome
     {
         Read,
-        Empty,         // no text
+        Empty,
         Unreadable,    // invalid Base64, wrong encryption, or not a JSON object
         ErrorStatus,
         Error,
@@ -31,13 +31,13 @@ public:
     YxNetResponse(const engine::HttpResponse& response, ReplyForm form, std::string_view key);
 
     bool Is(Outcome outcome) const { return m_Outcome == outcome; }
-    // True for a successful HTTP status, even if the body is unreadable, and for any reply that was
-    // read.
+    // True if the HTTP status was a success, or if the reply was read despite an error status.
     bool IsSuccess() const { return m_Outcome <= Outcome::Unreadable; }
     bool IsDisconnect() const { return Is(Outcome::Error) || Is(Outcome::TimedOut); }
     // True if the server doesn't know this session or this game.
     bool IsSessionRejected() const;
-    // True if something answered that doesn't look like one of this game's servers.
+    // True if the reply is unreadable, has a member of the wrong type, or has a 4xx status other
+    // than 408 and 429. The server may then belong to another game.
     bool IsFromUnknownServer() const;
     bool HasBody() const { return m_HasBody; }
     const std::string& Text() const { return m_Text; }    // decrypted

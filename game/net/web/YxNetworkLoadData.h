@@ -83,7 +83,8 @@ public:
     // Called with a chest that opens for free, or with null and the key of an error text.
     using CouponCallback = engine::Callback<const ChestCoupon*, const std::string&>;
     void GetUseCoupon(const std::string& inCouponSN, CouponCallback finish);
-    CouponCallback OnResponseGetUseCouponListeners;    // the latest callback; gets all replies
+    // The callback of the latest request. It also receives the replies to earlier requests.
+    CouponCallback OnResponseGetUseCouponListeners;
 
     // --- leagues. A listener's flag says whether data arrived ---
     void UpdateLeagueOpenShareData();    // reloads the opening times; failures aren't reported
@@ -118,7 +119,7 @@ public:
     // Called with the track of the latest ranking: once per batch of names, or once if there is no
     // ranking.
     engine::CallbackList<int32_t> OnUTimeAttackRankingInit;
-    engine::CallbackList<> OnTimeAttackRankingFailed;    // called if the request failed
+    engine::CallbackList<> OnTimeAttackRankingFailed;
 
     void SetTutorialState(int32_t tutorialTID);
 
@@ -242,7 +243,7 @@ private:
     bool m_IsGuestIdUnverified = false;    // if the server refuses this guest id, request a new one
     bool m_isLeagueOpenSpeed = false;
     int32_t m_iSelectedMapIndex = 0;
-    int m_RankingRequestCount = 0;    // rankings requested so far
-    int32_t TutorialTID = 0;          // the last tutorial group reported to the server
+    int m_RankingRequestCount = 0;
+    int32_t TutorialTID = 0;    // the last tutorial group reported to the server
 };
 }    // namespace game::YxNetwork

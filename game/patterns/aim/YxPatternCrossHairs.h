@@ -18,7 +18,9 @@ public:
     DESCRIBED_NESTED_ENUM(State, DISABLE, IDLE, RUN_AFTER, LOCK_ON)
 
     State GetState() const { return m_eState; }
-    void SetNextState(State state);    // a new state starts at the rest point, unless it is DISABLE
+    // Changing the state also moves the reticle back ahead of the player's car, unless the new
+    // state is DISABLE.
+    void SetNextState(State state);
 
     // --- written by the HUD ---
     engine::Handle<YxVehicleBase> m_TargetVehicle;
@@ -39,7 +41,7 @@ private:
 
     static constexpr float m_ConstLockonPixelDistance = 0.01f;    // fraction of the screen
 
-    float m_DefaultCrossHairsDistance = 25;    // metres from the car to the rest point
+    float m_DefaultCrossHairsDistance = 25;    // metres ahead of the car while there is no target
     engine::Handle<engine::SceneObject> m_UISpriteTargeting;
     engine::Handle<engine::SceneObject> m_UISpriteWaiting;
 

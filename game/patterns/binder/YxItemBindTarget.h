@@ -1,4 +1,4 @@
-// The binding shot. It only takes aim: no lasso is thrown yet. Not available in races.
+// The binding shot. It only takes aim and never throws its lasso. Not available in races.
 #pragma once
 
 #include "game/patterns/families/AimTestItem.h"

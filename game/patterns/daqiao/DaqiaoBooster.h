@@ -14,7 +14,7 @@ protected:
     void SpawnPatterns() override;
 };
 
-// Shows the petals and changes the sound of the car's boosts. The speed-up itself comes from the
+// Shows petals at the car and changes the sound of its boosts. The speed-up itself comes from the
 // item's table row.
 class YxPatternDaqiaoBooster : public YxPatternItemBase
 {

@@ -18,8 +18,8 @@ protected:
     virtual void EndRide() { Enter(State::DISAPEAR); }
 
     // --- authored ---
-    float m_RideTime = 0;       // seconds; without a clip, 0 ends the ride at once
-    std::string m_AnimThrow;    // if set, this clip's length is used instead
+    float m_RideTime = 0;       // seconds; only used if m_AnimThrow is empty
+    std::string m_AnimThrow;    // if set, the ride lasts as long as this clip
     bool m_TurnsWithUser = true;
 
 private:

@@ -1,5 +1,6 @@
-// A pattern that settles on one car and acts there for a time. If the car reflects the curse, it
-// starts again on its user. The effect on the car comes from the item's table row.
+// A pattern that settles on one car and acts there for a time. A car can reflect the curse, which
+// then starts again on the car that used the item. The effect on the car comes from the item's
+// table row.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

@@ -1,5 +1,4 @@
-// A pattern that flies off from its user with a clip, disappears for a moment, and comes down on
-// its target.
+// A pattern that flies off from its user, disappears for a moment, and comes down on its target.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -11,11 +10,11 @@ class FlyThenStrike : public YxPatternItemBase
     COMPONENT(FlyThenStrike, YxPatternItemBase)
 
 public:
-    void OnStop() override;    // ignored while the target is in a rush
+    void OnStop() override;    // does nothing while the target is in a dragon rush
 
 protected:
     void Begin() override;
-    engine::Routine THROW_STATE() override;              // the flight, attached to the user
+    engine::Routine THROW_STATE() override;              // flies off, still attached to the user
     engine::Routine ACTIVATE_BEFORE_STATE() override;    // hidden on its way to the target
 
     virtual bool HasStrikeClips() const = 0;    // logs missing clips; if false, the pattern ends

@@ -28,8 +28,9 @@ private:
                          float metresAboveRoad, bool isInAir) const;
     static void FixedUpdateEmptyRoad(YxVehicleBase& car, const YxRoadPlane& road, float speed);
 
-    static constexpr float m_FindForwardDistance = 25;             // metres to look ahead
-    static constexpr float m_ConstTransformLerpRatioOnJump = 1;    // the turn rate without a road
+    static constexpr float m_FindForwardDistance = 25;    // metres to look ahead
+    // The turn rate while there is no road below the car.
+    static constexpr float m_ConstTransformLerpRatioOnJump = 1;
     // How long after the start of the rush the car is first pulled to the road, in seconds.
     static constexpr float m_ConstUpdateTime = 0.01f;
 

@@ -1,5 +1,5 @@
-// A pattern that protects its target until attacks have worn it down. The car itself decides
-// whether an attack affects it; the shield only decides whether the shield lasts.
+// A pattern that protects its target until attacks have worn the shield down. The car itself
+// decides whether an attack affects it; this class only decides how long the shield lasts.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -21,8 +21,8 @@ private:
     void EventDefence(YxVehicleBase& car, YxVehicleEvent::Type hit, const Packet_SkillUse& use);
     void Flash() const;
 
-    // Hits with a random Rate below the guard rate never end the shield. This is how many other
-    // hits the shield survives.
+    // How many more hits the shield survives. Hits with a random Rate below the guard rate don't
+    // count.
     int GuardCount = 0;
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// Plays a clip on the user's car, and ends a set time later.
+// Plays a clip on the car that used the item, waits for a set time, and then ends.
 #pragma once
 
 #include "game/patterns/families/Carrier.h"

@@ -126,7 +126,7 @@ engine::Routine YxPatternIceCube::ACTIVATE_STATE()
         {
             Break(*car);
             Enter(State::DISAPEAR);
-            if (hasLeftTrack)    // not earlier, because a frozen car refuses to be reset
+            if (hasLeftTrack)    // after Enter has freed the car: a frozen car can't be reset
                 car->m_Respawn.ForceReset();
             co_return;
         }

@@ -5,8 +5,9 @@
 
 namespace game
 {
-// The crystals around a car caught by an ice field, which has already checked the car's defence. A
-// child object's trigger volume detects what the frozen car bumps into.
+// The crystals around a car caught by an ice field. The field has already checked the car's
+// defence, so this curse doesn't. A child object's trigger volume detects what the frozen car bumps
+// into.
 class YxPatternIcePoly : public Curse
 {
     COMPONENT(YxPatternIcePoly, Curse)
@@ -34,7 +35,7 @@ public:
                                    const glm::quat& rotation, const glm::vec3& velocity,
                                    YxVehicleBase* target, float lifeTime);
 
-    // The block has no item, so this returns the skill of the ice ball.
+    // Returns the skill of the ice ball, because no item creates this pattern.
     const TagSkill* Skill() const override;
 
 protected:

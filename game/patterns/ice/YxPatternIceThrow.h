@@ -14,7 +14,7 @@ class IceThrow : public Carrier
 protected:
     void Begin() override;
     void EndRide() override;
-    engine::Routine ACTIVATE_BEFORE_STATE() override;    // waits between the two clips
+    engine::Routine ACTIVATE_BEFORE_STATE() override;    // waits before the ball falls
     engine::Routine DISAPEAR_BEFORE_STATE() override;
 
     virtual bool IsForward() const { return true; }

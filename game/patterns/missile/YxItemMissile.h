@@ -17,7 +17,7 @@ public:
     bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
                        float seconds) const override;
 
-    static void Hitted(int32_t carId);    // notifies the car of an upgraded hit
+    static void Hitted(int32_t carId);    // notifies the car that an upgraded missile has hit it
     // Plays only the explosion and the driver's disappointment.
     void Suicide();
 

@@ -116,7 +116,7 @@ engine::Routine YxPatternMissile::CONNECTION_STATE()
 {
     // Below this distance in metres, the missile doesn't slow down any further.
     constexpr float MinDistance = 10;
-    constexpr float ExtraSpeed = 25;    // extra speed in m/s in the first quarter of the chase
+    constexpr float ExtraSpeed = 25;    // m/s; added during the first quarter of the chase
     PlayIfLocal(FromVehicle(), SOUND_FX::MISSILE_FIRE);
     PlayPatternSound(TargetVehicle(), SOUND_FX::MISSILE_ON_FIRE, 10);
     if (AniName.empty())

@@ -36,8 +36,8 @@ protected:
     engine::Routine THROW_STATE() override;              // the rise
     engine::Routine CONNECTION_STATE() override;         // the chase
     engine::Routine ACTIVATE_STATE() override;           // the strike
-    engine::Routine FAIL_STATE() override;               // the curve of a miss
-    engine::Routine DISAPEAR_BEFORE_STATE() override;    // a last approach after a miss
+    engine::Routine FAIL_STATE() override;               // the missile misses and curves away
+    engine::Routine DISAPEAR_BEFORE_STATE() override;    // tries once more after a miss
     engine::Routine DISAPEAR_STATE() override;
 
     virtual State FirstState() const { return State::THROW; }
@@ -47,7 +47,7 @@ protected:
     const YxVehicleBase* AimedCar() const;    // the first target, even after a reflection
     void AlignWithUser();
 
-    static constexpr float m_RunAfterTime = 2;    // seconds of the chase
+    static constexpr float m_RunAfterTime = 2;    // maximum duration of the chase, in seconds
 
 private:
     void Blink(const glm::vec3& toTarget) const;    // makes the player's warning marker blink
@@ -65,8 +65,8 @@ private:
     float m_SpeedPerHourdRunAfter = 450;
     float m_RisingSpeedUp = 5;     // m/s
     float m_CurveTime = 1.25f;     // seconds
-    float m_LifeTime = 0;          // seconds from launch until a last approach ends
-    float m_DelayExplosion = 1;    // seconds that the missile stays after hitting nobody
+    float m_LifeTime = 0;          // seconds from launch until a missile that has missed gives up
+    float m_DelayExplosion = 1;    // seconds until a missile that has hit nobody disappears
     Effects m_ArrayParticleExplosion;
     Effects m_ArrayParticleFailed;
     Effects m_ArrayParticleFly;

@@ -6,7 +6,7 @@
 
 namespace game
 {
-// Throws the car's body into the air, and stays for as long as the car stands still.
+// Throws the car's body into the air, and lasts for as long as the car is stopped.
 class YxPatternMissileHit : public HitOnCar
 {
     COMPONENT(YxPatternMissileHit, HitOnCar)

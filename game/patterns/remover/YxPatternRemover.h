@@ -13,7 +13,8 @@ protected:
     void Begin() override;
 };
 
-// Protects one car for a second. The user's own car then becomes the decoy for three seconds.
+// Protects one car for a second. The user's own car then acts as a decoy for three seconds: it
+// attracts the attacks on its team.
 class YxPatternRemover_Hit : public YxPatternItemBase
 {
     COMPONENT(YxPatternRemover_Hit, YxPatternItemBase)

@@ -13,7 +13,8 @@ public:
     void Seal();
     void SpawnNetwork(YxVehicleBase& target, YxVehicleBase* from);
     using ThrownItem::Stop;
-    bool Stop(const YxVehicleBase* sealed);    // ends this car's seal; false if no car is sealed
+    // Ends the seal on this car. Returns false if the item has no seal on any car.
+    bool Stop(const YxVehicleBase* sealed);
     void CreateAllItemEffect() override;
     // Called when the throw has ended.
     void Spawn(const SharedPatternInfo& info) override { Seal(); }
@@ -27,6 +28,6 @@ protected:
 private:
     Prefab m_PrefabSeal;
     Prefab m_PrefabSealThrow;
-    float m_LatencySeal = 1.5f;    // seconds from the end of the throw to the seals
+    float m_LatencySeal = 1.5f;    // seconds from the end of the throw until the seals appear
 };
 }    // namespace game

@@ -18,7 +18,7 @@ void YxItemSpikeMissile::Launch(YxVehicleBase* target)
 {
     YxVehicleBase& user = *FromVehicle();
     if (!target || !YxPatternSpikeMissile::Launch(m_Prefab, user, *this, *target))
-        // There is no missile to send this event.
+        // Normally, the missile sends this event, but none was launched.
         user.Notify(YxVehicleEvent::Type::ITEM_SPIKE_MISSILE_END);
 }
 

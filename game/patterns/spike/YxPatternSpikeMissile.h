@@ -5,8 +5,8 @@
 
 namespace game
 {
-// Hovers high above its target for a second, then drops on it. Only a rush or an invincibility
-// skill protects the target; other guards don't.
+// Appears high above its target, waits there for a second, then drops on the target, wherever it is
+// by then. Guards don't help, except for a rush or an invincibility skill.
 class YxPatternSpikeMissile : public YxPatternMissile
 {
     COMPONENT(YxPatternSpikeMissile, YxPatternMissile)

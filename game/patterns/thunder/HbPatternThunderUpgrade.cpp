@@ -32,7 +32,7 @@ engine::Routine HbPatternThunderUpgrade::Hold(Victim car)
         light->DarkenLight(m_MainLightDarkTime, m_MainLightDarkPercent);
     Run(Clouds());
     Run(Lightning());
-    // Lightning must start first: both may act in the same step, and Shock needs to know whether
+    // Start Shock after Lightning: both may act in the same step, and Shock needs to know whether
     // the bolt was blocked.
     Run(Shock());
     co_await RaceSeconds(m_ElectronicTimeEnd + AftermathSeconds);

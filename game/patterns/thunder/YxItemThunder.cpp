@@ -27,8 +27,8 @@ void YxItemThunder::Spawn(const SharedPatternInfo& info)
     ThrownItem::Spawn(info);
     for (const auto& car : m_ListVehicleTarget)
         if (info->m_Upgraded)
-            // Without a callback, the effect in the table row doesn't start. The hit itself stops
-            // the car.
+            // No activation callback, so that the effect in the table row doesn't start: the hit
+            // itself stops the car.
             YxPatternItemBase::Spawn<HbPatternThunderUpgrade>(info, m_PrefabUpgrade, FromVehicle(),
                                                               InRace(car), {}, {});
         else

@@ -10,7 +10,8 @@ class YxItemTurtle : public ThrownItem, public TurtleValues
     COMPONENT(YxItemTurtle, ThrownItem)
 
 public:
-    void Spawn(const SharedPatternInfo& info) override;    // called when a saucer has ended
+    // Called when a flying saucer disappears. If it has hit a car, turns that car into a turtle.
+    void Spawn(const SharedPatternInfo& info) override;
 
     Prefab m_PrefabUFO;
     Prefab m_PrefabTurtle;

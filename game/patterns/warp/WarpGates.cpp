@@ -64,7 +64,7 @@ YxPatternWarpGateIn* YxPatternWarpGateIn::Spawn(const Prefab& prefab, YxVehicleB
 
 void YxPatternWarpGateIn::Begin()
 {
-    if (m_CameraEffectVolume)    // the volume is part of the gate, so it can't outlive `this`
+    if (m_CameraEffectVolume)    // capturing `this` is safe, as the volume is part of the gate
         m_CameraEffectVolume->m_TriggerEnter = [this](engine::Collider& other)
         { TriggerDelegate(other); };
     PlayIfLocal(FromVehicle(), SOUND_FX::WARP_OPEN);

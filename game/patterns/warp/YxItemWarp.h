@@ -11,7 +11,7 @@ class HbPatternWarpThrow : public YxPatternThrowBase
     COMPONENT(HbPatternWarpThrow, YxPatternThrowBase)
 
 protected:
-    void EndRide() override;    // hides the spark while it waits
+    void EndRide() override;    // hides the thrown spark; the gates appear after a delay
 };
 
 class YxItemWarp : public ThrownItem, public WarpValues
@@ -50,6 +50,6 @@ private:
     Prefab m_PrefabWarpOut;
     Prefab m_PrefabWarpUpgradeIn;
     Prefab m_PrefabWarpUpgradeOut;
-    float m_LatencyWarpGate = 0;    // seconds from the end of the throw to the gates
+    float m_LatencyWarpGate = 0;    // seconds from the end of the throw until the gates appear
 };
 }    // namespace game

@@ -46,7 +46,8 @@ private:
     float m_RatioFollowNormalY = 0.1f;
     float m_RatioFollowNormalZ = 1;
     float m_RatioFollowDriftX = 0.13f;
-    float m_fRatioFollowManualDriftX = 0.13f;    // used with difficult controls
+    // Replaces m_RatioFollowDriftX if the player has chosen the difficult controls.
+    float m_fRatioFollowManualDriftX = 0.13f;
     float m_RatioFollowDriftY = 0.1f;
     float m_RatioFollowDriftZ = 1;
     float m_RatioFollowFlyX = 0.1f;

@@ -20,7 +20,8 @@ class CameraOption
 public:
     explicit CameraOption(eVehicleState state) { SetOptionValue(state); }
 
-    void SetOptionValue(eVehicleState state);    // reads the row for the current controls
+    // Loads the state's table row, which depends on the player's choice of controls.
+    void SetOptionValue(eVehicleState state);
     float GetOptionValue(C_VEHICLECAMERAOPTION column) const;    // 0 if the cell isn't a number
     bool VibratesWithoutEnd() const;
 
