@@ -15,7 +15,7 @@ struct ServerSettings
     // is unknown or a value is invalid. Values are never logged.
     static std::optional<ServerSettings> Read(std::span<const std::string> overrides = {});
 
-    std::string CipherKey() const;    // publisher_private_key without its "-"
+    std::string CipherKey() const;    // publisher_private_key without its hyphens
     std::filesystem::path CentreCertificateFile() const;
     // By default, these are addresses on the web server.
     std::string PackageAddress() const;
@@ -60,7 +60,7 @@ struct ServerSettings
     // The timeout for signing in after moving to another server. Connecting to the relay then has a
     // timeout of the same length.
     float move_seconds = 0;
-    float socket_pause_seconds = 0;    // pause between two checks of a closed connection
+    float socket_pause_seconds = 0;    // pause between attempts to read from a lost connection
 
     // --- for the local server only ---
     std::string listen_address;
@@ -91,9 +91,9 @@ struct ServerSettings
     float join_seconds = 0;         // wait for the members of a match to join its room
     float ready_seconds = 0;        // wait before loading starts, once all players are ready
     float room_seconds = 0;         // wait for all players to be ready
-    float loading_seconds = 0;      // wait for all players to load the track, once one has
-    float countdown_seconds = 0;    // wait for the host to end the countdown
-    float retire_seconds = 0;       // wait for the others to finish, once the first car has
+    float loading_seconds = 0;      // wait for the others after one player has loaded the track
+    float countdown_seconds = 0;    // wait for the host's report that the countdown has ended
+    float retire_seconds = 0;       // wait for the others after the first car has finished
     float report_seconds = 0;       // extra wait for results that are still missing
     float result_seconds = 0;       // how long the results are shown
 

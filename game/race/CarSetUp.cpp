@@ -34,7 +34,6 @@ void SetDriver(YxVehicleBase& car, const YxRoomPlayer& player)
     car.m_EquipItem.m_TargetVehicle = car;
 }
 
-// Adds everything that is only needed for display.
 void SetUpVisuals(SceneObject& car, const YxRoomPlayer& player)
 {
     VehicleVisuals& visuals = *car.Get<VehicleVisuals>();

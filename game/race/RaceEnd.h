@@ -25,7 +25,7 @@ public:
     // finished, also ends the race.
     bool CheckOffLineMode();
     void EndOffLineRace();
-    engine::Routine ENDING_Off_STATE();    // runs alongside the mode's own ending
+    engine::Routine ENDING_Off_STATE();    // shows the result without waiting for the server
     engine::Routine RECORD_Off_STATE();
     engine::Routine CoroutineOffLineResultProcess();
 

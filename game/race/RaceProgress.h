@@ -32,7 +32,7 @@ public:
     bool CountLap(YxVehicleBase& car);                // true if the local car has completed a lap
     bool HasDoneAllLaps(YxVehicleBase& car) const;    // for non-local cars
     void AnnounceLap() const;
-    void StartNextLap(YxVehicleBase& car) const;    // starts the local car's next lap
+    void StartNextLap(YxVehicleBase& car) const;    // only for the local car
     // Race time at the end of the car's latest lap.
     static float RaceTimeAtLastLap(const YxVehicleBase& car);
 

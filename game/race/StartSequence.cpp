@@ -50,7 +50,7 @@ engine::Routine StartSequence::ShowFilm()
         co_await engine::Seconds(flight * 0.1f);
 }
 
-// Returns the length of the film along the track, in seconds.
+// Starts the camera's flight along the track, and returns its duration in seconds.
 float StartSequence::PlayStartCamera()
 {
     m_Master.AllEnablePhysics(false);
@@ -67,7 +67,7 @@ float StartSequence::PlayStartCamera()
     return seconds.value_or(0);
 }
 
-// Returns the length of the flight to the local car, in seconds.
+// Starts the camera's flight to the local car, and returns its duration in seconds.
 float StartSequence::PlayMainCamera()
 {
     engine::Component* const camera = YxGameGlobals::Camera().AsComponent();

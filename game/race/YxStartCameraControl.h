@@ -49,14 +49,14 @@ private:
     engine::ClipPlayer* SlotAnimation() const;
 
     engine::Handle<engine::Camera> m_CameraFullShot;    // has the clip "Camera_First4"
-    // One per grid slot, with a camera below it and the clips "Camera_New0" and, for time attack,
-    // "Camera_New1".
+    // One clip player per grid slot, with a camera below it and the clips "Camera_New0" and, for
+    // time attack, "Camera_New1".
     Shots m_ArrayAnimation;
     Shots m_ArrayAnimationCareer;                  // each with a camera and a default clip
     float m_TimeFlytoVehicleCamera = 2.5f;         // seconds
     float m_LerpRatioFlytoVehicleCamera = 3.5f;    // m/s per metre of remaining distance
 
     std::vector<engine::Handle<engine::Camera>> m_ArrayCamera;    // all cameras below this object
-    engine::Handle<engine::Camera> m_ShownCamera;                 // the camera that is shown
+    engine::Handle<engine::Camera> m_ShownCamera;
 };
 }    // namespace game

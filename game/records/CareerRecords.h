@@ -61,7 +61,6 @@ struct LwDailyStageInfo
     LW_RECORD(LwDailyStageInfo, StageNumber, RemainCount)
 };
 
-// The track to drive on one level of a daily track.
 struct LwDailyTrackDetailInfoTrack
 {
     int32_t trackID = 0;
@@ -71,7 +70,7 @@ struct LwDailyTrackDetailInfoTrack
     LW_RECORD(LwDailyTrackDetailInfoTrack, trackID, trackName, trackLap)
 };
 
-// One level of a daily track: its track and rewards.
+// One level of a daily track.
 struct LwDailyTrackDetailInfo
 {
     uint8_t trackLevel = 0;

@@ -103,7 +103,7 @@ struct LwModifyItemInfo
     int64_t uidItem = 0;
     int32_t ItemID = 0;
     int32_t ApplyQty = 0;     // the new quantity
-    int32_t ModifyQty = 0;    // the difference
+    int32_t ModifyQty = 0;    // by how much the quantity changed
     uint8_t ModifyType = 0;
 
     LW_RECORD(LwModifyItemInfo, uidItem, ItemID, ApplyQty, ModifyQty, ModifyType)

@@ -1,4 +1,3 @@
-// Records of league standings and rankings.
 #pragma once
 
 #include "game/records/Record.h"

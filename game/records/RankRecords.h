@@ -5,7 +5,7 @@
 
 namespace game::LwNetClass
 {
-// A row of the social item-race ranking.
+// A row of the item-race ranking among friends.
 struct SocialItemRank
 {
     int64_t UserUID = 0;
@@ -16,7 +16,7 @@ struct SocialItemRank
     LW_RECORD(SocialItemRank, UserUID, WinCount, Ranking, CursorIndex)
 };
 
-// A row of the social speed-race ranking.
+// A row of the speed-race ranking among friends.
 struct SocialSpeedRank
 {
     int64_t UserUID = 0;
@@ -27,7 +27,7 @@ struct SocialSpeedRank
     LW_RECORD(SocialSpeedRank, UserUID, RaceRecord, Ranking, CursorIndex)
 };
 
-// A change in a player's rank in the social item-race ranking.
+// A change in a player's rank in the item-race ranking among friends.
 struct SocialChangeItemRank
 {
     int64_t UserUID = 0;
@@ -37,7 +37,7 @@ struct SocialChangeItemRank
     LW_RECORD(SocialChangeItemRank, UserUID, WinCount, Ranking)
 };
 
-// A change in a player's rank in the social speed-race ranking.
+// A change in a player's rank in the speed-race ranking among friends.
 struct SocialChangeSpeedRank
 {
     int64_t UserUID = 0;

@@ -66,7 +66,6 @@ struct LwFixedChargeData
               ExpirationDateTick)
 };
 
-// The free box's charges.
 struct LwFreeBox
 {
     int32_t ChargeCount = 0;

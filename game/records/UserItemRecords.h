@@ -11,7 +11,7 @@ DESCRIBED_ENUM(LwTrackType, DEFAULT, STRAIGHT_TYPE, CORNER_TYPE, POWER_TYPE, SPE
 // An item that a player owns.
 struct LwUserItem
 {
-    int64_t itemUid = 0;         // unique to this item
+    int64_t itemUid = 0;
     int32_t itemId = 0;          // the item's row in the item database
     int32_t attachItemID = 0;    // the paint of a kart body
     bool isEquip = false;

@@ -94,7 +94,6 @@ struct LwUserTutorialTrackAttributeInfo
     LW_RECORD(LwUserTutorialTrackAttributeInfo, UserType, TutorialStep)
 };
 
-// A player's trophy box: its trophies and charges.
 struct LwTrophyBox
 {
     int32_t TrophyCount = 0;

@@ -64,7 +64,7 @@ Routine LobbyScene::StartSceneLoad()
 
 void LobbyScene::OnChangeSceneComplete()
 {
-    YxUIMgr::Get()->CheckBgm();    // after single play, nothing else has requested music
+    YxUIMgr::Get()->CheckBgm();    // after a single-player race, nothing else has requested music
     if (YxGlobals::net_interface->m_IsCheckOnce)
         YxGlobals::net_interface->ShowNetworkDisconnectPopup();
     if (YxGlobals::net_interface->IsClosed())

@@ -66,7 +66,7 @@ Routine TitleScene::StartSceneLoad()
         co_await Seconds(0.2f);
     co_await ProcessLogin();
 
-    // Wait for a running scene change to end. A restart, for example, unloads this scene.
+    // Wait for a running scene change to end. If it unloads this scene, this routine ends, too.
     while (YxSceneMgr::IsChangingScene())
         co_await NextFrame();
     YxSceneMgr::Get()->ChangeScene(SceneType::Lobby);

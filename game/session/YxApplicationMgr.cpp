@@ -75,8 +75,8 @@ void YxApplicationMgr::OnCreate()
     SetUpGraphics();
     if (!m_IsStandalone)
         SetUpPackages();
-    YxOptions::Get();           // reads the saved options
-    HbSettingManager::Get();    // saves the main settings
+    YxOptions::Get();           // the first call reads the saved options
+    HbSettingManager::Get();    // the first call saves the main settings
     YxDataManager::Get().ClearAllData();
     YxLocalization::StartLocale =
         PlayerLocale == YxLocale::Unknown ? m_CurrentLocale : PlayerLocale;

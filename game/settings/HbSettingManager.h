@@ -25,7 +25,6 @@ public:
 private:
     friend class HbSettingManager;
 
-    // The stored value.
     enum Setting : int32_t
     {
         INVALID,    // not read yet
@@ -53,7 +52,6 @@ public:
     SettingFlag EFFECT{"_EFFECT_"};    // all other sounds
     SettingFlag AUTO_STEER{"_AUTO_STEER_", false};
 
-    // Notifications and social features.
     SettingFlag PUSH{"_PUSH_"};
     SettingFlag LOCALPUSH{"_LOCALPUSH_"};
     SettingFlag RECEIVEMESSAGE{"_RECEIVEMESSAGE_"};

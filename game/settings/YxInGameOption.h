@@ -41,7 +41,7 @@ public:
     float m_UISpeedUpdateTime = 0.02f;
     float m_UITimeUpdateTime = 0.02f;
     float m_VehicleDistanceValue = 0.02f;
-    float m_UpdateSearchTargetDuration = 0.25f;    // the same for every quality
+    float m_UpdateSearchTargetDuration = 0.25f;
 
     float m_ParticleCountDivision = 2;
     float m_TrailTimeDivision = 2;

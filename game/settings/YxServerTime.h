@@ -10,10 +10,9 @@ namespace game
 class YxServerTime : public YxSingleton<YxServerTime>
 {
 public:
-    // Sets the clock to a time sent by the server.
     void Refresh(DateTime serverTime);
 
-    // The device's time until the server has sent its own.
+    // The server's time, or the device's if the server hasn't sent its own yet.
     DateTime Current() const;
 
     DateTime GetEndTime(TimeSpan span) const { return AddClamped(Current(), span); }

@@ -13,7 +13,6 @@ DESCRIBE(CameraShakes, m_SpringK, m_DampingK, m_SpringVelocity, m_SpringPostionS
 
 namespace
 {
-// Returns a random point in a sphere of radius `power`.
 glm::vec3 RandomPointInSphere(float power)
 {
     for (;;)
@@ -107,7 +106,7 @@ engine::Routine CameraShakes::TrembleInZone(float power)
 {
     for (;;)
     {
-        if (CameraShake_New.IsRunning())    // ShakeNew acts in every other step
+        if (CameraShake_New.IsRunning())    // leaves every other step to ShakeNew
             co_await engine::PhysicsStep();
         m_TargetAddPosition = RandomPointInSphere(power);
         co_await engine::PhysicsStep();

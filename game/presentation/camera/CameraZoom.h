@@ -46,7 +46,7 @@ private:
     // The field of view to reach during boosts, without the part added in a drift.
     float final_booster_fov = 0;
 
-    // Values for the strongest boost, which change while it lasts.
+    // The zoom during the strongest boost: first values for zooming in, then for zooming out.
     float boost3_fov = 0;
     float boost3_distance = 0;
     float boost3_duration = 0;

@@ -20,8 +20,8 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    float m_SplashSeconds = 0.12f;    // duration of the splash, in seconds
-    float m_CreepSpeed = 0.06f;       // speed down the screen, in screen heights per second
+    float m_SplashSeconds = 0.12f;
+    float m_CreepSpeed = 0.06f;    // speed down the screen, in screen heights per second
 
     float m_Age = 0;
     float m_Duration = 0;

@@ -1,5 +1,5 @@
 // The camera behind the local player's car. It moves once after each physics step, and drawing
-// interpolates between steps. Its work is split by topic.
+// interpolates between steps.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -27,7 +27,7 @@ class YxVehicleCamera : public engine::Component, public RaceCamera
     COMPONENT(YxVehicleCamera, engine::Component)
 
 public:
-    // --- for its topics: the car exists while they run ---
+    // --- for the CameraTopics below: the car exists while they run ---
     YxVehicleBase& Car() const { return *m_TargetVehicle; }
     // The car's camera target, or the car itself if it has none.
     const engine::SceneObject& TargetObject() const;

@@ -6,8 +6,8 @@
 
 namespace game
 {
-// Returns which fraction of a distance to cover in `seconds`. At 60 fps, the fraction `remaining`
-// remains after one frame.
+// Returns the fraction of a distance to cover in `seconds`. `remaining` is the fraction that is
+// left after 1/60 s.
 static float ApproachFraction(float remaining, float seconds)
 {
     return 1 - std::pow(remaining, seconds * 60);

@@ -61,7 +61,7 @@ struct TrackOneTimes
 
     int32_t uuid = 0;
     int32_t map_index = 0;
-    std::vector<int64_t> track_on_times;    // milliseconds per lap
+    std::vector<int64_t> track_on_times;    // the time of each lap, in milliseconds
     int32_t play_lap_time = 0;              // time of the whole run, in milliseconds
     int32_t finish_type = 0;
     std::string start_game_time;

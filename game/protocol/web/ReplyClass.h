@@ -1,5 +1,5 @@
-// Describes the replies that contain records. Include this only in the source files of the records.
-// Including it in every file that uses a reply would make the build a minute longer.
+// Builds the ClassInfo of replies. Include this only in the source files of the records: including
+// it wherever a reply is used would slow down the build.
 #pragma once
 
 #include "game/protocol/web/Reply.h"

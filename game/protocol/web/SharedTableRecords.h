@@ -44,7 +44,7 @@ struct S_CHARACTER
     std::string comment;
     int32_t is_use = 0;
     int32_t type = 0;
-    std::string csk_index;    // skills: "3:7"
+    std::string csk_index;    // indices of the driver's skills, such as "3:7"
 };
 using RootShareCHARACTER = TableReply<S_CHARACTER, "character">;
 

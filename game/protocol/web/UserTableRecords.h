@@ -25,7 +25,9 @@ struct R_ACCOUNT_STATS
     int32_t exp = 0;
     int64_t use_inventory = 0;    // the equipment set in use
     int64_t use_character = 0;
-    std::string rche_index_1;    // the chests in slot 1, as "speed:items"; 0 for none
+    // The chests in slots 1 to 4. "12:0" means chest 12 in the speed league's slot, and none in the
+    // item league's.
+    std::string rche_index_1;
     std::string rche_index_2;
     std::string rche_index_3;
     std::string rche_index_4;

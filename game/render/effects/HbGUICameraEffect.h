@@ -32,9 +32,9 @@ public:
     float BeginTouchTime() const { return fBeginTouchTime; }    // on the race clock
 
 private:
-    engine::Handle<engine::SceneObject> oUIPaintExplain2;    // the hand
+    engine::Handle<engine::SceneObject> oUIPaintExplain2;    // the hand that demonstrates wiping
     engine::Handle<engine::SceneObject> m_ParticlePaint;
-    // The hand takes five times this many seconds to move from StartPoint to EndPoint.
+    // oUIPaintExplain2 takes five times this many seconds to move from StartPoint to EndPoint.
     float fDuratoin = 5;
 
     engine::Handle<engine::Camera> _GUICamera;
@@ -43,6 +43,6 @@ private:
     float fBeginTouchTime = 0;
     glm::vec3 StartPoint{0};
     glm::vec3 EndPoint{0};
-    double StartTime = 0;    // game time when the hand started to move
+    double StartTime = 0;    // game time when oUIPaintExplain2 last started to move
 };
 }    // namespace game

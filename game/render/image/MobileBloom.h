@@ -17,7 +17,7 @@ public:
 protected:
     MobileBloomBase() = default;
 
-    // Copies the authored material or, if there is none, the material called `name`.
+    // Sets bloomMaterial to a copy of itself or, if it is null, of the material called `name`.
     void CopyMaterial(const std::string& name);
     bool EarlyOutIfNotSupported(const engine::CameraImage& image);
     void ApplySettings();

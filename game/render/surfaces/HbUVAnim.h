@@ -34,7 +34,7 @@ private:
     void YOffsetFun();
 
     float timer = 0;
-    float Xoffect = 0;    // the length of a step
+    float Xoffect = 0;    // how far the texture scrolls in each step
     float Yoffect = 0;
     glm::vec2 Tempoffset{0, 0};         // the current offset
     glm::vec2 Controllerscale{1, 1};    // the scale last set on the material

@@ -12,8 +12,8 @@ class YxWater : public engine::Component
 public:
     enum class Quality
     {
-        Fastest,    // ripples
-        Medium,     // crossing ripples
+        Fastest,    // one layer of ripples
+        Medium,     // two layers of ripples
         High        // also reflects the sky and the sun
     };
 

@@ -43,7 +43,7 @@ void ShowEmblem(LeagueClass leagueClass, engine::TextureWidget* icon, EmblemShin
 
 // --- the light ---
 
-// All emblems share the template's material, so each makes its own copy.
+// Changes a copy of the material, because all emblems share the original.
 void EmblemShine::SetEmblem(const std::shared_ptr<engine::Texture>& emblem)
 {
     if (!GetMaterial())

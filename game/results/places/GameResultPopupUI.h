@@ -22,7 +22,7 @@ public:
         eGameMode resultType = eGameMode::SPEED;
         DqTeamColor teamOnTop = DqTeamColor::NONE;
         bool hasWinningTeam = true;
-        bool isWinner = false;                // whether the player won
+        bool isWinner = false;
         bool showRewardPopupAfter = false;    // the reward popup is queued behind this one
     };
 

@@ -30,7 +30,7 @@ public:
     void Close();
 
 protected:
-    virtual void Fill() {}    // fills the part from m_Info
+    virtual void Fill() {}
 
     Reward m_Info;
 };

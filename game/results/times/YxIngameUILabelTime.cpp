@@ -8,7 +8,7 @@ DESCRIBE(YxIngameUILabelTime, m_UIText)
 
 std::string ClockText(float seconds)
 {
-    constexpr double FloatError = 0.01;    // 1.15, for example, is stored as 1.14999998
+    constexpr double FloatError = 0.01;    // otherwise 1.15, stored as 1.14999998, becomes 1.14
     const double hundredths = std::floor(seconds * 100.0 + FloatError);
     const bool isTime = seconds > 0 && seconds < 1e9f;
     return TimeUtil::GetRaceTimeString(isTime ? hundredths / 100 : 0);

@@ -1,11 +1,10 @@
-// A label that shows a race time.
 #pragma once
 
 #include "engine/widget/text/Label.h"
 
 namespace game
 {
-// "01:23:45": minutes (without hours), seconds, and truncated hundredths.
+// "01:23:45": minutes, seconds and truncated hundredths. Hours are not shown.
 std::string ClockText(float seconds);
 
 class YxIngameUILabelTime : public engine::Component

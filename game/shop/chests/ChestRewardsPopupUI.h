@@ -16,7 +16,6 @@ namespace game
 {
 class RewardItemSlot;
 
-// One reward from a chest.
 struct ChestReward
 {
     // Lists the row's rewards in this order: gold, stars, car, tyres, spoiler, driver, chip.
@@ -24,7 +23,7 @@ struct ChestReward
 
     void ShowIn(RewardItemSlot& slot) const;
 
-    std::optional<eSHARE_INDEX> category;    // empty for money; stars are shown as gold
+    std::optional<eSHARE_INDEX> category;    // empty for gold and stars, both shown as gold
     int32_t amountOrIndex = 0;
 };
 

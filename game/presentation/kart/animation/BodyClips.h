@@ -12,14 +12,12 @@ struct BodyClip
 
 namespace game::body_clips
 {
-// Driving and changing tyres, in the lowest layer.
 inline constexpr BodyClip m_AnimDrivingNormal{"DrivingNormal", 0};
 inline constexpr BodyClip m_AnimDrivingRough{"DrivingRough", 0};
 inline constexpr BodyClip m_AnimDrivingRoadSide{"DrivingRoadside", 0};
 inline constexpr BodyClip m_AnimDriftNormal{"DriftNormal", 0};
 inline constexpr BodyClip m_AnimChangeTire{"ChangeTire1", 0};
 
-// Accelerating, braking, boosts and flights.
 inline constexpr BodyClip m_AnimStartAccel{"AccelStart", 1};
 inline constexpr BodyClip m_AnimStartBooster{"BoostInstant", 1};
 inline constexpr BodyClip m_AnimBreak{"HitBreak", 1};
@@ -39,7 +37,6 @@ inline constexpr BodyClip m_AnimGlidingV2{"GlidingV2", 1};
 inline constexpr BodyClip m_AnimGlidingT1{"GlidingT1", 1};
 inline constexpr BodyClip m_AnimGlidingT2{"GlidingT2", 1};
 
-// Collisions and shocks.
 inline constexpr BodyClip m_AnimFenceCollide1F{"Collide1F", 2};
 inline constexpr BodyClip m_AnimFenceCollide1B{"Collide1B", 2};
 inline constexpr BodyClip m_AnimFenceCollide1L{"Collide1L", 2};
@@ -68,7 +65,6 @@ inline constexpr BodyClip m_AnimVehicleCollide1R{"Collide1R", 2};
 inline constexpr BodyClip m_AnimElectricShock{"ElectricShock2", 2};
 inline constexpr BodyClip m_AnimElectricShockRestore{"Restore1", 2};
 
-// Hits by items, and side dashes.
 inline constexpr BodyClip m_AnimMissileHit1{"MissileHit1", 3};
 inline constexpr BodyClip m_AnimMissileHit2{"MissileHit2", 3};
 inline constexpr BodyClip m_AnimBananaCollide1{"BananaCollide1", 3};

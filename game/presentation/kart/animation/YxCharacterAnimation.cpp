@@ -129,8 +129,8 @@ void YxCharacterAnimation::PlayEnd(AnimationID id)
         StartClip(*record, true);
 }
 
-// A loop starts at a random time, so that drivers side by side don't move in step. The clip player
-// logs a missing clip once.
+// Unless `restarts` is set, a new clip begins at a random point, so that drivers side by side don't
+// move in step.
 void YxCharacterAnimation::StartClip(const YxAni& record, bool restarts)
 {
     if (!m_Animation)

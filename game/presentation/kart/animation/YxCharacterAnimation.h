@@ -22,9 +22,9 @@ public:
     float GetAnimationLength(AnimationID id) const;    // seconds; 0 without a clip
     bool IsPlaying(AnimationID id) const;
 
-    // Requests a state. While a clip plays, a request whose `record` has a lower priority than the
-    // current state is ignored. When no clip plays, such a request needs `force`, or it only
-    // restarts the current state.
+    // Changes the state. If `record` has a lower priority than the current state, this does nothing
+    // while a clip is playing. When no clip is playing, `force` changes the state anyway; without
+    // `force`, the current state restarts.
     void SetNextState(StateAnim state, const YxAni* record, bool force = false);
     engine::Routine SetNextStateDelayed(StateAnim state, const YxAni* record, float delay);
 
@@ -39,7 +39,7 @@ public:
 
     // --- between devices ---
     AnimationID GetCurrentAnimationID() const { return m_CurrentID; }
-    void PlayCheck_NET(AnimationID id);    // ignores unknown numbers
+    void PlayCheck_NET(AnimationID id);    // plays the clip that another device reported
 
 protected:
     void OnCreate() override;

@@ -81,7 +81,6 @@ bool YxVehicleAnimation::IsThereClip(const BodyClip& clip) const
     return m_Animation && m_Animation->Has(clip.name);
 }
 
-// The clip player logs each missing clip once.
 void YxVehicleAnimation::CrossFade(const BodyClip& clip)
 {
     constexpr float Seconds = 0.1f;

@@ -21,8 +21,8 @@ public:
     void CrossFadeWithForcedAniSpeed(const BodyClip& clip, float speed);
 
     // --- between devices ---
-    int GetCurrentAnimationID();      // number of the clip on top; -1 if it has none
-    void PlayCheck_NET(int index);    // ignores unknown numbers
+    int GetCurrentAnimationID();      // number of the current clip; -1 if that clip has no number
+    void PlayCheck_NET(int index);    // plays the clip that another device reported
 
 protected:
     void OnCreate() override;

@@ -14,7 +14,7 @@ class YxVehicleTransferPartsAnimation : public engine::Component
     COMPONENT(YxVehicleTransferPartsAnimation, engine::Component)
 
 public:
-    void InitPartsList();    // finds the steps and shows the first; missing numbers are skipped
+    void InitPartsList();    // finds the parts of each step by name, and shows the first step
     void AddPartsToOrder(int order, engine::SceneObject& part);
     void SetBeginPosition();
 

@@ -51,7 +51,7 @@ void DriftMarks::LeaveMarks(const YxVehicleBase& car)
     if (!IsSliding(car) || (!isMarking && car.IsPlayerTypeRemote()))
         return End();
     if (!isMarking)
-        return m_LastSkidmark.fill(YxSkidMark::NewMark);    // keeps the ribbons during a hop
+        return m_LastSkidmark.fill(YxSkidMark::NewMark);    // ends the skid marks, not the ribbons
     constexpr float RibbonOffset = 0.15f;                   // metres
     constexpr float MaxPieceLength = 15;
     const glm::mat4 drawnCar = car.Object().InterpolatedMatrix();

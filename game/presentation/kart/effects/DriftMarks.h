@@ -16,7 +16,7 @@ public:
     void Create();
     void Destroy();
 
-    void LeaveMarks(const YxVehicleBase& car);    // call once the car's drawn position is known
+    void LeaveMarks(const YxVehicleBase& car);    // call each frame, after the wheels have moved
     void End();                                   // ends the current marks and removes the ribbons
 
 private:
@@ -26,7 +26,7 @@ private:
     engine::Handle<YxSkidMark> m_SkidMark;
     std::array<engine::Handle<YxDriftEffect>, 2> m_DriftEffect;    // left and right
 
-    glm::vec3 m_LastMarkPosition{0};    // where the car last left marks
+    glm::vec3 m_LastMarkPosition{0};
     std::array<int, 2> m_LastSkidmark{YxSkidMark::NewMark, YxSkidMark::NewMark};
 };
 }    // namespace game

@@ -27,7 +27,8 @@ public:
 
     // Does nothing if the key is unknown or its effects are already in this state.
     void Switch(std::string_view key, bool isOn);
-    // Plays key_ONESHOT, key_SMOKESHOT or key_STREAMSHOT, whichever is found first, on every call.
+    // Plays key_ONESHOT, key_SMOKESHOT or key_STREAMSHOT, whichever is found first, even if it is
+    // already playing.
     void PlayOneShot(std::string_view key, bool isOn = true);
     void MoveTo(std::string_view key, const glm::vec3& point) const;
     void SwitchOff(const std::function<bool(const std::string& key)>& shouldSwitchOff);

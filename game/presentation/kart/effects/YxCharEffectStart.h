@@ -13,7 +13,7 @@ public:
     struct AniEffect
     {
         RECORD(AniEffect)
-        std::string m_CharAniName;    // the clip
+        std::string m_CharAniName;
         // Seconds from the start of the clip to the start of the effect. If 0, the effect never
         // plays.
         float m_Length = 0;

@@ -13,7 +13,7 @@ class YxDriftEffect : public engine::Component
     COMPONENT(YxDriftEffect, engine::Component)
 
 public:
-    YxDriftEffect() { SetHookOrder(1000); }    // runs after everything that adds sections
+    YxDriftEffect() { SetHookOrder(1000); }    // runs after the code that calls AddDriftEffect
 
     // Call this in each frame in which the wheel leaves a ribbon. `foot` is where the wheel touches
     // the road.
@@ -35,7 +35,7 @@ private:
     float AlphaOf(size_t index) const;
 
     std::vector<std::shared_ptr<engine::Material>> EffectMaterials;    // by drift level, 0 to 3
-    float markMaxWidth = 1;    // height of a new section, in metres
+    float markMaxWidth = 1;    // height of the ribbon at the wheel, in metres
     float markMinWidth = 0.1f;
     float LifeTime = 0.24f;    // seconds
     engine::Handle<engine::DynamicMesh> m_Mesh;

@@ -33,7 +33,7 @@ struct EffectPlayInfo
 struct EffectInfo
 {
     RECORD(EffectInfo)
-    engine::Handle<engine::SceneObject> m_ObjEffectTarget;    // if null, the set does nothing
+    engine::Handle<engine::SceneObject> m_ObjEffectTarget;    // if null, m_ListEffect isn't played
     std::vector<EffectPlayInfo> m_ListEffect;
 };
 

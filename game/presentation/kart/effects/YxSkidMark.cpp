@@ -51,7 +51,8 @@ void YxSkidMark::Join(MarkSection& last, MarkSection& section, const glm::vec3& 
     last.Posr = section.Posr;
 }
 
-// The first section of a mark has no area, and so only erases what was at its index before.
+// A mark's first section is a single point. Its quad is invisible, but replaces any older one at
+// this index.
 void YxSkidMark::WriteQuad(int index)
 {
     const size_t first = size_t(index) * 4;

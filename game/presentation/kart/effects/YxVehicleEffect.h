@@ -56,6 +56,6 @@ private:
     // Maps the key of each ground effect to whether the car is on that ground.
     std::map<std::string, bool> m_DicGroundTypes;
     int m_DriftType = 1;         // the drift level shown last
-    bool IsExcellent = false;    // the excellent flames are on
+    bool IsExcellent = false;    // the flames of an excellent boost are on
 };
 }    // namespace game
