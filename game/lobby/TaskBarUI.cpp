@@ -153,7 +153,7 @@ void TaskBarUI::EnableTaskbarEffects(bool enable)
             effect->SetActive(enable);
 }
 
-// --- the purse ---
+// --- money ---
 
 void TaskBarUI::ShowCurrency(bool show)
 {

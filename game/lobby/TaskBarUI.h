@@ -1,4 +1,4 @@
-// The bar above the lobby's menus: back button, title or profile, track, purse and options.
+// The bar above the lobby's menus: back button, title or profile, track, money and options.
 // "TaskbarConfig" defines what the bar shows for each menu. While the bar exists,
 // UIServices::taskBar points to it.
 #pragma once

@@ -17,7 +17,7 @@ public:
     bool LoadModel(int index);
     bool LoadEquippedModel();
     int LoadedIndex() const { return m_LoadedIndex; }
-    void ResetModel() override;    // loads the equipped driver, standing
+    void ResetModel() override;    // returns to the equipped driver, in a standing pose
     void DestroyLoadedModel() override;
     void DestoryAllParticle();    // destroys the effects created by the driver's clips
 

@@ -32,7 +32,7 @@ public:
     // close-up.
     void RotateCamera(float pixelsUp);
     float ClampAngle(float degrees) const;
-    void ResetRotator();    // straightens the turntable and disables this component
+    void ResetRotator();    // resets the turntable's rotation, and disables this component
 
 protected:
     void OnEnable() override { SwitchTouchBox(true); }

@@ -115,8 +115,7 @@ Routine HbMobileBGM::ChangeBGMUrgency()
 
     m_BGM[URGENCY]->SetVolume(0);
     m_BGM[URGENCY]->Play();
-    // The bridge has been playing since the first fade began. Wait, so that the second fade ends
-    // together with the bridge.
+    // The bridge music fades out at its end. It has already played for m_BGMBridgeMixTime.
     co_await Seconds(m_BGM_Bridge->Length() - m_BGMBridgeMixTime - m_BGMUrgentMixTime);
     m_BGM[URGENCY]->SetVolume(MusicVolume);
     co_await FadeOut(BRIDGE, m_BGMUrgentMixTime, &SecondsSinceStartup);

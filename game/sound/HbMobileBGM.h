@@ -1,5 +1,5 @@
-// Music that comes with a scene: a track of its theme and, for the last lap, a bridge into urgent
-// music. It doesn't replace the music of YxInGame_BGM_Controll: in a race, both would play.
+// Music that belongs to a scene: a piece for the scene's theme and, in the last lap, a bridge into
+// urgent music. In a race, it would play at the same time as the music of YxInGame_BGM_Controll.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -53,9 +53,9 @@ private:
     engine::Routine ChangeBGMUrgency();
     engine::Routine FadeOut(TYPE_BGM type, float seconds, double (*clock)());
 
-    float m_BGMTempoDelay = 0;          // seconds from BGMUrgency until the bridge begins
-    float m_BGMBridgeMixTime = 1.5f;    // seconds for fading the track out under the bridge
-    float m_BGMUrgentMixTime = 1.5f;    // seconds for fading the bridge out into the urgent music
+    float m_BGMTempoDelay = 0;          // seconds from BGMUrgency until the music changes
+    float m_BGMBridgeMixTime = 1.5f;    // seconds in which the theme's music fades out
+    float m_BGMUrgentMixTime = 1.5f;    // seconds in which the bridge music fades out
     THEME m_Theme = THEME::THEME_SHALALA_BEACH;
     std::vector<Clip> m_BGM_ShalalaBeach;
     std::vector<Clip> m_BGM_SentraCity;

@@ -31,7 +31,6 @@ DESCRIBE_ENUM(eInGameBGMSoundClipKey, eBGM_NONE, eInGameBGM_Yx_BGM_01, eInGameBG
               eInGameBGM_City02, eInGameBGM_Cavrel01, eInGameBGM_Cavrel02, eInGameBGM_Cavrel03,
               eInGameBGM_Sea01, eInGameBGM_Sea02, eInGameBGM_Stadium01, eInGameBGM_Stadium02,
               eInGameBGM_Volcano, eInGameBGM_Goal, eInGameBGM_RaceOver, eInGameBGM_Retire)
-// The names of the clips.
 ENUM_DESCRIPTIONS(
     eInGameBGMSoundClipKey, {eInGameBGM_Yx_BGM_01, "Yx_BGM_01"},
     {eInGameBGM_City01, "HOBRA_BGM_City_01"}, {eInGameBGM_City02, "HOBRA_BGM_City_02"},
@@ -52,7 +51,7 @@ public:
     // Ignores the name's file extension. Plays the default music if there is no clip of this name,
     // and nothing if the name is empty.
     static void PlayMAINBGM(std::string bgmName);
-    static void PlayMAINBGM(int32_t trackID);    // looks the name up in the item database
+    static void PlayMAINBGM(int32_t trackID);    // looks up the track's music in the item database
     static void PlayGoal() { Play(eInGameBGMSoundClipKey::eInGameBGM_Goal); }
     static void RaceOver(bool IsRetired) { IsRetired ? Retired() : RaceOver(); }
     static void RaceOver() { Play(eInGameBGMSoundClipKey::eInGameBGM_RaceOver); }

@@ -38,7 +38,7 @@ void PlayWithVolume(AudioSource* source, float volume)
 {
     if (!source)
         return;
-    source->Stop();    // so that the old sound fades out at its old volume
+    source->Stop();    // before SetVolume, so that the old sound fades out at its old volume
     source->SetVolume(volume);
     source->Play();
 }

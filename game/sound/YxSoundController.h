@@ -48,7 +48,7 @@ public:
     engine::Hold KeepSoundFx(SOUND_FX sound) override;
     void SetSkidVolume(float volume) override;
     void SetVolumeSkid(SOUND_FX sound, float volume);
-    float GetVolume(SOUND_FX sound);    // resets the volume to the default for effects
+    float GetVolume(SOUND_FX sound);    // sets the default volume for effects, and returns it
     engine::Hold PauseEngineSound() override { return m_PauseEngine.Take(); }
     void PauseSound(bool paused) override;
     void PauseSoundOnTutorial(bool paused);

@@ -60,7 +60,7 @@ public:
     float m_AccDistance = 0;    // metres from the start of the lap
 
     int m_RealLapCount = 0;
-    int m_LapCount = 0;     // the race's lap count; SetLapCount doesn't change m_RealLapCount
+    int m_LapCount = 0;     // completed laps; SetLapCount sets only this, not m_RealLapCount
     float m_LapTime = 0;    // race time when m_LapCount was reached
     // Negative while the car must still cross the start line before laps count; otherwise 0.
     int m_DeltaLap = 0;

@@ -64,7 +64,8 @@ public:
     // the way back, its next crossing doesn't count.
     bool MoveBackward(YxMovingTarget& target);
     bool IsTargetInRoad(YxMovingTarget& target);
-    std::optional<int> IsTargetPositionInRoad(const glm::vec3& point) const;    // returns the step
+    // Returns the step that contains the point.
+    std::optional<int> IsTargetPositionInRoad(const glm::vec3& point) const;
 
     // --- distances ---
     // Metres from the start of the lap to the point.
@@ -80,8 +81,8 @@ public:
     RoadPoint GetBackwardPosition(const YxMovingTarget& target, float metres) const;
     ResetPoint GetResetPoint(const YxMovingTarget& target) const;
 
-    // Returns the step of the next or previous segment that is nearest to this segment, or -1 if
-    // both are on the same road.
+    // In the next or previous segment, finds the step nearest to this segment. Returns -1 if that
+    // segment is missing or on the same road.
     int GetNextSegStep() const;
     int GetPrevSegStep() const;
 
@@ -107,8 +108,8 @@ public:
     // --- authored ---
     int m_SegNum = 0;    // segments are numbered from 1
     engine::Handle<YxRoadInfo> m_Parent;
-    engine::Handle<YxRoadPlane> m_PrevRoad;    // may be on another road
-    engine::Handle<YxRoadPlane> m_NextRoad;    // may be on another road
+    engine::Handle<YxRoadPlane> m_PrevRoad;    // the previous segment; can belong to another road
+    engine::Handle<YxRoadPlane> m_NextRoad;    // the next segment; can belong to another road
     float m_SegLength = 0;
     float m_AccLength = 0;           // metres from the start of the lap to the segment's end
     bool m_ValidRoad = true;         // the segment counts toward the road's length

@@ -36,8 +36,8 @@ public:
     // --- positions of cars; until a car is found, its own heading counts as the road's ---
     // In metres, over all laps; negative until the car first crosses the start line.
     float GetDistanceFromStart(const engine::SceneObject& car);
-    float GetDistanceFromStartOnOneLap(const engine::SceneObject& car);    // in the current lap
-    int GetLapCount(const engine::SceneObject& car) const;                 // 0 if not registered
+    float GetDistanceFromStartOnOneLap(const engine::SceneObject& car);
+    int GetLapCount(const engine::SceneObject& car) const;    // 0 if not registered
     // Race time when the lap count was last set.
     float GetLapTime(const engine::SceneObject& car) const;
     void SetLapCount(const engine::SceneObject& car, int laps);

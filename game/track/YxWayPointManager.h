@@ -98,13 +98,13 @@ private:
     void AddWayPoints(const YxRoadInfo& road, Line& line, const engine::SceneObject& markers);
     void SettingInfoWayPoint();
     void SettingInfoPerPPlane();
-    // Finds the first waypoint of the segment on the same line of another road.
+    // Searches all roads except `road` for the segment's first waypoint on the line `set`.
     const WayPoint* FindOnOtherRoads(int road, SET set, const YxRoadPlane* segment) const;
     static const WayPoint* FindWayPoint(const Line& line, const YxRoadPlane* segment);
 
     // The waypoint lines, by road id.
     std::map<int, std::array<Line, static_cast<size_t>(SET::S_MAX)>> m_dicWayPointList;
     GIZMO_DRAW m_ModeDraw = GIZMO_DRAW::NONE;
-    bool m_IsSwitchOn = false;    // whether the debug lines were switched on in the last frame
+    bool m_IsSwitchOn = false;    // whether the switch "waypoints" was on in the previous frame
 };
 }    // namespace game

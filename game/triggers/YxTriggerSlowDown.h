@@ -26,7 +26,7 @@ private:
     void Brake(YxVehicleBase& car, float percent) const;
 
     float m_SlowDownPercent = 0.5f;
-    float m_DurationTime = 5;        // seconds; ignored
+    float m_DurationTime = 5;        // has no effect
     float m_SlowDownPerSec = 100;    // km/h per second
 };
 }    // namespace game

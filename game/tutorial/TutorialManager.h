@@ -59,8 +59,8 @@ private:
     const TutorialRow& Row() const { return CurrentTableData.value(); }
     bool CanStartStep() const;
     bool IsRaceOver() const;
-    // Waits until `condition` returns true. Throws RowFailure if the race moves past the row's
-    // state or the player leaves the race.
+    // Waits until `condition` returns true. Throws RowFailure if the race moves past the GameState
+    // of the current tutorial row, or if the player leaves the race.
     Routine Await(std::function<bool()> condition);
     Routine SetPause() { return Pause(true); }
     Routine ReleasePause() { return Pause(false); }

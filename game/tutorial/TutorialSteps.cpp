@@ -1,4 +1,4 @@
-// The seven types of steps.
+// Runs the steps of a tutorial: one routine for each eTutorialType.
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/dialogs/ScenarioDialogManager.h"
 
@@ -75,7 +75,7 @@ Routine TutorialManager::ExplanationTutorial()
         m_Targets.Lift();
         m_Help.HelpPrefabe(Row().HelpPrefabName, m_Targets.ObjectsToPointAt(), false);
     }
-    // While the game is paused, a box that closes after some game time would stay open forever.
+    // Don't pause for a dialog that closes after some game time: it would stay open forever.
     if (!dialogs.WaitsOnGameTime(line->TID))
         co_await SetPause();
     m_DisabledButtons.CheckingDisableButton(Row().TID);

@@ -52,7 +52,7 @@ public:
     virtual void ShowBackButton(bool show) {}
     virtual void EnableTaskbarEffects(bool enable) {}
     virtual void OnEquipItemChange() {}    // shows the new driver on the profile button
-    // The widget that holds the purse and the options button.
+    // The widget that holds the money display and the options button.
     virtual engine::Widget* RightAnchor() const { return nullptr; }
 };
 

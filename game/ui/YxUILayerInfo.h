@@ -20,7 +20,7 @@ struct YxUILayerInfo
     void Push(BaseUI& screen);
     void ClearDepths() { depth.clear(); }
 
-    // The layer values 100 above and below this one, from Default to System.
+    // The layer whose value is 100 higher or lower, clamped to the range from Default to System.
     YxUILayer GetNextLayerInfo() const { return Neighbour(+1); }
     YxUILayer GetPrevLayerInfo() const { return Neighbour(-1); }
 

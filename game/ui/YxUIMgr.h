@@ -179,7 +179,7 @@ public:
     LoadingScreen* LoadingUI() const { return m_LoadingUI.Get(); }
     void ShowLoadingUI(LoadingScreen::LoadingType loadingType);
     void HideLoadingUI();
-    void UpdateLoadingProgress(float fraction);    // 0 to 1
+    void UpdateLoadingProgress(float fraction);
 
 protected:
     void OnCreate() override;
@@ -211,7 +211,7 @@ private:
 
     bool m_IsUnloading = false;    // from the end of a scene until the next one starts loading
     engine::Handle<engine::SceneObject> m_ShopBackground;
-    engine::Handle<BaseUI> m_SlopeUI;    // the title's animation
+    engine::Handle<BaseUI> m_SlopeUI;    // animated background of the title screen
     std::shared_ptr<SpriteAtlasConfig> m_SpriteAtlasConfig;
 
     engine::Handle<MenuUI> m_CurrentMenu;

@@ -44,7 +44,7 @@ struct ChassisState
     Nodes m_ArrayRWheelTransform;
     std::array<YxWheel, 2> m_ArrayFWheel;
     std::array<YxWheel, 2> m_ArrayRWheel;
-    Nodes m_PosFWCollider;    // the visible discs follow these nodes smoothly
+    Nodes m_PosFWCollider;    // wheel positions that the visible brake discs follow smoothly
     Nodes m_PosRWCollider;
     int m_NumOfTotalWheel = 0;
 
@@ -104,13 +104,13 @@ public:
         return {m_ArrayRWheel[0].m_Collider, m_ArrayRWheel[1].m_Collider};
     }
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void FindBody();    // adds a rigid body if there is none
     void Tune(const tagCarPartsInfo& part);
-    // Called on creation; sets up camera targets, root nodes and hull.
+    // Sets up the camera targets, the root nodes and the hull.
     void SetupStructure();
-    void SetupWheels();    // called on start
-    void SetUpBody();      // called on start, after tuning
+    void SetupWheels();
+    void SetUpBody();    // call this after Tune
     // Puts the car on the ground below its start position.
     void DropToGround();
     void SetSidewaysStiffness(float stiffness);    // for all wheels

@@ -93,7 +93,7 @@ struct EffectFlags
     int m_RoadInstanceID = 0;                // instance id of the YxOtherRoadPlane; 0 for none
     float m_fControlDownForce = 0;           // extra downward pull in the air, m/s²
     float m_DriftGaugeIncreasePerSec = 0;    // added to the drift gauge's gain outside drifts
-    bool m_OnGaugeUpTrigger = false;         // this YxOtherRoadPlane fills the drift gauge
+    bool m_OnGaugeUpTrigger = false;         // true in an area that fills the drift gauge
 
     // Triggers set both flags of a pair. Each physics step clears a zone flag whose trigger flag
     // isn't set.

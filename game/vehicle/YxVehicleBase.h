@@ -189,7 +189,7 @@ public:
     bool IsInDragonRush() const override { return m_Effects.m_OnItemEffectDragonRush; }
 
 protected:
-    void SetUp();    // the start code that every car needs: wheels, stats, body, track
+    void SetUp();    // sets up what every car needs: wheels, stats, body, track
 
     void OnCreate() override;
     void OnStart() override;

@@ -117,7 +117,7 @@ enum class CollisionEvent : int32_t
 
 struct YxVehicleNotify
 {
-    engine::Handle<engine::SceneObject> m_VehicleObject;    // the car that the event concerns
+    engine::Handle<engine::SceneObject> m_VehicleObject;
     YxVehicleEvent::Type m_Type = YxVehicleEvent::Type::EVENT_MAX;
     YxVehicleEvent m_Event;
 

@@ -27,7 +27,7 @@ void YxVehicleRemoteController::OnStart()
     m_IsDrivenByPlayer = IsVehicleLocal() && !m_IsComputerDriven;
     if (m_IsDrivenByPlayer)
     {
-        YxEventManager::Init().AddListener(*this, "OnPause");    // nothing sends this event
+        YxEventManager::Init().AddListener(*this, "OnPause");    // never sent by YxEventManager
         StartLocal();
     }
     else if (m_PlayerType == DqPlayerType::GHOST)

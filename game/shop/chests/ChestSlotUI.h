@@ -41,7 +41,8 @@ private:
     void OnPressButton_ReadySlot();
     void OnChestOpenComplete();
 
-    engine::Handle<engine::SceneObject> emptySlot;    // the frame, also behind a waiting chest
+    // The slot's frame; hidden while a chest is ready.
+    engine::Handle<engine::SceneObject> emptySlot;
     engine::Handle<engine::SceneObject> waitingSlot;
     engine::Handle<engine::SceneObject> readySlot;
     engine::Handle<engine::Button> waitingSlotButton;

@@ -1,4 +1,3 @@
-// Helpers for the shop's goods and prices.
 #pragma once
 
 #include "game/data/tagShopItemInfo.h"

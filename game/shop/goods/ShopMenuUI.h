@@ -82,7 +82,7 @@ private:
     engine::Handle<UILocalizedLabel> soldoutLabel;
     // Hidden in the model view.
     std::vector<engine::Handle<engine::Widget>> m_ListAnchors;
-    // Only visible in a driver's model view.
+    // Visible while the model view shows a driver.
     engine::Handle<engine::Widget> m_PoseAnchor;
     std::vector<engine::Handle<engine::Button>> m_PoseButtons;
 

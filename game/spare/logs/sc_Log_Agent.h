@@ -20,7 +20,7 @@ struct CL_DEBUG_MESSAGE
 {
     std::string strValue;
     E_LOGTYPE eType;
-    float fTime;    // seconds left
+    float fTime;    // seconds until the message is removed
 };
 
 class sc_Log_Agent : public engine::Component

@@ -1,5 +1,5 @@
-// Counts seconds up from a start value. To act once at the end, compare the current value with the
-// previous one.
+// Counts seconds up from a start value. IsOver stays true once the stop value is reached.
+// GetBeforeClock returns the value before the latest update.
 #pragma once
 
 #include "engine/math/Math.h"

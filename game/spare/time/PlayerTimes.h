@@ -18,7 +18,7 @@ CLIENT_PLAYER_STATE GetPlayerState(int64_t logoutTicks);
 // True if the event is running, including at its start and end. False if either isn't a valid date.
 bool CheckEventTime(DateTime current, std::string_view start, std::string_view end);
 
-bool CheckSendEnergyTime(int64_t nextSendTicks);    // true once `nextSendTicks` has come
+bool CheckSendEnergyTime(int64_t nextSendTicks);    // true once `nextSendTicks` has been reached
 
 // Returns -1 if `left` comes first, 1 if `right` does, and 0 if they are equal. In ascending order,
 // 0 comes first, then -1, then the dates from the latest to the earliest.

@@ -42,7 +42,7 @@ private:
 };
 
 // Like HbTargetAnimationSwitch, but for a group, such as a crowd: every object in the target's
-// subtree plays the clip, if it has it. The target's own clip determines the duration.
+// subtree that has the clip plays it. The target's own clip determines the duration.
 class HbTargetAnimationSwitchChilds : public HbTargetAnimationSwitch
 {
     COMPONENT(HbTargetAnimationSwitchChilds, HbTargetAnimationSwitch)

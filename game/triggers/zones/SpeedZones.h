@@ -52,7 +52,7 @@ private:
     float m_LimitedMaxSpeed = 100;    // km/h
 };
 
-// A lower limit, which cars store but don't use.
+// A minimum speed, which cars store but don't use.
 class HbTriggerLimitsMinSpeed : public SpeedZone
 {
     COMPONENT(HbTriggerLimitsMinSpeed, SpeedZone)

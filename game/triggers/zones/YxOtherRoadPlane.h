@@ -31,7 +31,7 @@ public:
 
         eRoadPhysicState PhysicElement = eRoadPhysicState::NONE;
         eRoadPhysicVarState PhysicVarType = eRoadPhysicVarState::NONE;
-        float PhysicFactor = 0;    // used by FORMULA
+        float PhysicFactor = 0;    // only used if PhysicVarType is FORMULA
         float PhysicVar = 0;
     };
     struct RoadProperty
@@ -47,7 +47,7 @@ public:
     void AddPhysicRoadProperty(YxVehicleBase& car) const;
     // Undoes all changes to the car, whichever YxOtherRoadPlane made them.
     static void RemovePhysicRoadProperty(YxVehicleBase& car);
-    // Returns the amount of a change, negative if `increase` is false.
+    // Returns the amount to add to `vehicleVar`. If `increase` is false, the sign is reversed.
     static float CalculationPhysicVar(const RoadPhysicProperty& property, float vehicleVar,
                                       bool increase, float formula = 0);
 

@@ -1,5 +1,5 @@
-// Parallax for a flat screen: layers shift by different amounts as the device tilts or a finger
-// drags.
+// Parallax effect: the layers of a screen shift by different amounts as the device tilts or a
+// finger drags.
 #pragma once
 
 #include "game/ui/screens/BaseUI.h"

@@ -57,8 +57,9 @@ public:
 
     // --- scrolling; itemIndex counts lines ---
     void MoveToItemPos(int itemIndex);    // puts the line's start in the middle of the window
-    // In vertical lists, puts lines of the first page at the top, centres later ones, and scrolls
-    // to the end for lines of the last page. In other lists, does the same as MoveToItemPos.
+    // In vertical lists, centres the line. If it is on the first page, it goes to the top instead;
+    // if it is on the last page, the list scrolls to its end. In other lists, does the same as
+    // MoveToItemPos.
     void MoveToItemPos2(int itemIndex);
     // Centres the line. For the first lines, scrolls to the start of the list instead, unless the
     // list has a CentreOnChild.
@@ -112,7 +113,7 @@ private:
     std::shared_ptr<engine::Template> m_ItemTemplate;
     ChangeIndexDelegate callbackMethod;
     int itemCount = 0;
-    Items items;    // head first
+    Items items;    // in the order of their entries
     engine::Handle<engine::SceneObject> firstTemplate;
     engine::Handle<engine::SceneObject> lastTemplate;
     glm::vec2 m_FirstCellAtLayout{0};    // first cell's position at the last layout

@@ -1,4 +1,4 @@
-// How the recycling list jumps, springs and pages.
+// The functions of YxUIScrollView that scroll to a position, an item or a page.
 #include "game/ui/lists/YxUIScrollView.h"
 
 #include "engine/widget/Panel.h"

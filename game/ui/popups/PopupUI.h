@@ -35,7 +35,6 @@ protected:
     }
 };
 
-// The settings of the popup that shows a web page.
 struct WebViewPopupInfo : PopupUI::BasePopupInfo
 {
     std::string url;

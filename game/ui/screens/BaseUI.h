@@ -48,7 +48,7 @@ public:
 
     // Sets the screen's panels to their authored depths plus `baseDepth`.
     void RefreshPanels(int baseDepth);
-    void RemovePanelDepth();    // undoes the latest RefreshPanels, unless only one is left
+    void RemovePanelDepth();    // undoes the latest RefreshPanels, but never the first
     int MaxPanelDepth() const { return m_MaxPanelDepth; }
     int RootPanelDepth() const;    // 0 if the root object has no panel
 
@@ -68,7 +68,6 @@ protected:
     virtual void PreClose() { StopAllRoutines(); }
     virtual void DoClose() { OnCloseComplete(); }
     virtual void OnCloseComplete();
-    // Destroys the closed screen.
     virtual void Discard() { Object().Destroy(); }
 
     void MarkClosing() { m_IsClosing = true; }    // blocks input before the close starts

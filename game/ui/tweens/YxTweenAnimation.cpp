@@ -266,7 +266,7 @@ Thing* YxTweenAnimation::FindAnimated() const
     return nullptr;
 }
 
-// Rigid bodies are moved through their objects.
+// For a rigid body, animates the body's object.
 Tween YxTweenAnimation::MakeTween(Thing& animated) const
 {
     namespace shortcuts = YxWidgetTweenShortcuts;

@@ -23,7 +23,7 @@ DESCRIBED_ENUM(YxTweenAnimationType,
     CameraRect, UIWidthHeight, Fill)
 // clang-format on
 
-// Each value is named after the target's class. The numbers in between stand for classes that the
+// Each value is named after its target's class. The missing numbers belong to classes that the
 // engine doesn't have; nothing is animated for them.
 enum class YxTargetType : int32_t
 {
@@ -76,7 +76,7 @@ public:
     int optionalInt0 = 0;        // swings per second of a punch or shake
     engine::RotationMode optionalRotationMode = engine::RotationMode::Shortest;
     engine::Scramble optionalScrambleMode = engine::Scramble::None;
-    std::string optionalString;    // the characters of a custom scramble
+    std::string optionalString;    // for Scramble::Custom: the characters to use
 
     // --- when, and how ---
     float delay = 0;

@@ -15,7 +15,7 @@ class HbDragRotationInUI : public engine::Component
 
 public:
     engine::Handle<engine::Camera> m_Camera;         // the camera that shows the model
-    engine::Handle<engine::SceneObject> m_Target;    // the stand
+    engine::Handle<engine::SceneObject> m_Target;    // the model's stand
     engine::Handle<engine::Collider> m_Collider;     // found automatically if unset
     float m_DefaultAngle = 0;
     bool m_AutoRotationDefaultAngle = true;

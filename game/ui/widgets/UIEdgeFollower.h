@@ -24,7 +24,7 @@ public:
     engine::Handle<engine::Widget> edgeTarget;    // defaults to the widget on this object
     Position startPosition = Position::TopLeft;
     Direction followDirection = Direction::Clockwise;
-    float duration = 2;    // seconds per lap
+    float duration = 2;    // seconds for one trip around the widget
     engine::Loop loopType = engine::Loop::Restart;
     int loops = engine::Tween::Endless;
     engine::Ease ease = engine::Ease::Linear;

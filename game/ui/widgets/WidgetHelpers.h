@@ -1,4 +1,3 @@
-// Helper functions for panels and widgets.
 #pragma once
 
 #include "engine/widget/Widget.h"

@@ -56,10 +56,10 @@ public:
     void UpdateAI();
     void FixedUpdateAI();
 
-    void StartDriving();    // starts driving, on the grid or during a race
-    void StartAI();         // the part of StartDriving that resets the driver
-    void StopDriving();     // call this when another driver takes over
-    void NextState();       // starts the routine for m_AIState
+    void StartDriving();
+    void StartAI();        // the part of StartDriving that resets the driver
+    void StopDriving();    // call this when another driver takes over
+    void NextState();      // starts the routine for m_AIState
     // The current state's routine then ends, and starts the new state's routine.
     void SetNextState(StateAI state) { m_AIState = state; }
     void DisableAI() { m_AIState = StateAI::DISABLE; }

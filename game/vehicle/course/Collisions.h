@@ -47,7 +47,7 @@ public:
     // hit.
     void CollisionObjectProcess(YxVehicleEvent::Type kind, int value);
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void Tune();
     void ContactBegin(const engine::Contact& contact);
     void ContactStay(const engine::Contact& contact);
@@ -63,7 +63,7 @@ private:
     CollideDirection SideOf(const glm::vec3& point) const;
     void Land();
 
-    // Fence hits since the last stronger push, including the hit that caused it.
+    // Fence hits so far. A hit that throws the car back harder than usual restarts the count at 1.
     int m_CarCollisionCount = 0;
     // Seconds since the time window for fence hits began; negative if none is open.
     float m_ColliderCountTimer = -1;

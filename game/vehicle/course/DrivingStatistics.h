@@ -33,7 +33,7 @@ public:
     engine::Routine CoroutineDriftDistance();
     engine::Routine CoroutineReverseDistance();
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void HandleEvent(YxVehicleEvent::Type event);
 
 private:

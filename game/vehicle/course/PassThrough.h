@@ -31,7 +31,7 @@ public:
     void TestDragonFenceOFF();
     void TestDragonFenceOFF_Clear();
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     // Lets other cars pass through this one from now on. Called when this car has finished the
     // race.
     void IgnoreCarsAfterFinish();

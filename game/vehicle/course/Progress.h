@@ -28,7 +28,8 @@ struct ProgressState
 
     // State of scripted flights, such as a flight to a jump target.
     bool m_OnJumpTarget = false;
-    bool m_OnArriveJumpTarget = true;           // false from the flight's end until the car lands
+    // False after a scripted flight, until the car touches the ground.
+    bool m_OnArriveJumpTarget = true;
     bool m_OnArriveJumpTargetHeight = false;    // never read
 };
 
@@ -64,7 +65,7 @@ public:
     engine::Routine CoroutinedCheckFly();    // resets a car after 1 s on its roof or 7 s in the air
     engine::Routine CoroutineOnWarp();
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void UpdateDistanceBase();
     void UpdatePathEndPoint();             // sets m_vWayNextPos, 15 m ahead on the middle line
     void AimAt(const glm::vec3& point);    // sets m_vWayNextPos to `point`, at the car's height

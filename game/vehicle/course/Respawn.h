@@ -33,7 +33,7 @@ public:
     // Makes the car blink in place, then puts it back on the road.
     engine::Routine TimeBombReset(float delay);
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     // Like ForceReset, but also for cars that have finished or are in a scripted flight.
     void Restart();
     void ResetVehicle();    // clears the driving state

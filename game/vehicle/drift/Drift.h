@@ -51,7 +51,7 @@ struct DriftState
 
     float m_OnDriftStartAngler = 25;     // slip angle in degrees
     float m_OnDriftEndAngler = 15;       // slip angle in degrees
-    float m_OnDriftStartSecond = 0;      // maximum seconds to wait for a direction
+    float m_OnDriftStartSecond = 0;      // maximum seconds to wait for the player to steer
     float m_OnDriftStartSecond2 = 0;     // maximum seconds to wait for m_OnDriftStart
     float m_DriftTimeBoostLevel0 = 1;    // seconds that a drift must last to earn level 1
     float m_DriftTimeBoostLevel1 = 2;
@@ -103,7 +103,7 @@ public:
     engine::Routine CoroutineDriftOut(bool isReported);
     engine::Routine CoroutineDriftOutDirect(int level);
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void Tune(const tagCarPartsInfo& part);
     void SetDirection(DRIFT_DIRECTION direction) { m_DriftDirection = direction; }
     void RememberDirection() { m_DriftDirectionOld = m_DriftDirection; }

@@ -49,7 +49,7 @@ public:
 
     engine::Routine CoroutineHoldGauge(float seconds);
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void Tune(const tagCarPartsInfo& part);
     void InitMastery();
     void UpdateIncreaseGaugeOnDrifting();

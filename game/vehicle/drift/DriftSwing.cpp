@@ -11,8 +11,8 @@ DESCRIBE(DriftSwing)
 
 namespace
 {
-constexpr float m_DriftActionDefaultAngle = 30;               // degrees; yaw in a player's drift
-constexpr float m_DriftActionDefaultAngle_AI = 35;            // degrees; yaw in a computer's drift
+constexpr float m_DriftActionDefaultAngle = 30;               // degrees; a player's yaw in a drift
+constexpr float m_DriftActionDefaultAngle_AI = 35;            // degrees; a computer driver's yaw
 constexpr float m_DriftActionJumpHeight = 0.25f;              // metres
 constexpr float m_DriftActionSpeedDecreaseOnActionKPS = 2;    // km/h lost at the end of each swing
 constexpr float m_fDefaultRotationAngleOnDrift = 1.4f;

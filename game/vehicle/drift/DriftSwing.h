@@ -31,11 +31,11 @@ public:
     // Shakes the car at random if its last drift began on a straight.
     void FixedUpdateLetTheVehicleShake();
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void Tune();
     void SwingIn(bool toLeft);
     void SwingOut() { Swing(0, 0); }
-    void StraightenBody();    // straightens the body at once
+    void StraightenBody();    // takes effect immediately
     void BeginDrift();        // resets the state without starting a swing
     void EndDrift();          // cancels the swing; the body turns back gradually
 

@@ -242,7 +242,7 @@ void Drive::TurnBackInDrift(bool isKnownDirection)
 
 void Drive::TurnAwayInDrift()
 {
-    // In m/s. A slower drift is sped up to this if it has exceeded c_fLimitDriftMag before.
+    // Minimum speed in m/s for a drift that has been faster than c_fLimitDriftMag.
     constexpr float MinSpeed = 13;
     const Motion& motion = m_Car.m_Motion;
     const float step = motion->m_FixedDelta;

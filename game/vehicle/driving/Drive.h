@@ -61,7 +61,7 @@ public:
     void FixedUpdateThrottleBase();
     void FixedUpdateSteeringBase();
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void Tune(const tagCarPartsInfo& part);
     void LimitSpeed(float kilometresPerHour) { m_CurrentMaxSpeedPerHour = kilometresPerHour; }
     void Straighten() { m_CurrentSteer = 0; }

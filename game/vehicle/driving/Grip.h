@@ -11,7 +11,7 @@ struct GripState
     float m_ConstDefaultStiffness = 200;
     float m_DefaultStiffness = 200;
     float m_DriftStiffness = 100;         // how much a drift lowers the stiffness
-    float m_DriftDeltaStiffness = 100;    // stiffness left in a drift
+    float m_DriftDeltaStiffness = 100;    // the stiffness during a drift
     float m_AddDriftDeltaStiffness = 0;
 };
 
@@ -31,7 +31,7 @@ public:
     engine::Routine CoroutineSlide(float stiffness);
     engine::Routine Start_ForceAccelThanDriftEnd();
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void Tune();
     void SetStiffnessSideway(float stiffness);    // takes effect at once
     void UpdateStiffness();    // eases to the stiffness for driving or for drifting

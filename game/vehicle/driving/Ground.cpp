@@ -119,7 +119,7 @@ void Ground::FixedUpdateDownConstantForceBase()
     else if (!m_IsGroundHitSuccess)
         m_IsGroundToFly = true;
 
-    // On the road, the long ray would hit the same spot.
+    // On the road, a longer ray would hit the same spot, so the result is reused.
     m_GroundHitData_Mass = m_IsGroundHitSuccess && !m_OnFlyState
                                ? m_GroundHitData
                                : engine::Physics::Get().Raycast(origin, -m_VehicleUpNor,
@@ -185,7 +185,7 @@ void Ground::OfferFlyBooster()
     if (m_OnFlyState && !m_IsFlyBooster)
     {
         // If the short ray missed, take the height from the previous step's long ray. If that
-        // missed, too, the car is high enough.
+        // missed, too, the car is high enough for the boost.
         const engine::RaycastHit& below =
             m_IsGroundHitSuccess ? m_GroundHitData : m_GroundHitData_Mass;
         const float height =

@@ -55,7 +55,7 @@ public:
     // Stops a car high above the ground from rising further. Unused.
     void FixedUpdateStickGroundBase2();
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void Tune();
     void Reset();    // treats the car as standing on all wheels
     void FixedUpdateWheelGroundedBase();

@@ -43,9 +43,9 @@ public:
     // a slide.
     void FixedUpdateCommon();
 
-    void FixedInpulseTransformBase();    // advances the spin after a hit by one physics step
+    void FixedInpulseTransformBase();    // spins a car that was hit; call it each physics step
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void UpdateDeltaTimeBase(float seconds) { m_UpdateDelta = seconds; }
     void StartImpulseRotation(const RotateWithInpulse& spin) { m_RotateWithImpulse = spin; }
     void StopImpulseRotation() { m_RotateWithImpulse.reset(); }

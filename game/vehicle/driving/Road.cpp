@@ -149,7 +149,6 @@ void Road::ApplyDownforce(float strength)
     body.AddForce({0, force, 0});
 }
 
-// Returns the factor that scales the downforce during a dragon rush.
 float Road::DragonRushDownforceFactor() const
 {
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();

@@ -64,7 +64,7 @@ public:
     void CheckRollerCoasterException();
     void CheckWaterSlidException();
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void Tune();
     void FixedUpdateCheckCurrentRoadType();
 

@@ -24,7 +24,7 @@ public:
     void FixedUpdateOptinalPhysics() { FixedUpdateSideForce(); }
     float GetSideForceRatio() const;    // 1 if the axles are level, 0 from a tilt of 45 degrees
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void Release() { m_fSideForceOnSlipArea = 0; }
 
 private:

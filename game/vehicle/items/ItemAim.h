@@ -30,7 +30,7 @@ public:
     HeldItem* GetUseCrossHairsItem() const { return m_targetingItem.Get(); }
     void SetItemTargetCount(int count) { m_iItemTargetCount = count; }
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void UpdateSearchTargetBase();    // called each frame; searches a few times a second
     void SearchTarget();              // searches at once
 

@@ -33,7 +33,7 @@ public:
     engine::Routine CoroutineFlagItemDragon(float seconds);
     engine::Routine CoroutineFlagItemSeal(float seconds);
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     // Tells the pattern whether the car reflects or blocks its attack. Returns false if the car
     // does neither.
     bool TryDefend(ItemPattern& pattern);

@@ -62,7 +62,7 @@ public:
     engine::Routine CoroutineFlagItemBox();
     engine::Routine CoroutineItemClear(int slot, int code, float seconds);
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     // Called when the item in the slot won't be upgraded any more. Starts the item's time limit, if
     // it has one.
     void ItemDetermined(int slot);

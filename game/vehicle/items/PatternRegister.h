@@ -58,7 +58,7 @@ public:
     // True if the oldest balloon blocks the attack.
     bool IsGuardBallonItem(int roll, float destroyDelay);
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void CancelAllItem() { CancelItem(true); }
 
 private:

@@ -42,7 +42,7 @@ public:
     void LockBoosterZone();    // random speed pads ignore the car for a moment
     engine::Routine StartBoosterZoneTimer();
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void Tune(const tagCarPartsInfo& part);
     void FireGaugeBooster();
     // The level of the boost that would fire, 1 to 3, or 0 if none can. Ignores the cooldown.

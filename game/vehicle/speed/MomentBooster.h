@@ -32,7 +32,7 @@ public:
     engine::Routine CoroutineFlyBooster(BOOST kind);
     void Stop_CoroutineDriftOutDelay();
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void Tune(const tagCarPartsInfo& part);
     // OfferForDrift and OfferForFlight replace an earlier offer.
     void OfferForDrift(int driftLevel);

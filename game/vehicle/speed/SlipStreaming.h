@@ -27,7 +27,7 @@ public:
 
     void SetOption(bool isOn) { m_OnOptionSlipSteam = isOn; }
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void InitMastery();
     void UpdateSlipStreamBase();                                      // called each frame
     bool IsInSlipStreamCondition(const glm::vec3& position) const;    // called on the car ahead

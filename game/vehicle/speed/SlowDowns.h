@@ -43,7 +43,7 @@ public:
     // Remembers a tap, to detect a double tap.
     engine::Routine CheckSideDashInput(SIDEDASHKEY key);
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void Reset() { m_OnSlowDownState = false; }
     void SideDashHitSlowDown() { SlowInstant(m_SideDashHitSlowDownPercent); }
 

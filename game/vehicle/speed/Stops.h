@@ -24,7 +24,7 @@ public:
     void CancelStop();
     engine::Routine CommandStop(float seconds);
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void Reset() { SetTimedStopRunning(false); }
 
 private:

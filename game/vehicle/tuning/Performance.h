@@ -31,7 +31,7 @@ class Performance : public VehicleTopic<PerformanceState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // --- for the car and its other topics ---
+    // --- for the car and its other VehicleTopics ---
     void RefreshValuesAffectedBySpeedStat(float stat);
     void RefreshValuesAffectedByAccelStat(float stat);
     void RefreshValuesAffectedByPowerStat(float stat);
