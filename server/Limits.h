@@ -22,7 +22,8 @@ inline constexpr size_t MaxFrameBytes = 8 * 1024;
 // Each message uses up this much of the sender's time budget, so a client can send 5 messages per
 // second on average. An item race needs one or two per second.
 inline constexpr std::chrono::milliseconds TimePerMessage = 200ms;
-// Unused time is saved up, because after an outage, the messages of a whole minute arrive together.
+// The largest time budget that a client can save up. After an outage, the messages of a whole
+// minute may arrive together.
 inline constexpr std::chrono::milliseconds MaxSavedTime = 200 * TimePerMessage;
 // Maximum number of bytes that wait to be sent, besides those in the system's send buffer. Enough
 // for a minute of the other players' messages.
@@ -41,9 +42,9 @@ inline constexpr long MaxWebConnections = 2000;
 // Enough for six clients behind a router. With a higher limit, one address could keep other players
 // out.
 inline constexpr int MaxWebConnectionsPerAddress = 200;
-// A client's headers are under 1 KB.
+// More than enough: a client's headers are under 1 KB.
 inline constexpr size_t MaxHeaderBytes = 8 * 1024;
-// A client's longest request, the report of a race, is under 1 KB.
+// More than enough: a client's longest request, the report of a race, is under 1 KB.
 inline constexpr size_t MaxBodyBytes = 64 * 1024;
 // The system buffers this much of a response for a slow reader: 0.1 s at 10 Mbit/s.
 inline constexpr int SendBufferBytes = 128 * 1024;

@@ -9,7 +9,7 @@ namespace
 struct UdpPacketHeader
 {
     static constexpr size_t Size = 8;
-    // Without a body, a relay may send this size instead of 8.
+    // If a datagram has no body, relays may send this as data_size instead of 8.
     static constexpr uint16_t SizeWithoutBody = 4;
 
     void StreamEncoding(ByteWriter& to) const { to.Write(data_size, sequence_number, protocol_id); }

@@ -19,8 +19,8 @@ struct Datagram
     bool operator==(const Datagram&) const = default;
 
     EUDPPacket protocol_id{};
-    // A schema table for most codes. Empty for pings, and another header for
-    // EUDPPacket::UdpPacketHeader.
+    // Depends on protocol_id: empty for pings, a second header for UdpPacketHeader, otherwise a
+    // schema table.
     Bytes body{};
 };
 }    // namespace game::YxNetwork

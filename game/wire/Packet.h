@@ -20,7 +20,7 @@ enum class Sender
 
 DESCRIBED_ENUM(PacketType,
                Packet_Default,       // empty
-               Packet_SubID,         // sub id
+               Packet_SubID,         // sub id, no table
                Packet_SubIdError,    // sub id, error code
                Packet_FlatData,      // length, table
                Packet_Full)          // sub id, length, table

@@ -48,7 +48,6 @@ private:
     Bytes m_Bytes;
 };
 
-// Returns an empty string for null.
 inline std::string_view TextOf(const flatbuffers::String* text)
 {
     return text ? std::string_view(text->c_str(), text->size()) : std::string_view();

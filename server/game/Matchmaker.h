@@ -1,4 +1,5 @@
-// Matches waiting players, and sends the members of each match a list with their room.
+// Matches waiting players. The host of each match creates a room, and the others then get a room
+// list that contains only this room.
 #pragma once
 
 #include "game/wire/Results.h"

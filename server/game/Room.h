@@ -80,7 +80,7 @@ private:
     Phase m_Phase = Phase::Waiting;
     Instant m_PhaseBegan = m_Context.Now();
     std::optional<Instant> m_AllReadyTime;
-    bool m_HasHostFinishedCountdown = false;    // the host has reported the end of the countdown
+    bool m_HasHostFinishedCountdown = false;
     std::optional<Instant> m_FirstFinishTime;
     std::optional<RaceResult> m_UnstoredResult;
     Instant m_LastTry{};    // last attempt to store the race

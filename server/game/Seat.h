@@ -40,7 +40,7 @@ struct Seat
     bool HasGivenUp() const { return !client && !HasFinished(); }
 
     Client* client;    // null once the player has left
-    uint8_t place;     // starts at 1; slots start at 0
+    uint8_t place;     // the seat's number in the room, from 1; slots start at 0
     Player player;
     Equipment equipment;
     bool isHost = false;

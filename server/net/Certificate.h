@@ -9,7 +9,7 @@ namespace server
 struct Certificate
 {
     std::string keyAndCertificate;       // PEM, for the server only
-    std::filesystem::path publicFile;    // for the players
+    std::filesystem::path publicFile;    // the certificate only; lets clients verify the server
 
     // Loads the certificate, or creates it the first time the server starts. It is valid for
     // loopback, this machine's name and address, and `listenAddress`. Throws, with a message for

@@ -10,7 +10,7 @@ namespace server
 class Chests
 {
 public:
-    static constexpr int Slots = 4;    // per shelf
+    static constexpr int Slots = 4;    // per league
     static constexpr size_t MaxRewards = 5;
 
     Chests(Store& store, Uuid owner)

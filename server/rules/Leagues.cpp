@@ -15,8 +15,8 @@ bool HasWon(const Car& car)
     return car.team_rank == 0 ? !car.is_retire && car.rank == 0 : car.team_rank == 1;
 }
 
-// Swaps the people's reported ranks so that they follow the order in which the server saw them
-// finish. Computer drivers keep theirs.
+// Swaps the reported ranks of the human players so that they follow the order in which the server
+// saw them finish. Computer drivers keep theirs.
 void ReorderPlayers(std::vector<Car>& cars, const std::vector<Car>& people)
 {
     std::vector<Car*> reported;
@@ -129,8 +129,8 @@ Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> 
     return Rate(caller, race, league, cars);
 }
 
-// Returns the people in the order in which the server saw them finish, which is the order of their
-// rows.
+// Returns the race's human players in the order in which the server saw them finish. Their rows
+// were stored in this order.
 std::vector<Car> Leagues::PeopleOf(uint64_t race) const
 {
     std::vector<Car> people;

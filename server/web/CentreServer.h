@@ -8,5 +8,5 @@
 namespace server
 {
 HttpResponse AnswerAsCentre(const HttpRequest& request, const game::ServerSettings& settings);
-HttpResponse RejectCentreRequest(HttpStatus status);    // for requests that no client sends
+HttpResponse RejectCentreRequest(HttpStatus status);    // for unknown and malformed requests
 }    // namespace server

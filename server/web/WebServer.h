@@ -20,7 +20,7 @@ public:
     }
 
     HttpResponse Answer(const HttpRequest& request);
-    HttpResponse RejectRequest(HttpStatus status) const;    // for requests that no client sends
+    HttpResponse RejectRequest(HttpStatus status) const;    // for unknown and malformed requests
 
 private:
     std::string Grant(const Route& route, const HttpRequest& request);

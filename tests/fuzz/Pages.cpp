@@ -1,4 +1,4 @@
-// Web pages, which desktops show as text.
+// Web pages, which desktop versions of the game show as plain text.
 #include "engine/webview/PageText.h"
 #include "tests/fuzz/Reader.h"
 

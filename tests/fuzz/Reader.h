@@ -17,7 +17,7 @@
 
 using ReadBytes = void (*)(std::string_view bytes);
 
-// The program's readers, by name.
+// All functions defined with READER, by name.
 inline std::map<std::string, ReadBytes>& Readers()
 {
     static std::map<std::string, ReadBytes> readers;

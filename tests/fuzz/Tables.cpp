@@ -1,4 +1,4 @@
-// The game's tables, which packages can replace.
+// Reads the input as each of the game's tables, because packages from a server can replace them.
 #include "game/data/YxCSVDataPool.h"
 #include "game/data/YxInGameDB.h"
 #include "tests/fuzz/Reader.h"

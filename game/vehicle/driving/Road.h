@@ -9,7 +9,7 @@
 
 namespace game
 {
-enum class eRoadProperty : int32_t;    // defined in game/track
+enum class eRoadProperty : int32_t;
 
 struct RoadState
 {
@@ -19,11 +19,11 @@ struct RoadState
     bool m_bOnWeakenedJumpArea = false;
     bool m_bOnJumpFallArea = false;
     bool m_bOnBumpyArea = false;
-    bool m_bOnSlipArea = false;    // never set
+    bool m_bOnSlipArea = false;    // always false
 
     // Computer drivers may drift here.
     bool m_bOnDriftCapableArea = false;
-    // Restricts drifting to the last step of a segment. Never set.
+    // Always false. If it were true, computer drivers would only drift on a segment's last step.
     bool m_bOnRoadDriftPrev = false;
     bool m_bOnForceLeftDriftArea = false;
     bool m_bOnForceRightDriftArea = false;
@@ -48,7 +48,7 @@ public:
     engine::Routine CoroutineInBumpyAreaEffect();
     // Clears the area flags, and the speed zones whose trigger flag isn't set.
     void ResetRoadAreaInfo();
-    void ResetRoadDriveInfo();    // clears the rules for drifting
+    void ResetRoadDriveInfo();    // clears the flags that allow or force drifting
 
     // --- what is below the car: RoadProbes.cpp ---
     // The properties of the car's segment, or null if the car is on none.

@@ -1,4 +1,4 @@
-// The type of a road piece that belongs to no segment.
+// Gives a type to a piece of road that isn't part of a track segment.
 #pragma once
 
 #include "engine/object/Component.h"

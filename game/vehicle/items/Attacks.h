@@ -14,10 +14,10 @@
 namespace game
 {
 // Some shields survive an attack by chance. An item sends a random number for each of its targets,
-// and this selects the one that decides.
+// and ShieldRoll says whose number decides.
 enum class ShieldRoll
 {
-    None,    // the shield always survives
+    None,    // uses no random number: the shield always survives
     OfFirstTarget,
     OfStruckCar
 };

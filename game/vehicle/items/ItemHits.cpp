@@ -131,8 +131,8 @@ void ItemHits::ITEM_MISSILE_HITTED(ItemPattern* cause, float seconds)
     m_Car.m_PassThrough.StartIgnoreCollision(m_Car, seconds);
 }
 
-// Normally, Stops clears is_item_hit when the stop ends. This routine waits a moment longer, and
-// clears the flag if a reset or another item has cut the stop short.
+// Sets is_item_hit for the duration of a hit. Stops::CommandStop clears it slightly earlier, unless
+// a reset or another item ends the stop first.
 engine::Routine ItemHits::CoroutineFlagItemHit(float seconds)
 {
     m_Car.m_Effects.is_item_hit = true;
@@ -245,7 +245,7 @@ void Hitting(const ItemPattern& attack, const YxVehicleBase& struck, bool isWard
     hud.ShowAttack(user, struck, *skill, isWardedOff);
     if (isWardedOff || !player)
         return;
-    // In a race without teams, all cars have the same team colour.
+    // Always true in a race without teams, because all cars then have the same team colour.
     if (struck.m_Team == player->m_Team)
         hud.SetItemHitIcon(struck.m_PlayerSlot, *skill);
     else if (user == player)

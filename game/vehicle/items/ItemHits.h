@@ -59,7 +59,7 @@ private:
     float m_SpinAngle = 360;
 };
 
-// Shows on the HUD that an attack has reached a car. Cars call this for events that include the
-// pattern; for other attacks, the pattern must call it.
+// Shows on the HUD that an attack has reached a car. The car calls this itself if it is notified
+// with an event that names the pattern. Otherwise, the pattern must call it.
 void Hitting(const ItemPattern& attack, const YxVehicleBase& struck, bool isWardedOff = false);
 }    // namespace game

@@ -210,8 +210,8 @@ std::optional<ObstaclePlanner::Fences> ObstaclePlanner::CheckFenceDistance() con
     return fences.left && fences.right ? std::optional(fences) : std::nullopt;
 }
 
-// Returns the middle of the gap between the other car and one of the fences, preferably the farther
-// fence.
+// Returns the middle of the gap between the other car and a fence, preferably the fence that is
+// farther from this car.
 glm::vec3 ObstaclePlanner::PositionBetweenOtherVehicleAndFence(const HbObstacle& other,
                                                                const Fences& fences) const
 {

@@ -80,8 +80,9 @@ private:
     std::vector<HbObstacle> m_ListAIObstacle;
     std::vector<Path> m_ListAIPath;
 
-    float m_AISightDistance = 100;     // metres, for track objects
-    float m_AIMinSightDistance = 1;    // metres, for cars; grows with speeds above 10 m/s
+    float m_AISightDistance = 100;    // metres within which track objects are avoided
+    // Metres within which other cars are avoided. Grows with speeds above 10 m/s.
+    float m_AIMinSightDistance = 1;
     float m_MaxRotationAngle = 20;
 };
 }    // namespace game

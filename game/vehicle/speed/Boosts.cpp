@@ -30,8 +30,8 @@ eBoostType TypeOf(int family, int level)
     return static_cast<eBoostType>(family + level);
 }
 
-// The type under which m_boost_type_list lists a boost. Flight boosts count as drift boosts of
-// level 1, and pads without a level as start boosts.
+// Returns the type under which m_boost_type_list lists a boost. Boosts for flights are listed as
+// DRIFT_1, and speed pads' boosts of level 0 as START.
 eBoostType TypeOf(const SpeedUpParameter& request)
 {
     switch (request.BoostType)
@@ -144,7 +144,7 @@ void Boosts::CoroutineSpeedUp(const SpeedUpParameter& request)
         ReMoveDashBoostType();
         m_Car.Start(&Boosts::CommandSpeedUpDash, request);
         break;
-    case BOOST::FLY:    // sends no off event, so the flame continues
+    case BOOST::FLY:    // sends no BOOST_OFF event, so the flame continues
         RemoveSilently(Source::FlyDash);
         m_Car.Start(&Boosts::CommandSpeedUpFlyDash, request);
         break;
@@ -201,7 +201,7 @@ engine::Routine Boosts::CommandSpeedUpStart(SpeedUpParameter request)
     return RunBoost(Source::Start, request, request.InBoostLevel);
 }
 
-// Runs the boost at the end of a drift.
+// Runs the boost that a drift earns.
 engine::Routine Boosts::CommandSpeedUpDash(SpeedUpParameter request)
 {
     const int level = request.InBoostLevel >= 1 ? request.InBoostLevel
@@ -209,7 +209,7 @@ engine::Routine Boosts::CommandSpeedUpDash(SpeedUpParameter request)
     return RunBoost(Source::Dash, request, level);
 }
 
-// Runs boosts in the air or on landing.
+// Runs the boosts that are offered during a flight and on landing.
 engine::Routine Boosts::CommandSpeedUpFlyDash(SpeedUpParameter request)
 {
     return RunBoost(Source::FlyDash, request, std::max(1, request.InBoostLevel));
@@ -376,7 +376,7 @@ void Boosts::ReMoveDashBoostType()
         EndFlame(FlameOf(activeBoost.level));
 }
 
-// The end of a level-1 boost is sent as level 2.
+// BOOST_EXCELLENT_OFF gives level 2 for boosts of level 1, but no listener reads the level.
 void Boosts::ReMoveGaugeBoostType()
 {
     for (const ActiveBoost& activeBoost : RemoveSilently(Source::Gauge))

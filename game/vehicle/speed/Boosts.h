@@ -28,7 +28,6 @@ enum class eAddSpeedID : int32_t
 
 struct BoostsState
 {
-    // The combined result of the active boosts.
     std::set<BOOST> m_HashBooster;                // kinds of the active boosts
     std::vector<eBoostType> m_boost_type_list;    // kinds and levels of the active boosts
     bool m_OnBoostState = false;
@@ -68,7 +67,8 @@ public:
     engine::Routine CommandSpeedUpLastSpurt(SpeedUpParameter request);
 
     // --- ending boosts early ---
-    // Except for DelBoosterAll, these functions remove a boost before they send its off event.
+    // Except for DelBoosterAll, these functions remove a boost before they notify listeners that it
+    // has ended.
     void CancelSpeedUp();
     void CancelSpeedUpDash();
     void CancelSpeedUpZone();
@@ -100,7 +100,7 @@ private:
         int id;
         Source source;
         SpeedUpParameter request;
-        int level;    // sent with the off event
+        int level;    // passed to listeners when the boost ends
         bool isListed = true;
     };
     static eAddSpeedID KeyOf(Source source);
@@ -112,7 +112,7 @@ private:
     void PlaySound(BOOST kind);
     engine::Routine WaitSeconds(float seconds);
 
-    // Ends a boost and sends its off event. Does nothing if it is already over.
+    // Ends a boost and notifies listeners. Does nothing if it is already over.
     void Finish(int id);
     void Cancel(Source source);    // Cancel(Source::Gauge) also ends Start and LastSpurt boosts
     // Each of these three functions ends the boosts of one source, for example when a new boost

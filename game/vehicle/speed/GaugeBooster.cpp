@@ -116,7 +116,7 @@ void GaugeBooster::OnStartBoosterPress(bool isPressed)
     if (!isPressed || !m_BoostStartupValid || !m_Car.IsVehicleLocal() || !master)
         return;
     if (master->IsTutorial() && master->IsSpeedMode() && !master->IsOnGame())
-        return;    // only the first press counts, and the tutorial asks for it after the start
+        return;    // a press now would use up the start booster before the tutorial asks for it
     m_BoostStartupExcellent = master->GetStartupBoosterRatio(m_fStartBoosterExcellentInterval,
                                                              m_fStartBoosterExcellentDurationMul,
                                                              m_BoostStartupRatioDetermined);

@@ -1,5 +1,5 @@
-// A boost that the player can fire with the moment button for a short time after a drift, in the
-// air or on landing.
+// A boost that the player can fire with the moment button. It is offered for a short time after a
+// drift, in the air, and on landing.
 #pragma once
 
 #include "game/vehicle/Boost.h"

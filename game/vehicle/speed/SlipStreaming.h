@@ -12,7 +12,7 @@ struct SlipStreamingState
     bool m_InSlipStreamSpace = false;     // the car is close behind another one
     bool m_OnSlipStreamActive = false;    // the car has been behind another one for long enough
     float m_SlipStreamDuration = 3;       // seconds
-    // The same duration, extended by the skills of the car's parts.
+    // m_SlipStreamDuration plus any bonus from the skills of the car's parts.
     float m_SlipStreamDurationMastery = 3;
     float m_PassiveValueSlipStreamDurationRatio = 1;
     engine::Handle<YxVehicleBase> m_SlipStreamTarget;    // the car ahead

@@ -133,13 +133,13 @@ TEST_F(InputTest, LettersAAndZAreFoundByPlaceAndByPrint)
         SDL_Scancode place;
         SDL_Keycode printed;
         Key pressed;
-    } Cases[] = {{SDL_SCANCODE_Y, SDLK_z, Key::Z},    // German
-                 {SDL_SCANCODE_Z, SDLK_y, Key::Z},    // German
-                 {SDL_SCANCODE_W, SDLK_z, Key::Z},    // French
-                 {SDL_SCANCODE_Q, SDLK_a, Key::A},    // French
-                 {SDL_SCANCODE_A, SDLK_q, Key::A},    // French
-                 {SDL_SCANCODE_Q, SDLK_q, Key::Q},    // American
-                 {SDL_SCANCODE_S, SDLK_o, Key::S},    // Dvorak
+    } Cases[] = {{SDL_SCANCODE_Y, SDLK_z, Key::Z},    // German keyboard
+                 {SDL_SCANCODE_Z, SDLK_y, Key::Z},    // German keyboard
+                 {SDL_SCANCODE_W, SDLK_z, Key::Z},    // French keyboard
+                 {SDL_SCANCODE_Q, SDLK_a, Key::A},    // French keyboard
+                 {SDL_SCANCODE_A, SDLK_q, Key::A},    // French keyboard
+                 {SDL_SCANCODE_Q, SDLK_q, Key::Q},    // US keyboard
+                 {SDL_SCANCODE_S, SDLK_o, Key::S},    // Dvorak keyboard
                  {SDL_SCANCODE_Y, Cyrillic, Key::Y}};
     for (const auto& [place, printed, pressed] : Cases)
     {

@@ -46,7 +46,7 @@ TEST_F(StoredValuesTest, ValuesOutlastTheProgramWithTheirTypes)
     EXPECT_EQ(Preferences::GetInt("CurUnlock3"), -7);
     EXPECT_EQ(Preferences::GetFloat("Best"), Infinity);
     EXPECT_EQ(Preferences::GetText("Name"), "한국 \"x\"\n");
-    // The default, as this value is an integer.
+    // GetFloat returns the default, because the stored value is an integer.
     EXPECT_EQ(Preferences::GetFloat("CurUnlock3", 5), 5);
     EXPECT_EQ(SaveStore::Load("Control", Control::Buttons, "YxOption.sav"), Control::Tilt);
     EXPECT_EQ(SaveStore::Load("Volume", 0.0f, "YxOption.sav"), 1.0f);

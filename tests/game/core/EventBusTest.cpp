@@ -244,7 +244,7 @@ TEST_F(EventBusTest, EventsWithATypeReachAnyMethodThatTakesTheirValues)
     State.Send("PLAYING");
     EXPECT_EQ(TakeCalls(), "a:horn b:group a:2 outside c a:PLAYING ");
 
-    m_Bus.Broadcast("Horn");    // by name, as content does
+    m_Bus.Broadcast("Horn");    // by name, as buttons send their events
     const engine::LogCapture log;
     m_Bus.Broadcast("Overtaken");
     EXPECT_EQ(TakeCalls(), "a:horn b:group ");

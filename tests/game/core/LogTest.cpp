@@ -21,7 +21,6 @@ void UseLogConfig(std::string_view json)
     Log::LoadLogConfig();
 }
 
-// Restores the log's global state.
 struct LogStateRestorer
 {
     ~LogStateRestorer()

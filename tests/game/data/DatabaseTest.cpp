@@ -105,7 +105,8 @@ TEST(TuningDatabase, KeepsTablesApartAndTheFirstTextOfEach)
 {
     using enum INGAME_DBTABLE;
     UsePackage("assetbundleres_csv_ingamedb",
-               {{"5", "Key\ti_UseOption\n3\t1\n"},    // 5 is the number of c_IngameOptions
+               // 5 is the value of the enumerator c_IngameOptions.
+               {{"5", "Key\ti_UseOption\n3\t1\n"},
                 {"c_IngameOptions", "Key\ti_UseOption\n3\t2\n4\t2\n"},
                 {"c_Misspelt", "Key\ti_UseOption\n3\t3\n"},
                 {"c_SlipSensitivity", "Key\t f_AngleX \n3\t1\n3\t0.5\n"}});

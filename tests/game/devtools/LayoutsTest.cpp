@@ -80,7 +80,8 @@ TEST_F(LayoutsTest, TheOptionsLeaveTheTogglesBehindThemAlone)
     }
 }
 
-// If a row of toggles is copied with its group number, both rows share one selection.
+// Toggles with the same group number share one selection, so a copied row of toggles needs a new
+// number.
 TEST_F(LayoutsTest, AGroupOfTogglesStandsBelowOneParent)
 {
     for (const auto& entry : std::filesystem::directory_iterator(Content::Folder() / "UI_Prefabs"))

@@ -102,8 +102,8 @@ TEST_F(DisplayModels, DriversStandOnTheirOriginAndSitWithTheirHandsOnTheWheel)
         SceneObject& driver = *DisplayModelLoader::LoadDisplayCharacter(row.i_Code, nullptr);
         driver.Get<engine::ClipPlayer>()->Play("Stand");
         m_World.RunSeconds(0.5);
-        EXPECT_NEAR(driver.FindBelow("Foot_L")->Position().y, 0.08f,
-                    0.01f);    // the ankle's height
+        // The ankle is 8 cm above the ground.
+        EXPECT_NEAR(driver.FindBelow("Foot_L")->Position().y, 0.08f, 0.01f);
 
         driver.SetParent(kart.FindBelow("CockpitRoot"), engine::Keep::LocalPlacement);
         driver.Get<engine::ClipPlayer>()->Play("StandW");

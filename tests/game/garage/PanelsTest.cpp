@@ -145,7 +145,7 @@ TEST_F(Panels, TheBarFiltersOncePerChangeAndASortButtonPutsEmptyCellsLast)
     }
     auto& pill = Load<SlidingFilter>("Garage/FilterPill");
     pill.Object().SetLocalPosition({400, 0, 0});
-    // Draws the filter window above the pill, as real screens do.
+    // Draws the filter's window above the rest of the filter, as real screens do.
     Part<engine::Panel>(pill, "FilterWindow").SetDepth(1000);
     auto& bar = *InstantiateLayout("Garage/SortBar", *pill.Object().FindBelow("Sliding"))
                      ->Get<YxUIScrollViewAssist>();

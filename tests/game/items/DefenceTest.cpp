@@ -95,7 +95,7 @@ protected:
     }
 
     // Returns how the attack ends, as a letter of `Attack::outcomes`. The defence starts shortly
-    // before the moment at which the undefended attack hit.
+    // before the attack would hit.
     char Outcome(const Attack& attack, Defence defence)
     {
         constexpr Item Defences[] = {Item(), Guard, GodShield, Dragon, Item()};

@@ -52,7 +52,7 @@ TEST_F(DriverSkillsTest, ComputerUsesItsSkillOnceInEachCoolTime)
     for (const auto& [wait, guarded] :
          {std::pair(1.0, true), {5, false}, {0.5, false}, {1.5, true}, {5, false}})
     {
-        Skills(1).EVENT_USE_SKILL_AI();    // ignored during the cool time
+        Skills(1).EVENT_USE_SKILL_AI();    // ignored during the cooldown
         m_World.RunSeconds(wait);
         EXPECT_EQ(Car(1).m_Effects.IsGuardPattern(), guarded);
     }

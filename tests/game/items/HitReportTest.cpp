@@ -108,7 +108,7 @@ TEST_F(HitReport, HitsOfRemoteCarsAreReadFromTheirAnimations)
     {
         SCOPED_TRACE(item);
         Put(Player(), 30);
-        Rival().m_Progress.SetCurrentDistance(Infinity);    // a charge needs a target ahead
+        Rival().m_Progress.SetCurrentDistance(Infinity);    // LubuRush needs a target ahead
         Fire(item, Player(), {&Rival()});
         Run(1);
         ASSERT_TRUE(Find());

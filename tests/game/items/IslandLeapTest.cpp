@@ -69,7 +69,7 @@ TEST_F(IslandLeap, WhoIsStoppedRightBeforeTheAutoDriveIsPushedIntoIt)
         EXPECT_GT(DistanceDriven(Slot(slot)), 1140);
 }
 
-// A kart on the slide's ceiling is pulled upwards, even after the slide has ended.
+// A kart that leaves the track's slide upside down is still pulled upwards, so it must be reset.
 TEST_F(IslandLeap, WhoLeavesTheSlideOnItsCeilingIsSoonBackOnTheRoad)
 {
     Park({1, 2, 3});

@@ -125,7 +125,7 @@ std::string RaceWatch::LeftoversInScene() const
     for (const YxItemBase* item : World::Get().FindComponents<YxItemBase>())
         if (!item->m_IsSkill)
             return item->Object().Name() + (item->IsUse ? ", used" : ", unused");
-    if (!m_Master->IsGameState(GameState::ON_GAME))    // ignores the objects of the ceremony
+    if (!m_Master->IsGameState(GameState::ON_GAME))    // the finish adds objects of its own
         return "";
     for (const SceneObject* object : EffectParents(*m_Master))
         if (!m_FirstObjects.contains(object->InstanceId()))
@@ -133,8 +133,8 @@ std::string RaceWatch::LeftoversInScene() const
     return "";
 }
 
-// Boost pads and resets leave some of the same traces, so call this repeatedly until it returns an
-// empty string.
+// Boost pads and resets leave some of the traces that items leave, so call this repeatedly until it
+// returns an empty string.
 std::string RaceWatch::LeftoversOn(const YxVehicleBase& car) const
 {
     const bool isRacing = !car.m_Progress->m_IsGoal && m_Master->IsGameState(GameState::ON_GAME);

@@ -28,8 +28,10 @@ struct Address : sockaddr_in
 struct Route
 {
     int to = -1;
-    std::optional<Address> player;    // the destination of datagrams to a player; otherwise null
-    Clock::time_point lastDue{};      // keeps a stream in order
+    // The player's address if this route sends datagrams to a player, otherwise null.
+    std::optional<Address> player;
+    // When the latest bytes will be delivered. Later ones mustn't overtake them.
+    Clock::time_point lastDue{};
 };
 
 struct Parcel

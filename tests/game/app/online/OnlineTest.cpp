@@ -39,7 +39,7 @@ protected:
         m_Settings.race_track = OneLapTrack;
         m_Settings.relay_request_seconds = 0.1f;
         m_Settings.socket_pause_seconds = 0.1f;
-        m_Settings.match_seconds = 15;    // until all players of a test have joined
+        m_Settings.match_seconds = 15;    // long enough for all of a test's players to join
         m_Settings.udp_seconds = m_Settings.players_seconds = m_Settings.join_seconds = 100;
         m_Settings.loading_seconds = m_Settings.room_seconds = 100;
         m_Settings.silence_seconds = m_Settings.lost_seconds = 600;
@@ -216,7 +216,7 @@ protected:
         EXPECT_EQ(People(Result(m_Games[1 - frozen])).size(), 1u);
     }
 
-    // One player is racing, another waiting in the queue.
+    // Kills or freezes the server while one player is racing and another is queued.
     void LoseServer(int signal)
     {
         m_Settings.match_seconds = 2;
@@ -291,8 +291,8 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
         Start({"--online", "ITEMTEAM", "--item", item, "--show", "uses"});
     Queue();
     const std::vector<int> seats = Seats();
-    // Players behind others may never get an item box, so the test gives them items. It begins on
-    // the grid, where the last rows have opponents in sight.
+    // Players behind others may never get an item box, so the test gives them items. The first are
+    // given on the grid, where cars in the last rows have opponents in sight.
     for (size_t i = 0; i < m_Games.size(); ++i)
     {
         Await(m_Games[i], "state START_COUNT");
@@ -315,7 +315,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
     for (size_t i = 1; i < m_Games.size(); ++i)
         EXPECT_EQ(People(Result(m_Games[i])), result);
 
-    // These lines have the form "use SEAT ITEM TARGET ...".
+    // For each item used, a game logs "use SEAT ITEM TARGET ...".
     std::map<std::string, int64_t> maxTargets;
     for (size_t user = 0; user < m_Games.size(); ++user)
     {
@@ -337,7 +337,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
     EXPECT_EQ(maxTargets[missile], 1) << "a missile without a lock has one target";
     EXPECT_EQ(maxTargets[thunder], 3) << "thunder hits all opponents";
 
-    // These lines have the form "attack SEAT TARGET ITEM". Human players have the first seats.
+    // For each attack, a game prints "attack SEAT TARGET ITEM". Human players have the first seats.
     std::map<std::string, int> struck;
     for (size_t game = 0; game < m_Games.size(); ++game)
     {

@@ -6,7 +6,7 @@
 
 namespace
 {
-// A car's positions in one game, by the machine's clock.
+// A car's positions and their times, as printed by one game process.
 struct Path
 {
     Path(const Game& game, int seat)

@@ -26,7 +26,8 @@ TEST_F(RaceScreenTest, EachModeShowsItsElements)
     } cases[] = {{eGameMode::SPEED, true, false},
                  {eGameMode::ITEMTEAM, false, false},
                  {eGameMode::STANDALONE, false, false},
-                 // Career mode isn't supported, so the layout's own elements stay.
+                 // The HUD doesn't support career mode, so each element stays shown or hidden as in
+                 // the layout.
                  {eGameMode::CAREER, true, false},
                  {eGameMode::TIMEATTACK, true, true}};
     for (const auto& each : cases)

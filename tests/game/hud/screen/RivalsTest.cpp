@@ -15,7 +15,7 @@ using namespace game;
 
 TEST_F(RaceScreenTest, RowsSlideFromTheOrderOfJoiningToTheirCarsPlaces)
 {
-    m_Settings.slot = 3;    // doesn't change the order of joining: the player is first
+    m_Settings.slot = 3;    // rows start in the order of joining, whatever the slots
     Begin();
     const auto row = [](size_t car) { return &Part("Rows").Child(car); };
     const float first = row(0)->LocalPosition().y, second = row(1)->LocalPosition().y;
