@@ -27,7 +27,8 @@ struct Game final : GameConnection
     }
     void Close() override { isOpen = false; }
 
-    // The messages received since the last call, except pings: "25/4 22".
+    // Returns the messages received since the last call, except pings, as text: "25/4 22" is
+    // message 25 with sub-id 4, then message 22.
     std::string TakeMessages()
     {
         std::string text;
@@ -80,8 +81,7 @@ struct Game final : GameConnection
 class GameServerTest : public testing::Test
 {
 protected:
-    static constexpr double SecondsToFinish =
-        57;    // long enough for the server to accept a finish
+    static constexpr double SecondsToFinish = 57;    // the server may reject earlier finishes
 
     GameServerTest()
     {

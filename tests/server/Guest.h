@@ -9,7 +9,6 @@
 
 namespace server
 {
-// Creates a new, empty folder.
 std::filesystem::path NewFolder();
 
 // A connection to a port of this machine.

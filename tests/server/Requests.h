@@ -1,4 +1,5 @@
-// Messages from a game to game server and relay, for tests and benchmarks that simulate games.
+// Messages that a game sends to the game server and the relay, for tests and benchmarks that
+// simulate games.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"

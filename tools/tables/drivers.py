@@ -18,8 +18,8 @@ class Driver:
     kind: int
     voice: int
     skill: str         # the active skill
-    cooldown: int         # seconds between its uses
-    passives: tuple    # the passive skills
+    cooldown: int      # seconds between uses of the active skill
+    passives: tuple
     look: str = ''     # another driver whose models and icons this one uses
 
 

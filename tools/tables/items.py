@@ -28,7 +28,7 @@ class Skill:
     # {dial[0]}: the first `value` as shown on the speedometer.
     comment: str | tuple
     effect: int
-    # Effects on the speed have (km/h, km/h per second), but those of passive skills have (km/h per second, km/h).
+    # For effects on speed: (km/h, km/h per second), or in reverse order for passive skills.
     value: int | tuple = 0
     target: int = MYSELF
     seconds: int | float = 0
@@ -41,7 +41,7 @@ class Skill:
     when: int = 0
     chance: int = 100
     model: str = ''           # its template in content/Items
-    icon: str = ''            # defaults to Icon_Item_ and the English name
+    icon: str = ''            # if empty, Icon_Item_ followed by the English name
     look: str = ''            # another item whose model and icon it uses
 
 
@@ -265,7 +265,7 @@ CUBE_LEVELS = {1: (1,), 2: (1, 3), 3: (1, 2, 4), 4: (1, 2, 3, 4), 5: (1, 2, 3, 3
 CUBE_SCORES = {1: 40, 2: 80}
 
 
-# Further effects of items on karts, in seconds, km/h and metres. Values that a skill's row contains are taken from the row.
+# How items affect karts, in seconds, km/h and metres. Values that SKILLS already contains are taken from there.
 SKILL_VALUES = dict(
     PowerMoveAffectRatio=1, MulDecreaseRatio=3.5, MulSteerAbs=5.5, MulNitroOilMastery=2, MulLapBoosterMastery=1,
 

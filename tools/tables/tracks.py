@@ -8,7 +8,7 @@ from writer import CONTENT, TEXT, Mistake, database, write_json
 
 @dataclasses.dataclass
 class Track:
-    id: str             # its scene
+    id: str             # the name of the track's scene
     number: int         # 1 to 99, unique
     difficulty: int
     music: str

@@ -30,7 +30,7 @@ KARTS = {
     'MaxPowerStatAssume': 200,
     'BaseValueFastAccel': 20,
     'MulValueFastAccel': 0.1,
-    'NitroBoostUseType': 1,         # firing during a level 3 boost gives another one
+    'NitroBoostUseType': 1,         # 1: nitro during a level 3 boost starts another level 3 boost
     'NitroBoostCoolTime': 1,
 }
 

@@ -98,7 +98,7 @@ SPEED = [
     at_gate(10216, say(PAUSED, 'Gauge', look_at=HUD + 'Gauge')),
     call(PAUSED, 'DriftGauge'),
     press(Nitro='Nitro'),
-    # During step 10215, the game keeps the road visible.
+    # The game hard-codes this step's number, 10215: it keeps the road visible behind the dialog box.
     at_gate(10215, say(PAUSED, 'SpeedPad', box=Box.SpeedPad, place=LOW)),
     at_gate(10217, say(PAUSED, 'Reset', place=MIDDLE, look_at=HUD + 'Reset')),
     press(Reset='Reset'),
@@ -146,7 +146,7 @@ MENUS = [
     say(GARAGE, 'Stats', place=LOW, look_at='Default/MyRoomMenuUI/StatPlace'),
     click(GARAGE, Back=BACK),
     click(LOBBY, Chests='Default/LobbyMenuUI/Chests'),
-    say(ANYWHERE, 'Chests', place=LOW),  # the chests' menu has no view id
+    say(ANYWHERE, 'Chests', place=LOW),  # ANYWHERE, because the chest menu has no view id
     click(ANYWHERE, Back=BACK),
     click(LOBBY, Shop='Default/LobbyMenuUI/Shop'),
     say(SHOP, 'Shop', place=LOW),

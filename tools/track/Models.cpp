@@ -9,7 +9,7 @@ namespace track
 {
 namespace
 {
-// Rows of triangles in each of the steps by which the game locates cars.
+// Each step of a `Stretch` gets this many rows of triangles, for a smoother surface.
 constexpr int RowsPerStep = 3;
 
 // A model with one material per texture.

@@ -178,7 +178,7 @@ void CheckLaps(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
 void CheckResets(const TrackRoad& way, std::vector<std::string>& faults)
 {
     constexpr float MinUpY = 0.94f;    // cosine of 20 degrees
-    // Metres; a reset this far ahead gains no more time than the standing start costs.
+    // Metres. A reset further ahead would save more time than the restart from standstill costs.
     constexpr float MaxMetresAhead = 60;
     std::set<float> reported;
     for (const Stretch& segment : way.segments)

@@ -11,7 +11,7 @@ struct RoadFrame
     glm::vec3 right{0};
     glm::vec3 up{0};
     glm::vec3 forward{0};
-    float width = 0;        // along the surface, without the strips
+    float width = 0;        // metres along the surface, without side strips
     float curvature = 0;    // 1 / radius, reduced on walls; positive to the right
     float curl = 0;         // radians that the surface curls up from edge to edge
     glm::vec2 strips{0};    // metres between the edges and the fences, left and right

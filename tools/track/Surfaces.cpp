@@ -11,7 +11,7 @@ constexpr float KerbWidth = 1.2f;
 struct ProfilePoint
 {
     float side;                // -1 left edge, 0 centre, 1 right edge, or a position between
-    float right;               // metres to the right of `side`
+    float right;               // metres to the right of the position given by `side`
     float up;                  // metres above the road
     float u;                   // texture coordinate
     bool isAtFence = false;    // `side` refers to the fences, beyond any strips

@@ -21,7 +21,7 @@ struct Corner
 {
     RECORD(Corner)
 
-    glm::vec3 at{0};     // a rounded corner passes inside this point, at its height
+    glm::vec3 at{0};     // where the straights would meet without rounding; y: the road's height
     float radius = 0;    // of the centre line, in metres; may be 0 only on a straight
     float width = 0;     // metres, without side strips; 0: the track's default
     float bank = 0;      // degrees, leaning into the corner
@@ -36,12 +36,12 @@ struct Theme
     std::string name;
 };
 
-// A wedge on the road: it rises evenly and then drops off.
+// A ramp on the road: it rises evenly, then drops steeply.
 struct Jump
 {
     RECORD(Jump)
 
-    float at = 0;    // where it drops off, in metres from the start line
+    float at = 0;    // the highest point, in metres from the start line
     float length = 12;
     float height = 1;
 };
@@ -58,10 +58,11 @@ struct Section
     std::vector<game::eRoadProperty> properties;
     bool gap = false;    // no road surface
     Sides fences = Sides::Both;
-    Sides barriers = Sides::Both;    // where the fences are visible
+    Sides barriers = Sides::Both;    // the sides on which the fence has a visible barrier
     std::string paint;               // texture of the surface; empty: the track's default
     std::string barrierPaint;
-    float height = 0;              // metres up to which flying cars are tracked; 0: default
+    // Metres above the road up to which flying cars count as on it; 0: default.
+    float height = 0;
     std::optional<float> reset;    // where cars are reset to, metres from the start of the road
 
     // Metres at either end over which width, pipe, wall, strips and `drivers` fade in and out.
@@ -86,7 +87,7 @@ struct SideRoad
 {
     RECORD(SideRoad)
 
-    float leaves = 0;    // metres from the start line
+    float leaves = 0;    // where it leaves the main road, in metres from the start line
     float joins = 0;
     std::vector<glm::vec3> through;
     float width = 9;
@@ -102,7 +103,7 @@ struct Target
     float at = 0;
     float beside = 0;
     float height = 0;     // metres above the road
-    float tilt = 0;       // degrees that its up direction leans forward
+    float tilt = 0;       // pitch in degrees; positive leans forward
     std::string model;    // empty: invisible
 };
 

@@ -25,7 +25,8 @@ struct TrackRoad
     std::string name;    // "Road", "Side1"
     RoadLine line;
     std::vector<Section> sections;
-    // Side roads only: where it leaves and rejoins the main road, in metres from the start line.
+    // For side roads only: where the road leaves and rejoins the main road, in metres from the
+    // start line.
     float leaves = 0;
     float joins = 0;
     // The road, cut where sections begin and end, and then into equal parts.

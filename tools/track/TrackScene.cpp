@@ -117,9 +117,9 @@ private:
         return segment;
     }
 
-    // A segment's cells are built from the first and last vertex of each row. In a pipe, these two
-    // lie flat under it, which keeps the centre line on the floor. The normals of the vertices
-    // between them say which way is up on the pipe's walls.
+    // The game builds a segment's cells from the first and last vertex of each row. In a pipe, both
+    // are level with the floor, not on the curved wall, so that the centre line stays on the floor.
+    // The normals of the other vertices say which way is up on the pipe's walls.
     static void AddRows(game::YxRoadPlane& segment, const TrackRoad& way, const Stretch& stretch,
                         bool isPipe)
     {

@@ -1,5 +1,4 @@
-// Builds a track's scene with everything that a race expects there, and smaller scenes that go with
-// it.
+// Builds a track's scenes: the track itself, a flight along it, its preview and its item boxes.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -54,7 +54,7 @@ protected:
     static game::YxItemPool& Pool() { return *game::YxItemPool::Current(); }
     game::YxCharSkills& Skills(int slot) { return *game::YxCharSkills::Of(&Car(slot)); }
 
-    // A skill row with any effect, which the nitro's item applies to its targets immediately.
+    // Returns a skill row with this effect. It uses the nitro item, which takes effect at once.
     static game::TagSkill& Row(Effect effect, Rule rule = Rule::Myself, float seconds = 1,
                                std::vector<float> values = {30, 150})
     {

@@ -266,7 +266,8 @@ TEST_F(SkillUse, ReceivedUseHasTheSendersOutcome)
         EXPECT_EQ(strikes(), each.stopped);
 
         m_IsOnline = false;
-        BeginAnotherRace();    // no car reflects here, so only the packet decides
+        // No car has the reflecting skill in this race, so only the packet decides who is hit.
+        BeginAnotherRace();
         Pool().Create(Missile, &Car(0))->Execute_RsNet(m_SentUses.back().second);
         EXPECT_EQ(strikes(), each.stopped);
     }

@@ -31,7 +31,7 @@ protected:
     static fs::path Cache() { return engine::PersistentFolder() / "Cache"; }
     static fs::path Packages() { return Cache() / "karts/Packages"; }
 
-    // Kills game and server at the same moment, as a power cut would, and restarts the server.
+    // Kills the game and the server at once, as a power cut would, and restarts the server.
     void KillAll(Game& game)
     {
         game.Signal(SIGKILL);
@@ -100,7 +100,7 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
 
     int minBought = 0;
     int maxBought = 0;
-    std::string keyPads = "1";    // the layouts that may have been selected
+    std::string keyPads = "1";    // the key pad layouts that may have been saved, one digit each
     const auto expectAllKept = [&](const Game& game)
     {
         const Texts gold = TextsOf(game, "Gold/Amount");

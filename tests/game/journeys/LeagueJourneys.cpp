@@ -39,7 +39,8 @@ TEST_F(Journey, SinglePlayInEachModeOnBothTracks)
 
 TEST_F(LeagueJourney, ARaceInEachLeagueChangesRatingClassGoldAndChests)
 {
-    // Only the starting rating counts as Silver.
+    // Silver is a rating of exactly 1000, the starting rating, so that any change also changes the
+    // class.
     SetColumn("Server/league", "rating_offset", "1000", "2");
     SetColumn("Server/league", "rating_offset", "1001", "3");
     // Against equal opponents, every rank changes the rating.

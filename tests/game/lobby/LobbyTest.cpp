@@ -87,7 +87,7 @@ TEST_F(Lobby, EveryMenuButtonLeadsToItsMenuAndTheTaskBarBackAgain)
     for (const auto& [button, menu, title] : cases)
     {
         EXPECT_EQ(TaskBarShows(), "ProfilePurse");
-        if (button != "Chests")    // its caption tells whether a chest can be opened
+        if (button != "Chests")    // this button's caption depends on the state of the chests
         {
             EXPECT_EQ(TextOf((button + "/Caption").c_str()), title);
         }

@@ -27,9 +27,9 @@ class GameServerTest : public WebTest
 protected:
     GameServerTest();
 
-    void SignInAtWeb();      // uses m_Settings; the game server is still the real one
+    void SignInAtWeb();      // signs in at the web server only; uses m_Settings
     void Connect();          // connects to the scripted server, which must then answer the sign-in
-    void SignInWithUdp();    // signs in completely, with UDP set up
+    void SignInWithUdp();    // connects, signs in and sets up UDP
     void SetUpUdp(ScriptedServer& server);
     ScriptedServer& AddServer(const std::string& id, const std::string& host);
 
@@ -40,7 +40,7 @@ protected:
     void Await(const std::function<bool()>& condition);
     void Wait(double seconds) { m_World->RunSeconds(seconds); }
 
-    void SetLock(bool isSet);    // while set, the hub drops the next request
+    void SetLock(bool isSet);    // if set, the hub drops the next request and clears the lock
 
     // Sends a message from the server that the game is connected to, and returns once the game has
     // handled it.

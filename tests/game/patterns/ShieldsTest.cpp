@@ -167,7 +167,7 @@ TEST_F(ShieldsTest, InvisibilityLastsItsFadesAndItsTime)
     ItemOf(Defence("Invisible"), m_Leader).ExecuteByNetwork(&m_Leader, nullptr, {});
     EXPECT_FALSE(isInvisible);
     ItemOf(Defence("Invisible"), m_Leader).ExecuteByNetwork(&m_Leader, nullptr, std::array{2.0f});
-    Use(Defence("Invisible"), m_Leader);    // has no further effect
+    Use(Defence("Invisible"), m_Leader);    // ignored, because the car is already invisible
     EXPECT_NEAR(DriveUntil([&] { return !isInvisible; }), 3, 0.1f);
     Use(Defence("Invisible"), m_Leader);
     EXPECT_NEAR(DriveUntil([&] { return !isInvisible; }), 1, 0.1f);

@@ -1,5 +1,5 @@
-// The race of four karts, with strikes and shields in its item pool. It also replaces the looks of
-// the player's car.
+// A PatternRace with strikes and shields in its item pool. Also replaces the VehicleLooks of the
+// player's car.
 #pragma once
 
 #include "tests/game/patterns/PatternRace.h"

@@ -216,7 +216,7 @@ TEST_F(StrikesTest, OldestBalloonDecidesAndTheOthersCloseRanks)
     ExpectCleanEnd();
 }
 
-// The roll is sent with the hammer's use, so that all devices see the same result.
+// The hammer's user sends the random number, so that all devices see the same result.
 TEST_F(StrikesTest, BalloonStopsAHammerByItsRoll)
 {
     for (const int roll : {0, 100, 49, 50, 20, 80})

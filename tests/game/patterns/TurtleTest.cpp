@@ -53,7 +53,7 @@ TEST_F(TurtleTest, NoneComesAfterAReflectionOrACancel)
     EXPECT_NEAR(DriveUntil(isAudible, 4), 2.1f, 0.05f);
     ExpectUnaffectedCar();
     EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
-    for (const float seconds : {0.3f, 1.5f, 2.5f})    // the last time is after the turtle's shot
+    for (const float seconds : {0.3f, 1.5f, 2.5f})    // 2.5 s is after the saucer has fired
     {
         Curse();
         Drive(seconds);

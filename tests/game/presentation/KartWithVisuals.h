@@ -1,4 +1,4 @@
-// Karts as the factory builds them for a race, with driver and effects, standing on the plain.
+// Karts as the factory builds them for a race, with drivers and effects, on a flat plain.
 #pragma once
 
 #include "game/factory/YxFactory.h"

@@ -139,7 +139,7 @@ TEST_F(OnlineRaceTest, HostAsksForTheStartAtTheEndOfAForcedCountdown)
     m_World.RunSeconds(0.3);
     EXPECT_EQ(TakeSent(), Texts{"start"});
 
-    // This time, the server's message arrives in time.
+    // The game doesn't force a countdown that the server has already started.
     m_Master->Start(&OnlineRace::ForceStartCountDownNT);
     SendEvent("OnStartCountDownNT");
     SendStartMessage();
@@ -180,7 +180,8 @@ TEST_F(OnlineRaceTest, TheClockBeginsWithTheCarOrWithTheOthersIfItIsLate)
                                               {1e9f, Frame, Frame},
                                               {0.0f, 0.4f, MaxDrivenSeconds},
                                               {1.0f, 2.0f, 3.0f},
-                                              // The start message is sent during this frame.
+                                              // In the next two cases, the start message is sent
+                                              // during the frame that reads it.
                                               {-1.5f, 2.0f, MaxDrivenSeconds},
                                               {-0.5f, 2.0f, 1.5f}})
     {
@@ -493,7 +494,7 @@ TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)
         EXPECT_EQ(replayed(bad), std::nullopt);
     EXPECT_EQ(log.Lines(), 4);
 
-    // After a result, even one without a list, uses are no longer replayed.
+    // After a race result, even an empty one, item uses are no longer replayed.
     SendEvent("OnShowingResultNT", Wire::Result::Server::CreateResponse(m_Table));
     EXPECT_EQ(replayed(Use(0, {Missile}, {3}, {100})), std::nullopt);
 }

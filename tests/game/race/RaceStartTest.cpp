@@ -1,4 +1,4 @@
-// The start of a race: the grid, the film and the countdown.
+// The start of a race: the start grid, the opening film and the countdown.
 #include "game/assets/manager/YxAssetManager.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/data/YxGlobals.h"

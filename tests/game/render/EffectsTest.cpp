@@ -10,7 +10,6 @@
 using namespace engine;
 using namespace game;
 
-// Records the calls that it receives.
 class CallRecorder : public Component
 {
     COMPONENT(CallRecorder, Component)

@@ -38,7 +38,7 @@ class MenuRounds : public SignedIn
 {
 protected:
     static constexpr int Rounds = 20;
-    static constexpr int Races = 3;    // one kind per round: speed, items, time attack
+    static constexpr int Races = 3;    // the number of race types: speed, items, time attack
 
     MenuRounds()
     {

@@ -79,7 +79,7 @@ void SignedIn::RestartServerWithGifts()
     for (int number = 1; number <= m_Coupons; ++number)
         coupons += Format("{0}\tCOUPON{1}\t4\n", number + 1, number);
     WriteFile(tables / "Server" / "coupon.txt", coupons);
-    // Races give a chest without karts and drivers, so that nobody gets one by chance.
+    // Races only give chest 1. It has no karts or drivers, so that nobody gets them by chance.
     WriteFile(tables / "Server" / "race_chest.txt", "index\tweight\n1\t1\n");
     // Fixed amounts: normally, a chest's price falls with time, and its gold is random.
     Change(tables / "Server" / "chest.txt", {{"180\t60\t40:90", "180000\t60\t50:50"},
@@ -101,7 +101,6 @@ std::chrono::milliseconds SignedIn::PauseForServer()
         (screens && screens->GetOpenedUI<MatchmakingProgressPopupUI>()))
         return 16ms;
     const YxRoomData* const room = YxGlobals::PlayerM->GameRoomData();
-    // Whether the race is over and the rewards have arrived.
     const bool isOver = screens && dynamic_cast<GameResultRewardPopupUI*>(screens->CurrentPopup());
     if (room && room->ServerRoomNumber() != 0 && !isOver)
         return 3ms;

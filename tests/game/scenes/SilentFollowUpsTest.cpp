@@ -1,5 +1,5 @@
-// Requests that the web client sends by itself after a response, when the server doesn't answer
-// them.
+// Some responses make the web client send another request. These tests use a server that doesn't
+// answer it.
 #include "game/player/YxDataManager.h"
 #include "game/settings/YxServerTime.h"
 #include "game/wire/schema/TimeAttack.h"
@@ -18,7 +18,7 @@ struct FollowUp : Case
 {
     std::string route;
     const char* button;
-    int32_t gold = 0;                  // price of the first request
+    int32_t gold = 0;                  // gold that the first request spends
     const char* message = NoAnswer;    // null: the game continues without the response
 };
 // If the request to open a coupon's chest fails, the player enters the coupon again to open it.

@@ -106,7 +106,7 @@ TEST_P(AtEachRequest, AStoppedServerBringsAMessageAndNothingIsPaid)
 {
     Stop();
     EXPECT_EQ(RequestsOfDoubleTap(m_Button, Failure::Stopped), 1u);
-    // Keeps away the message about the lost connection, which would hide the spinner.
+    // The message about the lost connection would hide the spinner, so suppress it.
     Hub().SetEnabled(false);
     const auto hasMessage = []
     { return (IsMessageShown() || IsShown("", NoAnswer)) && !IsShown("Spinner"); };

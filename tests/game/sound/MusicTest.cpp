@@ -147,7 +147,8 @@ TEST_F(MusicTest, TheGeneralServiceMindsSwitchesVolumeAndListener)
     EXPECT_TRUE(camera.Get<AudioListener>());
     EXPECT_FLOAT_EQ(sounds.AddSoundClip("Yx_BGM_Shop")->Time(), 3);
     EXPECT_EQ(sounds.AddSoundClip("Yx_BGM_Shop")->Volume(), YxPrefs::GetFloat("GameSound"));
-    for (int round = 0; round < 2; ++round)    // stops the crash, but not the looping music
+    // StopCurrentSound stops "CRASH", but not the looping music.
+    for (int round = 0; round < 2; ++round)
     {
         sounds.SetCurrentPlaySound();
         sounds.StopCurrentSound();

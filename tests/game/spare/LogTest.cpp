@@ -57,7 +57,7 @@ TEST_F(DebugMessagesTest, StayForTheTimeOfTheirKind)
     DBG::Info("lap {0}", 2);
     DBG::Error("lap {0}", 2);
     m_World.RunSeconds(3);
-    DBG::Init();    // finds the existing agent
+    DBG::Init();    // keeps using the existing log agent
     DBG::Info("lap 1");
     EXPECT_EQ(messages(), "lap 2|lap 2|lap 1|");
     m_World.RunSeconds(3);

@@ -1,5 +1,5 @@
-// The shipped tutorial in the whole game, with players who read nothing and only follow the
-// pointing hand.
+// Plays the shipped tutorial in the complete game, as players who follow the pointing hand without
+// reading anything.
 #include "engine/math/Random.h"
 #include "engine/widget/InterfaceCamera.h"
 #include "game/context/YxGM.h"

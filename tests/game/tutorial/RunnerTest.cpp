@@ -1,4 +1,4 @@
-// The tutorial runner with the tests' own rows, in an offline race.
+// Runs tutorial steps that the tests define, in an offline race.
 #include "engine/base/Text.h"
 #include "engine/widget/InterfaceCamera.h"
 #include "game/context/YxGameGlobals.h"
@@ -106,7 +106,7 @@ TEST_F(TutorialRunner, SteeringThatIsHeldAlreadyCountsButADriftMustBegin)
 TEST_F(TutorialRunner, TheFrameRoundATargetStaysOnTheScreen)
 {
     Run({"2|@UIIngame|0|Help_Frame|12|null|0"});    // the target is as large as the screen
-    for (int i = 0; i < 12; ++i)                    // the frame pulsates
+    for (int i = 0; i < 12; ++i)                    // checks several sizes of the pulsating frame
     {
         m_World.RunSeconds(0.1);
         const engine::Rect frame =
@@ -157,7 +157,7 @@ TEST_F(TutorialRunner, NobodyIsAskedToPressAButtonThatIsSwitchedOff)
     Run({"7|Reset|0|null|0|null|9", "1|Reset|2|Help_Frame|0|null|0"});
     EXPECT_TRUE(log.Has("step 2 "));
     EXPECT_FALSE(IsPaused());
-    EXPECT_TRUE(CanTap("Reset"));    // restored when the run ended
+    EXPECT_TRUE(CanTap("Reset"));    // usable again once the tutorial has ended
 }
 
 TEST_F(TutorialRunner, ADialogShowsItsWholeGroupAndEachLineTakesTwoTapsWhileItIsTyped)

@@ -1,4 +1,3 @@
-// Base classes for tests with karts.
 #pragma once
 
 #include "tests/game/vehicle/KartWorld.h"
@@ -10,7 +9,7 @@ class KartTest : public testing::Test, protected KartWorld
 {
 };
 
-// Only the player's kart on the plain, one second into the race.
+// The player's kart alone on a flat plain, one second into the race.
 class OneKartTest : public KartTest
 {
 protected:

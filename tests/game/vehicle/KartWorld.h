@@ -70,7 +70,7 @@ public:
     {
         AddSheet("Road", game::m_LayerRoad, centre, {size.x, 0, 0}, {0, 0, size.y});
     }
-    // Adds a flat surface with these edges; seen from above, b is to the left of a.
+    // Adds a parallelogram with the edges `a` and `b`. Seen from its front, b is to the left of a.
     engine::MeshCollider& AddSheet(const char* name, int layer, const glm::vec3& centre,
                                    const glm::vec3& a, const glm::vec3& b);
     // Adds a fence. For a car that runs into it, `along` points to the right.

@@ -67,7 +67,7 @@ TEST_F(SteeringTest, KeyThatGoesDownInACarriedFlightTurnsTheNoseOneHeldSinceBefo
     m_Kart.m_Input.OnLeftPress(true);
     Drive(0.1f);
     m_Kart.m_Progress.SetJumpState(true);
-    m_Kart.m_Drive.Steer(0);    // code that carries the kart steers straight
+    m_Kart.m_Drive.Steer(0);    // as YxTriggerJumpTargets does when it lifts a kart
     const float before = Heading();
     Drive(0.5f);
     EXPECT_NEAR(Heading(), before, 1);
