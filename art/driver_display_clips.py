@@ -15,7 +15,7 @@ from driver_standing import JOINTS, SEAT_HEIGHT
 from modelling import smoothstep
 
 STILL = (0, 0, 0)
-HANGING, ON_HIP, ALOFT = (0.275, -0.03, 0.0), (0.205, -0.03, 0.10), (0.41, -0.06, 0.51)
+HAND_DOWN, HAND_ON_HIP, HAND_UP = (0.275, -0.03, 0.0), (0.205, -0.03, 0.10), (0.41, -0.06, 0.51)
 ON_PEDAL = Vector((0.10, -0.23, 0.07))
 # Larger than in races, so that the driver's face is easy to recognise from a distance.
 STANDING_SIZE, HEAD_SIZE = 1.1, 1.12
@@ -27,8 +27,8 @@ class Pose:
     head: tuple = STILL
     hips: tuple = STILL    # offset; the feet stay in place
     # For each hand: how far it has moved from its rest position to a target, 0..1, and the target.
-    left: tuple = (0, HANGING)
-    right: tuple = (0, HANGING)
+    left: tuple = (0, HAND_DOWN)
+    right: tuple = (0, HAND_DOWN)
     steps: tuple = (0, 0)    # how high each foot is lifted
     jump: float = 0
     spin: float = 0
@@ -49,7 +49,7 @@ def stand(u):
     """Breathes twice."""
     u *= 2
     breath = (1 - wave(u + 0.25)) / 2
-    hand = (0.12 * breath, ON_HIP)
+    hand = (0.12 * breath, HAND_ON_HIP)
     return Pose((-2.5 * breath, 0, 0), (2 * breath, 1.5 * wave(u), 0), (0, 0, -0.012 * breath),
                 hand, hand, ears=3 * wave(u), wag=8 * wave(u))
 
@@ -59,7 +59,7 @@ def look_about(u):
     k = during(u)
     look = during(u, 0.08, 0.5) - during(u, 0.45, 0.92)
     return Pose((-3 * k, -2 * look, 12 * look), (-4 * k, 8 * look, 34 * look),
-                (0.02 * k, 0, -0.006 * k), (k, ON_HIP), (k, ON_HIP),
+                (0.02 * k, 0, -0.006 * k), (k, HAND_ON_HIP), (k, HAND_ON_HIP),
                 (0, 0.035 * k * max(0, wave(6 * u))), ears=8 * k * wave(3 * u),
                 wag=20 * wave(3 * u))
 
@@ -68,7 +68,7 @@ def greet(u):
     k, swing = during(u, edge=0.2), wave(3 * u)
     hand = near((0.39, -0.10, 0.47), 0.05 * swing, 0, -0.045 * swing)
     return Pose((-3 * k, 7 * k + k * swing, -6 * k), (-5 * k, 9 * k, 6 * k),
-                (-0.02 * k, 0, -0.008 * k * abs(swing)), (k, ON_HIP), (k, hand),
+                (-0.02 * k, 0, -0.008 * k * abs(swing)), (k, HAND_ON_HIP), (k, hand),
                 ears=10 * k * swing, wag=28 * k * swing)
 
 
@@ -78,7 +78,7 @@ def twirl(u):
     flight = min(1, max(0, (u - 0.18) / 0.33))
     height, k = 4 * flight * (1 - flight), during(u, 0.12, 1)
     return Pose((16 * crouch - 5 * k, 0, 0), (-8 * k, 8 * during(u, 0.6, 1), 0),
-                (0, 0.02 * crouch, -0.07 * crouch), (k, ALOFT), (k, ALOFT),
+                (0, 0.02 * crouch, -0.07 * crouch), (k, HAND_UP), (k, HAND_UP),
                 (0.08 * height, 0.03 * height), 0.28 * height, 360 * smoothstep(0.17, 0.52, u),
                 20 * crouch - 20 * height, 25 * k * wave(3 * u))
 
@@ -147,7 +147,7 @@ def reach(names, way, target, bend):
 def hand_at_rest(pose, way, is_seated):
     """A seated driver keeps holding the wheel, even when leaning far over."""
     if not is_seated:
-        return Vector(HANGING)
+        return Vector(HAND_DOWN)
     lean, mirror = Euler([math.radians(a) for a in pose.spine]).to_matrix(), Matrix.Diagonal(
         (way, 1, 1))
     return mirror @ (lean.inverted() @ (mirror @ HAND - JOINTS['spine']) + JOINTS['spine'])
@@ -171,7 +171,7 @@ def bones(u, move, is_seated):
     }
     for side, way, (gone, place), step in (('_L', 1, pose.left, pose.steps[0]),
                                            ('_R', -1, pose.right, pose.steps[1])):
-        if is_seated and place is ON_HIP:
+        if is_seated and place is HAND_ON_HIP:
             gone = 0
         hand = hand_at_rest(pose, way, is_seated).lerp(Vector(place), gone)
         # The hand passes in front of the body on its way up.

@@ -18,7 +18,7 @@ def podium():
                 model=FOLDER + 'Podium')
 
 
-def inset(number):
+def inset_camera(number):
     return component('Camera', m_Depth=10 + number, m_FieldOfView=45, m_Far=60,
                      m_Viewport=[round(0.46 + 0.18 * number, 2), 0.02, 0.17, 0.2])
 
@@ -35,17 +35,17 @@ def start_camera():
            for cars in (2, 3, 4)})
     return node('Filming', component('ClipPlayer', m_Clips=[FOLDER + 'StartCamera']),
                 component('HbStartCamera'),
-                node('Lens', inset(2), position=[0, 1.2, -3.5], rotation=[12, 0, 0]))
+                node('Lens', inset_camera(2), position=[0, 1.2, -3.5], rotation=[12, 0, 0]))
 
 
 def make():
     shadow = node('Shadow', component('Projector'),
                   component('YxVehicleShadow', original_shadow_texture='Effects/KartShadow'),
                   position=[0, 0.3, 0], rotation=[90, 0, 0])
-    circling = node('Circling', inset(0), component('CarCamAround', target='.', distance=4.5),
+    circling = node('Circling', inset_camera(0), component('CarCamAround', target='.', distance=4.5),
                     position=[3, 1.25, -3])
     looking = node(
-        'Looking', inset(1),
+        'Looking', inset_camera(1),
         component('HbLookAtTarget', LookAtTarget='Middle', mMyCamera='Looking', mField_of_View=24,
                   mIsBackup=True, speedPos=3, speedFiled=3), position=[4, 2, 4],
         rotation=[0, -100, 0])

@@ -9,7 +9,7 @@ import modelling as art
 import png
 import title
 
-RADIUS, KERBS = 1.75, 20
+RADIUS, KERB_COUNT = 1.75, 20
 
 
 def rim(turn, radius, height):
@@ -58,8 +58,8 @@ def stand():
         ('#2C3370', [(RADIUS - 0.02, -0.12), (RADIUS + 0.05, -0.14), (RADIUS + 0.05, -0.24)])):
         model.add(art.lathe(profile[::-1], corners=60, axis='z'), colour)
     section = [(RADIUS - 0.18, 0), (RADIUS - 0.06, -0.01), (RADIUS - 0.01, -0.05), (RADIUS, -0.13)]
-    for kerb in range(KERBS):
-        turns = [2 * math.pi * (kerb + step / 3) / KERBS for step in range(4)]
+    for kerb in range(KERB_COUNT):
+        turns = [2 * math.pi * (kerb + step / 3) / KERB_COUNT for step in range(4)]
         points = [rim(turn, *place) for turn in turns for place in section]
         faces = [(i, i + 1, i + 5, i + 4) for i in range(12) if i % 4 < 3]
         model.add((points, faces), 'red' if kerb % 2 else 'white')

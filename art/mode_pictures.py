@@ -16,7 +16,7 @@ import preview
 import sprites
 
 ZOOM = 1.5    # pixels per design unit
-KART = (340, 256)    # size of the kart's image, in design units
+KART_SIZE = (340, 256)    # size of the kart's image, in design units
 
 # By mode: the track, the position of the road in its image (0 left, 1 right), the kart, the driver,
 # the clip, the moment in the clip (0 to 1), and the side on which the camera stands (-1 or 1).
@@ -50,7 +50,7 @@ def shoot_kart(path, car, driver, clip, share, side):
     eye, target = Vector((1.5 * side, -3.9, 1.25)), Vector((-0.02 * side, -0.1, 0.52))
     scene.camera.location, scene.camera.data.lens = eye, 58
     scene.camera.rotation_euler = (target - eye).to_track_quat('-Z', 'Y').to_euler()
-    scene.render.resolution_x, scene.render.resolution_y = (round(ZOOM * units) for units in KART)
+    scene.render.resolution_x, scene.render.resolution_y = (round(ZOOM * units) for units in KART_SIZE)
     scene.render.filepath = str(path)
     bpy.ops.render.render(write_still=True)
 

@@ -139,7 +139,7 @@ def frame(points, towards):
     camera.data.shift_x, camera.data.shift_y = (low + high) / 2 / width
 
 
-def shoot(path, units, towards, above=-math.inf):
+def render_icon(path, units, towards, above=-math.inf):
     """Renders an icon. The path is absolute or below content/. Anything lower than `above` may be
     cut off."""
     for obj in bpy.data.objects:
@@ -154,14 +154,14 @@ def shoot(path, units, towards, above=-math.inf):
 def kart_icons(code, name):
     clear_studio()
     kart(name)
-    shoot(KARTS / f'Icon_Car_{code}', 160, TOWARDS_KART)
-    shoot(KARTS / f'Icon_CarSet_{code}', 200, TOWARDS_KART)
+    render_icon(KARTS / f'Icon_Car_{code}', 160, TOWARDS_KART)
+    render_icon(KARTS / f'Icon_CarSet_{code}', 200, TOWARDS_KART)
     clear_studio()
     kart_part('Spoiler' + name)
-    shoot(KARTS / f'Icon_Spoiler_{code}', 80, TOWARDS_KART)
+    render_icon(KARTS / f'Icon_Spoiler_{code}', 80, TOWARDS_KART)
     clear_studio()
     wheel('Wheel' + name, 'R')
-    shoot(KARTS / f'Icon_Tire_{code}', 80, TOWARDS_KART)
+    render_icon(KARTS / f'Icon_Tire_{code}', 80, TOWARDS_KART)
 
 
 def driver_icons(code):
@@ -169,11 +169,11 @@ def driver_icons(code):
     instantiate(dict(template=CHARACTERS + drivers.model(code)))
     name = f'Icon_Character_{code}'
     preview.pose('Greeting1', 0.6)    # a wave suits victories and defeats alike
-    shoot(f'Sprites/Portraits/{name}_Reward', 256, TOWARDS_DRIVER)
+    render_icon(f'Sprites/Portraits/{name}_Reward', 256, TOWARDS_DRIVER)
     preview.pose('Stand', 0)
-    shoot(PORTRAITS / name, 128, TOWARDS_DRIVER, above=CHEST)
+    render_icon(PORTRAITS / name, 128, TOWARDS_DRIVER, above=CHEST)
     keep_head()
-    shoot(PORTRAITS / f'{name}_Profile', 96, TOWARDS_DRIVER)
+    render_icon(PORTRAITS / f'{name}_Profile', 96, TOWARDS_DRIVER)
 
 
 def make():

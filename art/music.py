@@ -275,7 +275,7 @@ G5:3 C6:3 E6:2 D6:2 C6:2 G5:4 | B5:3 D6:3 E6:2 D6:4 B5:4 |
 C6:3 E6:3 A5:2 C6:2 E6:2 D6:2 C6:2 | A5:6 C6:2 F6:4 E6:4 |
 E6:3 C6:3 G5:2 C6:4 E6:4 | D6:3 B5:3 G5:2 B5:4 D6:4 |
 C6:3 A5:3 C6:2 F6:4 E6:2 C6:2 | D6:12 B5:4'''
-TITLE_BELOW = '''
+TITLE_HARMONY = '''
 E5:8 G5:8 | G5:8 B5:8 | A5:8 E5:8 | F5:8 A5:8 | G5:8 E5:8 | G5:8 D5:8 | F5:8 A5:8 | G5:16'''
 
 DAWN = 'Am', 'F', 'C', 'G', 'Am', 'F', 'Dm', 'G'
@@ -287,11 +287,11 @@ FANFARE = 'C', 'F C', 'Bb G', 'C'
 FANFARE_TUNE = '''
 G5:2 G5:1 G5:1 C6:4 E6:2 D6:2 C6:4 | A5:3 C6:3 F6:2 E6:4 C6:4 |
 D6:3 D6:3 Bb5:2 B5:3 C6:3 D6:2 | E6:8 C6:4 G5:4'''
-FANFARE_BELOW = '''
+FANFARE_HARMONY = '''
 E5:2 E5:1 E5:1 G5:4 C6:2 B5:2 G5:4 | F5:3 A5:3 C6:2 C6:4 G5:4 |
 Bb5:3 Bb5:3 F5:2 G5:3 G5:3 B5:2 | C6:8 G5:4 E5:4'''
-REST = 'C', 'F', 'Dm G', 'C'
-REST_TUNE = 'G5:6 C6:2 E6:8 | C6:6 A5:2 F5:8 | A5:8 B5:8 | C6:12 -:4'
+GENTLE = 'C', 'F', 'Dm G', 'C'
+GENTLE_TUNE = 'G5:6 C6:2 E6:8 | C6:6 A5:2 F5:8 | A5:8 B5:8 | C6:12 -:4'
 
 OVER = 'F Bb', 'C F'
 OVER_TUNE = 'C5:2 F5:2 A5:4 G5:2 F5:2 D5:4 | E5:3 D5:1 E5:2 G5:2 F5:5 -:3'
@@ -324,12 +324,12 @@ def parting(name, chords, tune, bright, pause=0):
 
 
 def make():
-    verse = TITLE, None, (lead, 1, TITLE_TUNE), (horn, 0.5, TITLE_BELOW)
+    verse = TITLE, None, (lead, 1, TITLE_TUNE), (horn, 0.5, TITLE_HARMONY)
     song('Yx_BGM_Title', 128,
          ((TITLE, ((),) * 4 + (LIGHT,) * 4, (horn, 1, TITLE_TUNE)), verse,
           (DAWN, (LIGHT,), (horn, 1, DAWN_TUNE), (lead, 0.3, DAWN_TUNE)), verse), MENU_PEAK)
     song('HOBRA_BGM_UI_Finish', 132,
-         ((FANFARE, None, (lead, 1, FANFARE_TUNE), (lead, 0.55, FANFARE_BELOW)),
-          (REST, (LIGHT,), (lead, 0.7, REST_TUNE))), 0.71)
+         ((FANFARE, None, (lead, 1, FANFARE_TUNE), (lead, 0.55, FANFARE_HARMONY)),
+          (GENTLE, (LIGHT,), (lead, 0.7, GENTLE_TUNE))), 0.71)
     parting('HOBRA_BGM_UI_RaceOver', OVER, OVER_TUNE, 5, pause=7)
     parting('HOBRA_BGM_UI_Retire_5sec', SIGH, SIGH_TUNE, 3)

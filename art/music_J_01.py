@@ -84,7 +84,7 @@ E5:3 G5:3 E5:2 C5:2 D5:2 E5:4 | F5:3 D5:3 Bb4:2 D5:2 F5:2 D5:4 |
 A5:3 F5:3 C5:2 F5:2 A5:2 G5:2 F5:2 | G5:6 D5:2 G5:2 A5:2 B5:4 |
 C6:3 G5:3 E5:2 G5:2 C6:2 B5:2 A5:2 | A5:3 E5:3 C5:2 E5:2 A5:2 G5:2 E5:2 |
 F5:3 G5:3 A5:2 G5:3 A5:3 B5:2 | C6:6 -:2 G5:2 A5:2 B5:4'''
-RIDE_BELOW = '''
+RIDE_HARMONY = '''
 C5:3 E5:3 C5:2 G4:2 B4:2 C5:4 | D5:3 Bb4:3 F4:2 Bb4:2 D5:2 Bb4:4 |
 F5:3 C5:3 A4:2 C5:2 F5:2 E5:2 C5:2 | D5:6 B4:2 D5:2 F5:2 G5:4 |
 E5:3 E5:3 C5:2 E5:2 G5:2 G5:2 E5:2 | E5:3 C5:3 A4:2 C5:2 E5:2 E5:2 C5:2 |
@@ -109,7 +109,7 @@ C6:3 A5:3 F5:2 A5:3 C6:3 A5:2 | B5:2 A5:2 G5:2 D5:2 G5:2 A5:2 B5:4'''
 # instrument, volume, melody.
 SECTIONS = (
     (RIDE, BEACH, ROLL, HOP, False, (pan, 1, RIDE_TUNE)),
-    (RIDE, BEACH, SPLASH, HOP, True, (pan, 1, RIDE_TUNE), (pan, 0.35, RIDE_BELOW)),
+    (RIDE, BEACH, SPLASH, HOP, True, (pan, 1, RIDE_TUNE), (pan, 0.35, RIDE_HARMONY)),
     (SKY, BREEZE, ROLL, DRIFT, True, (whistle, 1, SKY_TUNE)),
     (RIDE, BEACH, SPLASH, HOP, False, (pan, 1, RIDE_TUNE), (marimba, 0.4, RIDE_ABOVE)),
     (IDOL, TEMPLE, ROLL, STAMP, False, (marimba, 1.2, IDOL_TUNE)),

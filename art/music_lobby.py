@@ -66,7 +66,7 @@ STROLL = (((KICK * 0.6, 'X.....x...X.....'), (RIM, '....X.......X...'),
            (HAT * 0.9, 'x.Xxx.Xxx.Xxx.Xx'), (BRUSH, 'X..xX..xX..xX..x')),
           ((KICK * 0.6, 'X......x..X.....'), (RIM, '....X.......X..x'),
            (HAT * 0.9, 'x.Xxx.Xxx.Xxx.Xx'), (BRUSH, 'X..xX..xX..xX.xx')))
-PAUSE = (((KICK * 0.6, 'X.........x.....'), (SNAP, '....X.......X...'),
+SNAP_BEAT = (((KICK * 0.6, 'X.........x.....'), (SNAP, '....X.......X...'),
           (HAT * 0.7, 'x...x...x...x...')),) * 2
 TURN = ((KICK * 0.6, 'X.....x...X.....'), (RIM, '....X.....x.....'),
         (HAT * 0.9, 'x.Xxx.Xxx.X.....'), (SNARE * 0.35, '..........x.xxXx'))
@@ -140,11 +140,11 @@ def make():
     quiet_song('Yx_BGM_Lobby', 100,
                ((SOFA, STROLL, SOFA_TUNE, (vibraphone, 1, 0)),
                 (HOME, STROLL, HOME_TUNE, (flute, 1, 0), (vibraphone, 0.3, 1)),
-                (PORCH, PAUSE, PORCH_TUNE, (vibraphone, 1.1, 0)),
+                (PORCH, SNAP_BEAT, PORCH_TUNE, (vibraphone, 1.1, 0)),
                 (TERRACE, STROLL, TERRACE_TUNE, (flute, 1, 0)),
                 (HOME, STROLL, HOME_SOLO, (vibraphone, 1.1, 0))))
     quiet_song('Yx_BGM_Shop', 116,
                ((SHOP, STROLL, SHOP_TUNE, (clarinet, 1, 0)),
                 (SHOP, STROLL, SHOP_TUNE, (vibraphone, 1, 0), (clarinet, 0.4, 1)),
-                (WISH, PAUSE, WISH_TUNE, (flute, 1, 0)),
+                (WISH, SNAP_BEAT, WISH_TUNE, (flute, 1, 0)),
                 (SHOP, STROLL, SHOP_TUNE, (clarinet, 1, 0), (vibraphone, 0.4, 1))))

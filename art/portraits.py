@@ -9,7 +9,7 @@ sys.path.append(str(ART.parent / 'tools' / 'tables'))
 import drivers
 import writer
 
-PACKED, SEPARATE = ART / 'sprites' / 'Portraits', writer.CONTENT / 'Sprites' / 'Portraits'
+PACKED_FOLDER, SEPARATE_FOLDER = ART / 'sprites' / 'Portraits', writer.CONTENT / 'Sprites' / 'Portraits'
 
 
 def make():
@@ -17,7 +17,7 @@ def make():
         look_owner = writer.look_of(drivers.DRIVERS, driver)
         if look_owner is driver:
             continue
-        for folder, end in ((PACKED, ''), (PACKED, '_Profile'), (SEPARATE, '_Reward')):
+        for folder, end in ((PACKED_FOLDER, ''), (PACKED_FOLDER, '_Profile'), (SEPARATE_FOLDER, '_Reward')):
             shutil.copy(folder / f'Icon_Character_{lender.id}{end}.png',
                         folder / f'Icon_Character_{driver.id}{end}.png')
         print(f'made the portraits of {driver.name[0]}')

@@ -64,9 +64,9 @@ class Island(land.Land):
         is_below = self.on_bridge[index] & (abs(across) < road.width[index] / 2 + 3)
         return np.where(is_below, np.minimum(height, lowest - 0.6), height)
 
-    def scattered(self):
+    def scattered_points(self):
         """Adds points along the edges of cliffs and beach, and below the road where it doesn't touch the ground."""
-        points = super().scattered()
+        points = super().scattered_points()
         for outline, depths in [(COAST, (7, 14))] + [(outline, (0, 4.5, 9)) for outline, _ in PLATEAUS]:
             corners = np.array(outline, float)
             for a, b in zip(corners, np.roll(corners, -1, 0)):
@@ -78,7 +78,7 @@ class Island(land.Land):
         points += [self.road.at(m, side).at[:2] for m in np.arange(0, self.road.length, 10)
                    for side in (-16, 0, 16) if self.on_bridge[self.road.sample(m)[0]]]
         index, _ = self.road.nearest(points)
-        is_free = (self.on_bridge[index] | (self.road.gap(points) > 3)) & (self.to_shore(points) > 2)
+        is_free = (self.on_bridge[index] | (self.road.gap(points) > 3)) & (self.distance_to_shore(points) > 2)
         return [tuple(point) for point, free in zip(points, is_free) if free]
 
     def ground(self):

@@ -31,7 +31,7 @@ TOMB, GREAT_PYRAMID = (228, 352), (160, 160)    # metres along the lap; position
 SANDS, GREEN = ('#FFD08A', '#FAC47C', '#FFDA9A'), ('#7FC24E', '#98CC58')
 
 
-def from_water(points):
+def distance_from_water(points):
     """Metres to the river or the lake."""
     points = np.asarray(points, float)[:, :2]
     river = abs(points[:, 0] - RIVER - 7 * np.sin(points[:, 1] / 60)) - RIVER_WIDTH
@@ -57,16 +57,16 @@ class Desert(land.Land):
         crests = np.array([1 - 2 * abs(noise.noise(Vector((x * 0.012, y * 0.007, 2)))) for x, y in points])
         away = smoothstep(8, 53, self.road.gap(points))
         height = np.maximum(height, 0) + 13 * np.maximum(crests, 0)**2 * away
-        shore = from_water(points)
+        shore = distance_from_water(points)
         height = RIVERBED + (height * smoothstep(0, 70, shore) - RIVERBED) * smoothstep(-6, 6, shore)
         inside = np.minimum(east - gorge_wall(north, 0), gorge_wall(north, 1) - east)
         return height + (RIVERBED - height) * smoothstep(0, 3, inside)
 
-    def scattered(self):
+    def scattered_points(self):
         """Adds points along the top and the foot of the gorge's walls."""
         walls = [(gorge_wall(north, side) + (0.5 - side) * 2 * inside, north)
                  for north in range(SOUTH + 4, -55, 6) for side in (0, 1) for inside in (-1.2, 1.5, 3.2)]
-        return super().scattered() + walls
+        return super().scattered_points() + walls
 
     def ground(self):
         for piece in super().ground():
@@ -76,7 +76,7 @@ class Desert(land.Land):
                 patch = noise.noise(Vector((x * 0.02, y * 0.02, 7)))
                 if facet[0][2] < 0.7:
                     piece.normals, name = facet, desert.ROCK[int(height // 4) % 4]
-                elif from_water([middle])[0] < 20 + 14 * patch:
+                elif distance_from_water([middle])[0] < 20 + 14 * patch:
                     name = GREEN[patch > 0]
                 else:
                     name = SANDS[int(patch * 4 + 9) % 3]
@@ -126,7 +126,7 @@ def drop_unused_uvs():
 
 
 def is_dry(east, north):
-    return from_water([(east, north)])[0] > 20 and not (north < -55 and 135 < east < 200)
+    return distance_from_water([(east, north)])[0] > 20 and not (north < -55 and 135 < east < 200)
 
 
 def start_sign(pixels):
@@ -209,7 +209,8 @@ def oasis(track, palm):
         track.along(palm, metres, -7 - 4 * (i % 3), 70 * i, 1.7 + 0.3 * (i % 3), room=2)
     for i, metres in enumerate(range(515, 570, 13)):
         track.along(palm, metres, 5, 100 * i, 1.6 + 0.4 * (i % 2), room=2)
-    track.plant([palm], 12, lambda x, y: x > 380 and y < 95 and 5 < from_water([(x, y)])[0] < 25, 3, (1.6, 2.4), 6)
+    track.plant([palm], 12,
+                lambda x, y: x > 380 and y < 95 and 5 < distance_from_water([(x, y)])[0] < 25, 3, (1.6, 2.4), 6)
     tents = [desert.tent(tint) for tint in ('red', 'teal', 'violet')]
     camels = [desert.camel(tint) for tint in ('red', 'blue')]
     for i, metres in enumerate((606, 632, 660)):
@@ -318,7 +319,7 @@ def town(track, palm):
 
 def river(track, palm):
     def is_bank(east, north):
-        return east < 0 and abs(north) < 260 and 4 < from_water([(east, north)])[0] < 30
+        return east < 0 and abs(north) < 260 and 4 < distance_from_water([(east, north)])[0] < 30
 
     track.plant([palm], 22, is_bank, 4, (1.7, 2.5), 9, 60)
     track.plant([palm], 9, is_bank, 4, (2.2, 3), 100)
@@ -353,7 +354,7 @@ def horizon(track):
     for i in range(20):
         turn = math.radians(228 + 15.5 * i)    # keeps the west free for the sun
         at = MIDDLE[0] + 500 * math.cos(turn), MIDDLE[1] + 450 * math.sin(turn), 0
-        if from_water([at])[0] > 50:
+        if distance_from_water([at])[0] > 50:
             piece, size = (pyramid, 1.1 + 0.3 * math.sin(i)) if i % 4 == 2 else (mesas, 4 + math.sin(i * 2.3))
             track.scenery.put(piece, at, 50 * i, size, area=f'Far_{i // 3}')
     for north, size in ((-170, 0.75), (-95, 1.1), (-330, 0.55)):

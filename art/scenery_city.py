@@ -8,7 +8,7 @@ from modelling import Model, bake_occlusion, ball, box, tube
 from scenery import Piece, joined, textured_material
 from scenery_signs import board, panel
 
-FLOOR = 3.0    # metres from floor to floor, and from window to window
+FLOOR_HEIGHT = 3.0    # metres from floor to floor, and from window to window
 SHOP_HEIGHT = 4.4    # height of the shops at a tower's foot
 
 
@@ -61,7 +61,7 @@ def tower(width, depth, floors, wall, accent, top='flat', advert=None):
     model.add(box(width + 2.4, depth + 2.4, 0.35), accent, at=(0, 0, SHOP_HEIGHT))
     bottom = SHOP_HEIGHT
     for count in floors:
-        height = FLOOR * count
+        height = FLOOR_HEIGHT * count
         model.add(box(width, depth, height), wall, at=(0, 0, bottom + height / 2),
                   material='Facade')
         bottom += height

@@ -41,7 +41,7 @@ class Land:
         weight = np.where(self.on_bridge, 0, away**-1.5)
         height = (weight * road.centre[:, 2]).sum(1) / weight.sum(1)
         height += waves(points, np.sqrt(away.min(1))) * smoothstep(0, 5, height)
-        height *= smoothstep(0, 30, self.to_shore(points)) * 0.9 + 0.1
+        height *= smoothstep(0, 30, self.distance_to_shore(points)) * 0.9 + 0.1
         if self.shape:
             height = self.shape(points, height)
 
@@ -64,7 +64,7 @@ class Land:
     def height(self, east, north):
         return float(self.heights([(east, north)])[0])
 
-    def to_shore(self, points):
+    def distance_to_shore(self, points):
         """Metres from the shore; negative on the water."""
         return depth_in(self.shore, points)
 
@@ -81,10 +81,10 @@ class Land:
         for p, q in self.shore_steps():
             points.append(tuple(p))
         edges += [(i, (i + 1) % len(points)) for i in range(len(points))]
-        rungs = round(self.road.length / STEP)
+        row_count = round(self.road.length / STEP)
         before = None
-        for i in range(rungs + 1):
-            metres = i * self.road.length / rungs
+        for i in range(row_count + 1):
+            metres = i * self.road.length / row_count
             if self.on_bridge[int(metres % self.road.length / self.road.length *
                                   len(self.on_bridge))]:
                 before = None
@@ -108,21 +108,21 @@ class Land:
             for i in range(count):
                 yield a + (b - a) * i / count, a + (b - a) * (i + 1) / count
 
-    def scattered(self):
+    def scattered_points(self):
         spacing, stray = self.spacing, round(self.spacing / 3)
         draw = random.Random(5)
         low, high = self.shore.min(0), self.shore.max(0)
         grid = [(x + draw.uniform(-stray, stray), y + draw.uniform(-stray, stray))
                 for x in np.arange(low[0], high[0], spacing)
                 for y in np.arange(low[1], high[1], spacing)]
-        free = (self.road.gap(grid) > VERGE + 7) & (self.to_shore(grid) > 6)
+        free = (self.road.gap(grid) > VERGE + 7) & (self.distance_to_shore(grid) > 6)
         return [point for point, is_free in zip(grid, free) if is_free]
 
     def ground(self):
         """Returns separate triangles, so that neighbourhoods can divide them. On the road, only shadows are
         included."""
         points, edges = self.outline()
-        points += self.scattered()
+        points += self.scattered_points()
         shadows = []
         for shadow in self.shadows:
             shadows.append(list(range(len(points), len(points) + len(shadow))))
@@ -133,7 +133,7 @@ class Land:
         middles = np.array([corners[list(face)].mean(0) for face in faces])
         index, across = self.road.nearest(middles)
         beyond = abs(across) - self.road.width[index] / 2 - GROUND_EDGE
-        on_land = self.to_shore(middles) > 0
+        on_land = self.distance_to_shore(middles) > 0
         ground = np.column_stack([corners, self.heights(corners)])
         road = np.column_stack([corners, self.road.surface(corners) + 0.05])
         normals = self.normals(corners)

@@ -138,18 +138,18 @@ def crowd(pixels):
 def shops(pixels, seed):
     """Draws four lit shops, each four metres wide."""
     draw = np.random.default_rng(seed)
-    walls = draw.permutation(['coral', 'teal', 'yellow', 'violet', 'sky', 'pink'])
+    wall_colours = draw.permutation(['coral', 'teal', 'yellow', 'violet', 'sky', 'pink'])
     for i in range(4):
         shop = pixels[:, i * 128:(i + 1) * 128]
         y, x = np.mgrid[0:128, 0:128]
-        shop[:] = rgb(walls[i])
+        shop[:] = rgb(wall_colours[i])
         window = (x > 10) & (x < 80) & (y > 24) & (y < 80)
         lay(shop, (x > 6) & (x < 84) & (y > 20) & (y < 84), 'white')
         shop[window] = (rgb('#FFE9A8') * (0.8 + 0.2 * y / 80)[..., None])[window]
         for k in range(4):
             lay(shop,
                 ellipse(x, y, 20 + 17 * k, 31, 7, 7 + 6 * draw.random()) & window,
-                draw.choice(list(walls)))
+                draw.choice(list(wall_colours)))
         lay(shop, (x > 90) & (x < 120) & (y < 84), 'white')
         lay(shop, (x > 94) & (x < 116) & (y < 80), 'navy')
         lay(shop, (x > 96) & (x < 114) & (y > 30) & (y < 76), 'glass')

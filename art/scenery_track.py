@@ -13,7 +13,7 @@ from scenery import Road, Scenery
 from scenery_city import light_walls
 from scenery_land import Land
 
-READ_FROM = 25, 40, 60    # a sign must be readable from these distances, in metres
+READING_DISTANCES = 25, 40, 60    # a sign must be readable from these distances, in metres
 EYE_HEIGHT = 3.0    # the camera's height above the road
 
 
@@ -74,7 +74,7 @@ class Track:
         corners = np.unique(np.round(corners, 1), axis=0)
         middle = corners.mean(0)
         nearest = self.road.metres[self.road.nearest([middle])[0][0]]
-        for metres in (nearest - before for before in READ_FROM):
+        for metres in (nearest - before for before in READING_DISTANCES):
             aside = self.road.value(self.road.width, metres) / 2 - 2
             for eye in (self.road.at(metres, right, EYE_HEIGHT).at for right in (-aside, 0, aside)):
                 for point in (*(middle + 0.4 * (corners - middle)),
@@ -100,7 +100,7 @@ class Track:
             bend = self.road.turns(metres + 12)
             side = 1 if bend > 0 else -1
             at = self.road.beside(metres, side * 3.1).at
-            if abs(bend) > least and self.land.to_shore([at])[0] > 1:
+            if abs(bend) > least and self.land.distance_to_shore([at])[0] > 1:
                 self.sign(boards[side], metres, side * 3.1, side * 40)
 
     def ring(self, piece, count, middle, radius, height, scale, area, is_facing=False):
@@ -120,7 +120,7 @@ class Track:
         tries = [(self.draw.uniform(low[0], high[0]), self.draw.uniform(low[1], high[1]))
                  for _ in range(count * 40)]
         gap = self.road.gap(tries)
-        free = (gap > near) & (gap < far) & (self.land.to_shore(tries) > 3)
+        free = (gap > near) & (gap < far) & (self.land.distance_to_shore(tries) > 3)
         for (east, north), distance, is_free in zip(tries, gap, free):
             if count and is_free and region(east, north) and all(
                     math.hypot(east - x, north - y) > room + r for x, y, r in self.taken):

@@ -217,7 +217,7 @@ OTHER_NAMES = dict(GUARD_USE='GUARD', MAGNETICFIEID_ING='MAGNETICFIEID', BALLON_
                    DRAGON_ROAR='DRAGON_FLY', MISSILE_ROAR='MISSILE_ON_FIRE')
 # Lengths in seconds of sounds that accompany an effect. Each plays once, and stops with the effect,
 # so it is slightly longer than the longest such effect.
-LASTING = dict(BANANA_ING=3.1, DRAGON_FLY=4.2, GODGUARD_ING=5.2, GUARD_ING=4.2, MAGNETICFIEID=2.2,
+EFFECT_SOUND_SECONDS = dict(BANANA_ING=3.1, DRAGON_FLY=4.2, GODGUARD_ING=5.2, GUARD_ING=4.2, MAGNETICFIEID=2.2,
                MISSILE_ON_FIRE=3.5, PIGSHIELD_LOOP=5.2, THUNDERBOLT_ING=2.6, TURTLES_ING=2.1,
                TURTLES_UP_ING=3.1)
 
@@ -266,7 +266,7 @@ def alarm(note, strong):
     return tune((note + 12, None) * (3 if strong else 2), 0.07, 0.05, 0.9, 0.3)
 
 
-MOMENTS = {
+SOUND_OF_MOMENT = {
     word: sound
     for sound, words in (
         (launch, 'USE FIRE OPEN PASS UP'),
@@ -284,10 +284,10 @@ def items():
     for item, (note, moments) in ITEMS.items():
         for moment in moments.split():
             words = moment.split('_')
-            make_sound = MOMENTS[words[-1]]
+            make_sound = SOUND_OF_MOMENT[words[-1]]
             name = OTHER_NAMES.get(f'{item}_{moment}', f'{item}_{moment}')
-            if name in LASTING:
-                save(name, lambda: make_sound(note, 'UP' in words, LASTING[name]), 0.45)
+            if name in EFFECT_SOUND_SECONDS:
+                save(name, lambda: make_sound(note, 'UP' in words, EFFECT_SOUND_SECONDS[name]), 0.45)
             else:
                 save(name, lambda: make_sound(note, 'UP' in words), 0.7)
 

@@ -224,7 +224,7 @@ def aura(material, colour, other_colour, rate=30, size=0.5):
 def body():
     ghosts = stream('Glow', GLOW, 22, position=MIDDLE, rotation=backward(), Spread=0,
                     Life=[0.25, 0.25], Speed=[8, 8], Size=[1.6, 1.6], Colour='#FF8A1E50', fade=0.1)
-    sucked = stream('Dust', BALL, 50, position=[0, 0.6, -1.8], Radius=1.4, Spread=0,
+    sucked_dust = stream('Dust', BALL, 50, position=[0, 0.6, -1.8], Radius=1.4, Spread=0,
                     Life=[0.25, 0.35], Speed=[8, 12], Size=[0.12, 0.2], Stretch=0.07,
                     Colour='#E2D8FF', ColourOverLife=SOFT)
     hoops = stream('Hoops', RING, 6, position=[0, 0.6, 1.6], rotation=backward(), Spread=0,
@@ -233,7 +233,7 @@ def body():
     return node(
         'EFFECT_BODY', *at_tyres('DRIFT0_SMOKE', lambda side: [cloud('#FFFFFFE0', '#E8E8F4E0')]),
         *at_tyres('GROUNDEFFECT_SAND', sand), *at_tyres('GROUNDEFFECT_LEAF', leaves),
-        *at_tyres('GROUNDEFFECT_WATER', water), effect('GROUNDEFFECT_INHALATION', sucked), *blows(),
+        *at_tyres('GROUNDEFFECT_WATER', water), effect('GROUNDEFFECT_INHALATION', sucked_dust), *blows(),
         effect('BOOSTON_ONESHOT_LEVELUP',
                sparks(22, Radius=0.5, Colour=DRIFTS[1][0], OtherColour='#FFFFFF'),
                position=[0, 0.1, -0.7]), effect('BOOSTON_LEVEL1_AFTERIMAGE', ghosts),

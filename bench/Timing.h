@@ -19,10 +19,10 @@ inline double MillisecondsOf(clockid_t clock)
 template <class Work> std::pair<double, double> CpuMillisecondsOf(Work&& work)
 {
     const double threadBefore = MillisecondsOf(CLOCK_THREAD_CPUTIME_ID);
-    const double allBefore = MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID);
+    const double processBefore = MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID);
     work();
     return {MillisecondsOf(CLOCK_THREAD_CPUTIME_ID) - threadBefore,
-            MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID) - allBefore};
+            MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID) - processBefore};
 }
 
 inline double MedianOf(std::vector<double> values)

@@ -11,9 +11,9 @@ class OwnContent
 public:
     OwnContent()
     {
-        for (const auto& entry : std::filesystem::recursive_directory_iterator(m_Before))
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(m_PreviousFolder))
         {
-            const auto own = m_Folder.Path() / entry.path().lexically_relative(m_Before);
+            const auto own = m_Folder.Path() / entry.path().lexically_relative(m_PreviousFolder);
             if (entry.is_directory())
                 create_directory(own);
             else
@@ -21,7 +21,7 @@ public:
         }
         engine::Content::SetFolder(m_Folder.Path());
     }
-    ~OwnContent() { engine::Content::SetFolder(m_Before); }
+    ~OwnContent() { engine::Content::SetFolder(m_PreviousFolder); }
 
     void Write(const std::string& file, std::string_view text) const
     {
@@ -30,6 +30,6 @@ public:
     }
 
 private:
-    const std::filesystem::path m_Before = engine::Content::Folder();
+    const std::filesystem::path m_PreviousFolder = engine::Content::Folder();
     TemporaryFolder m_Folder;
 };

@@ -72,7 +72,7 @@ def popping(name, *parts, **facts):
                 *parts, **facts)
 
 
-def sent_up(seconds, size=1.0):
+def launch_clip(seconds, size=1.0):
     """The clip of a carrier's Body: out of the driver's hand, and ahead into the sky."""
     return moves(
         seconds,
@@ -86,7 +86,7 @@ def carrier(name, kind, model, size, colour, *parts, seconds=0.5):
     glitter = particles('Glitter', STAR, Duration=seconds, Rate=40, Source='Sphere', Radius=0.4,
                         MovesAlong=True, Life=[0.2, 0.3], Speed=[1, 2], Size=[0.2,
                                                                               0.35], Colour=colour)
-    flight = playing(clips(name, ItemFlyF1=sent_up(seconds, size)), 'ItemFlyF1')
+    flight = playing(clips(name, ItemFlyF1=launch_clip(seconds, size)), 'ItemFlyF1')
     return template(
         node(name, flight, component(kind), *parts, node('Body', glitter, model=model, scale=HIDDEN_SCALE)))
 

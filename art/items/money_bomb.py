@@ -44,13 +44,13 @@ def moves():
 
 
 def make():
-    at_once = dict(position=[0, MIDDLE, 0], PlaysAutomatically=True)
+    explosion_fields = dict(position=[0, MIDDLE, 0], PlaysAutomatically=True)
     coins = burst(
         'Explosion', particle_material('MoneyBombCoin', 'Effects/Dot'), 40,
         puff('Fire', 12, '#FFF27A', '#FFB83A', PlaysAutomatically=True, Speed=[4, 9], Drag=4),
         flash('Ring', RING, 16, '#FFE24A', seconds=0.45, PlaysAutomatically=True),
         stars('Stars', 14, GOLD, '#FFFFFF', PlaysAutomatically=True,
-              Speed=[8, 14]), **at_once, Source='Dome', Life=[0.7, 1.1], Speed=[6, 13],
+              Speed=[8, 14]), **explosion_fields, Source='Dome', Life=[0.7, 1.1], Speed=[6, 13],
         Size=[0.35, 0.5], Gravity=16, Colour=GOLD, OtherColour=DEEP, Order=2, fade=0.85)
     # The game removes the bomb half of the fuse's Duration after the explosion.
     fuse = particles('Fuse', SPARK, position=[0.25, 2, 0], Duration=2.4, IsLoop=True, Rate=24,

@@ -6,7 +6,7 @@ from templates import (GLOW, RING, UPWARD, clip, component, keys, node, particle
                        template, wave)
 
 
-def locked_on():
+def lock_on_marker():
     """Four arrows that close in on a kart, as its chaser sees it."""
     art.new_scene()
     sight = art.Model('Sight')
@@ -66,7 +66,7 @@ def rock_hit():
 
 
 def make():
-    locked_on()
+    lock_on_marker()
     slipstream_spin()
     rock_hit()
     item('Invisible', 'YxActiveInvisible')

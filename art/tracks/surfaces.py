@@ -40,12 +40,12 @@ def scaled_down(pixels):
 
 def clouds(pixels, cells):
     """Smooth noise from -1 to 1 that tiles. The same numbers of cells down and across always give the same noise."""
-    coarse = np.random.default_rng(cells).uniform(-1, 1, cells)
+    coarse_noise = np.random.default_rng(cells).uniform(-1, 1, cells)
     (iy, fy), (ix, fx) = (np.divmod(np.arange(size) / size * count, 1)
                           for size, count in zip(pixels.shape, cells))
     iy, ix = iy.astype(int), ix.astype(int)
     fy, fx = art.smoothstep(0, 1, fy)[:, None], art.smoothstep(0, 1, fx)
-    rows = coarse[iy] * (1 - fy) + coarse[(iy + 1) % cells[0]] * fy
+    rows = coarse_noise[iy] * (1 - fy) + coarse_noise[(iy + 1) % cells[0]] * fy
     return rows[:, ix] * (1 - fx) + rows[:, (ix + 1) % cells[1]] * fx
 
 

@@ -206,7 +206,7 @@ def disc(colour, glow):
     points, faces = art.lathe([(r, side * 0.1 * (3.3 - r)) for side, radii in (
         (1, (0.001, 0.8, 1.6, 2.4, 3.3)), (-1, (2.4, 1.6, 0.8, 0.001))) for r in radii], 12, 'y')
 
-    def wound(x, y, z):
+    def twisted(x, y, z):
         turn = 0.55 * math.hypot(x, z)
         return x * math.cos(turn) - z * math.sin(turn), y, x * math.sin(turn) + z * math.cos(turn)
 
@@ -215,7 +215,7 @@ def disc(colour, glow):
         return (colour, glow, 'white')[int(turn % (2 * math.pi) / (math.pi / 6)) % 3], 'Glow'
 
     whirl = art.Model('Whirl')
-    whirl.add(([wound(*point) for point in points], faces), colour, material='Glow', paint=stripe)
+    whirl.add(([twisted(*point) for point in points], faces), colour, material='Glow', paint=stripe)
     return whirl
 
 

@@ -19,7 +19,7 @@ using namespace server;
 using namespace std::chrono_literals;
 using Clock = std::chrono::steady_clock;
 
-constexpr size_t Rooms = 50;
+constexpr size_t RoomCount = 50;
 constexpr size_t Seats = 6;
 constexpr std::chrono::nanoseconds StateInterval = 200ms;
 constexpr std::chrono::seconds RunDuration = 20s;
@@ -34,18 +34,18 @@ std::vector<std::string> NewSessions(const std::filesystem::path& folder)
     Store store(folder);
     store.database.Run("PRAGMA synchronous = OFF");
     std::vector<std::string> sessions;
-    while (sessions.size() < Rooms * Seats)
+    while (sessions.size() < RoomCount * Seats)
         sessions.push_back(Accounts(store).SignIn(NewSecret(), "").session_id);
     return sessions;
 }
 
 // Returns the number of open rooms, from the server's latest log entry about a closed room.
-double RoomsLeft(const game::LocalServer& program)
+double OpenRoomCount(const game::LocalServer& program)
 {
     const std::string log = engine::ReadFile(program.LogFile()).value();
     const std::string_view words = "has closed; ";
     const size_t last = log.rfind(words);
-    return last == log.npos ? Rooms : std::stoi(log.substr(last + words.size()));
+    return last == log.npos ? RoomCount : std::stoi(log.substr(last + words.size()));
 }
 
 // The players take turns sending, evenly spread over time. Each state's counter is the index of its
@@ -102,7 +102,7 @@ Figures Run()
         std::exit(1);
 
     std::deque<SocketGame> games;
-    for (size_t room = 0; room < Rooms; ++room)
+    for (size_t room = 0; room < RoomCount; ++room)
     {
         std::vector<SocketGame*> six;
         for (const std::string& session : std::span(sessions).subspan(room * Seats, Seats))
@@ -123,7 +123,7 @@ Figures Run()
         game.Await(EPacket::PKT_GAME_LEAVE_GAME_AK);
     }
     figures.megabytes = MegabytesOf(program->ProcessId(), "VmHWM");
-    figures.roomsLeft = RoomsLeft(*program);
+    figures.roomsLeft = OpenRoomCount(*program);
     return figures;
 }
 

@@ -21,7 +21,7 @@ void ClipPlayer::OnCopied(const Component& source)
 {
     const auto& original = static_cast<const ClipPlayer&>(source);
     m_States = original.m_States;
-    m_SetsRead = original.m_SetsRead;
+    m_ReadSetCount = original.m_ReadSetCount;
     for (State& state : m_States)
         state.channels.clear();
     original.m_Pose.RestoreIn(Object(), original.Object());
@@ -31,8 +31,8 @@ void ClipPlayer::OnCopied(const Component& source)
 
 std::vector<ClipPlayer::State>& ClipPlayer::States() const
 {
-    for (; m_SetsRead < m_Clips.size(); ++m_SetsRead)
-        if (const auto& set = m_Clips[m_SetsRead])
+    for (; m_ReadSetCount < m_Clips.size(); ++m_ReadSetCount)
+        if (const auto& set = m_Clips[m_ReadSetCount])
             for (const Clip& clip : set->Clips())
                 m_States.push_back({&clip, clip.speed, clip.layer, clip.isLoop, 0, {}});
     return m_States;

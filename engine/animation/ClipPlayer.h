@@ -120,7 +120,7 @@ private:
     bool m_OnlyWhileSeen = false;
 
     mutable std::vector<State> m_States;    // one for each clip of the sets read so far
-    mutable size_t m_SetsRead = 0;
+    mutable size_t m_ReadSetCount = 0;
     std::vector<Run> m_Runs;    // oldest first within each layer
     Pose m_Pose;
 };

@@ -22,9 +22,9 @@ void SpringBones::OnDisable()
 void SpringBones::RemoveSwing(Joint& joint)
 {
     if (joint.bone->LocalRotation() == joint.written)
-        joint.bone->SetLocalRotation(joint.posed);
+        joint.bone->SetLocalRotation(joint.posedRotation);
     else
-        joint.posed = joint.bone->LocalRotation();
+        joint.posedRotation = joint.bone->LocalRotation();
 }
 
 void SpringBones::LateFrame(float seconds)

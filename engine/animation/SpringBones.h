@@ -24,8 +24,8 @@ private:
     {
         Handle<SceneObject> bone;
         Handle<SceneObject> child;
-        glm::quat posed;      // rotation without the spring
-        glm::quat written;    // rotation with the spring, as last applied to the bone
+        glm::quat posedRotation;    // rotation without the spring
+        glm::quat written;          // rotation with the spring, as last applied to the bone
         // The tip's movement in world space. `target` is its animated position, null before the
         // first swing.
         std::optional<glm::vec3> target = {};

@@ -25,9 +25,9 @@ namespace
 using Clock = std::chrono::steady_clock;
 using Duration = std::chrono::duration<double>;
 
-constexpr double FastFrame = 1.0 / 60;
+constexpr double FastFrameSeconds = 1.0 / 60;
 
-Switch s_FrameTime("frame", "how long frames take, and the slowest classes");
+Switch s_ShowFrameTime("frame", "how long frames take, and the slowest classes");
 
 // Limits the frame rate to that of the quality settings, even if the display refreshes faster.
 class FrameLimiter
@@ -152,16 +152,16 @@ void RunMainLoop(const ProgramOptions& options, World& world, Input& input, Wind
     if (options.isFast)
         window.SetVerticalSync(false);
 
-    const EndWatch endWatch(Window::IsCloseRequested);
+    const EndRequestWatch endWatch(Window::IsCloseRequested);
     FrameLimiter limiter(window);
     double workSeconds = 0;
     while (!world.WantsToQuit() && window.HandleEvents(handleEvent))
     {
         const bool isFast = options.isFast || stage.IsFastForward();
-        const double seconds = isFast ? FastFrame : limiter.WaitForNextFrame();
+        const double seconds = isFast ? FastFrameSeconds : limiter.WaitForNextFrame();
         if (isFast)
             limiter.Restart();
-        if (s_FrameTime)
+        if (s_ShowFrameTime)
             ShowFrameTime(world, seconds, workSeconds);
         world.RunFrame(seconds);
         workSeconds = isFast ? 0 : limiter.SecondsInFrame();
@@ -170,7 +170,7 @@ void RunMainLoop(const ProgramOptions& options, World& world, Input& input, Wind
 
 bool SaveFrame(const ProgramOptions& options, World& world, Stage& stage)
 {
-    constexpr double DrawnSeconds = Stage::FramesBeforeScreenshot * FastFrame;
+    constexpr double DrawnSeconds = Stage::FramesBeforeScreenshot * FastFrameSeconds;
     world.RunSeconds(options.screenshotTime - DrawnSeconds);
     stage.SetWatched(true);
     world.RunSeconds(DrawnSeconds);
@@ -180,8 +180,8 @@ bool SaveFrame(const ProgramOptions& options, World& world, Stage& stage)
 
 int RunProgram(const ProgramOptions& options, const std::function<bool(World&, Stage&)>& begin)
 {
-    const bool isPicture = !options.screenshotFile.empty();
-    const bool isOffScreen = isPicture || options.isOffScreen;
+    const bool takesScreenshot = !options.screenshotFile.empty();
+    const bool isOffScreen = takesScreenshot || options.isOffScreen;
     // Anti-aliases only off-screen frames, as their speed doesn't matter.
     const int samples = isOffScreen && options.isAntiAliased ? 4 : 0;
     const std::unique_ptr<Window> window =
@@ -203,7 +203,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
     if (!begin(world, stage))
         return 1;
     world.RunFrame(0);    // scenes load in the first frame
-    if (isPicture)
+    if (takesScreenshot)
         return SaveFrame(options, world, stage) ? 0 : 1;
     RunMainLoop(options, world, input, *window, stage, device);
     return 0;

@@ -26,7 +26,7 @@ public:
 
     float Time() const override
     {
-        const double passed = m_IsPaused ? 0 : (Now() - m_LastChange) * m_Pitch;
+        const double passed = m_IsPaused ? 0 : (Now() - m_LastChangeTime) * m_Pitch;
         const double time = m_Time + passed;
         return static_cast<float>(m_IsLoop && m_Length > 0 ? std::fmod(time, m_Length)
                                                            : std::min<double>(time, m_Length));
@@ -34,7 +34,7 @@ public:
     void SetTime(float seconds) override
     {
         m_Time = seconds;
-        m_LastChange = Now();
+        m_LastChangeTime = Now();
     }
 
 private:
@@ -48,7 +48,7 @@ private:
 
     double m_Length;
     double m_Time = 0;    // position when a setting last changed
-    double m_LastChange = Now();
+    double m_LastChangeTime = Now();
     float m_Pitch;
     bool m_IsLoop;
     bool m_IsPaused = false;

@@ -63,7 +63,7 @@ std::unique_ptr<OggReader> OggReader::Open(std::string_view file)
     decoder.isOpen = true;
     const vorbis_info* const info = ov_info(&decoder.vorbis, -1);
     reader->m_Rate = static_cast<int>(info->rate);
-    reader->m_Channels = info->channels;
+    reader->m_ChannelCount = info->channels;
     reader->m_Count = ov_pcm_total(&decoder.vorbis, -1);
     constexpr int MaxSampleRate = 192'000;    // limits the memory that a decoded sound takes
     if (reader->m_Count <= 0 || info->channels > 2 || info->rate > MaxSampleRate)
@@ -98,10 +98,10 @@ void OggReader::Seek(int64_t sample)
 
 size_t OggReader::Read(int16_t* samples, size_t count)
 {
-    const int64_t left = std::max<int64_t>(0, m_Count - m_Position) * m_Channels;
+    const int64_t left = std::max<int64_t>(0, m_Count - m_Position) * m_ChannelCount;
     const size_t filled = Decode(samples, std::min(count, static_cast<size_t>(left)));
     FadeSeam(samples, filled);
-    m_Position += static_cast<int64_t>(filled) / m_Channels;
+    m_Position += static_cast<int64_t>(filled) / m_ChannelCount;
     return filled;
 }
 
@@ -126,7 +126,7 @@ size_t OggReader::Decode(int16_t* samples, size_t count)
 
 void OggReader::FadeSeam(int16_t* samples, size_t count) const
 {
-    const size_t first = static_cast<size_t>(m_Position * m_Channels);
+    const size_t first = static_cast<size_t>(m_Position * m_ChannelCount);
     for (size_t i = 0; i < count && first + i < m_RepeatedSamples.size(); ++i)
     {
         const float fraction = float(first + i) / float(m_RepeatedSamples.size());

@@ -20,7 +20,7 @@ public:
     ~OggReader();
 
     int Rate() const { return m_Rate; }
-    int Channels() const { return m_Channels; }
+    int Channels() const { return m_ChannelCount; }
     int64_t Count() const { return m_Count; }    // samples per channel
 
     // Reads up to `count` values, for all channels together, into `samples`, and returns how many
@@ -38,7 +38,7 @@ private:
 
     std::unique_ptr<Decoder> m_Decoder;
     int m_Rate = 0;
-    int m_Channels = 0;
+    int m_ChannelCount = 0;
     int64_t m_Count = 0;
     int64_t m_Position = 0;
     // The last samples of a file with the comment "loop", which repeat its first ones.

@@ -8,7 +8,7 @@ namespace engine
 {
 Sound::Sound(int rate, int channels, std::vector<int16_t> samples)
     : m_Rate(rate),
-      m_Channels(channels),
+      m_ChannelCount(channels),
       m_Count(static_cast<int64_t>(samples.size()) / channels),
       m_Samples(std::move(samples))
 {
@@ -32,7 +32,7 @@ std::shared_ptr<Sound> Sound::FromOgg(std::string file, std::string_view place)
     }
     sound->m_Samples.resize(static_cast<size_t>(reader->Count() * reader->Channels()));
     sound->m_Samples.resize(reader->Read(sound->m_Samples.data(), sound->m_Samples.size()));
-    sound->m_Count = static_cast<int64_t>(sound->m_Samples.size()) / sound->m_Channels;
+    sound->m_Count = static_cast<int64_t>(sound->m_Samples.size()) / sound->m_ChannelCount;
     return sound;
 }
 

@@ -23,7 +23,7 @@ public:
 
     float Length() const { return float(m_Count) / float(m_Rate); }    // seconds
     int Rate() const { return m_Rate; }                                // samples per second
-    int Channels() const { return m_Channels; }
+    int Channels() const { return m_ChannelCount; }
     int64_t Count() const { return m_Count; }    // samples per channel
 
     bool IsStreamed() const { return !m_File.empty(); }
@@ -36,7 +36,7 @@ public:
 
 private:
     int m_Rate;
-    int m_Channels;
+    int m_ChannelCount;
     int64_t m_Count;
     std::vector<int16_t> m_Samples;
     std::string m_File;

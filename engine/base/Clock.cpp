@@ -23,7 +23,7 @@ bool Clock::BeginPhysicsStep()
         return false;
     m_PhysicsDue -= m_Step;
     m_InPhysics = true;
-    ++m_Steps;
+    ++m_StepCount;
     return true;
 }
 

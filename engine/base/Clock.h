@@ -32,7 +32,7 @@ public:
 
     float PhysicsStep() const { return m_Step; }
     void SetPhysicsStep(float seconds) { m_Step = seconds; }
-    int64_t StepCount() const { return m_Steps; }
+    int64_t StepCount() const { return m_StepCount; }
     int64_t FrameCount() const { return m_Frames; }
 
     // 0 pauses the game: no physics steps run, and game time stops.
@@ -56,7 +56,7 @@ private:
     float m_Scale = 1;
     float m_Step = StandardStep;
     int64_t m_Frames = 0;
-    int64_t m_Steps = 0;
+    int64_t m_StepCount = 0;
     bool m_InPhysics = false;
 };
 }    // namespace engine

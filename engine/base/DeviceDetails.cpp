@@ -20,8 +20,8 @@ GraphicsLimits& ThisGraphics()
 
 std::optional<Battery> FindBattery(const std::filesystem::path& supplies)
 {
-    std::error_code noSupplies;
-    for (const auto& supply : std::filesystem::directory_iterator(supplies, noSupplies))
+    std::error_code error;
+    for (const auto& supply : std::filesystem::directory_iterator(supplies, error))
         if (FirstLineOf(supply.path() / "type") == "Battery")
             return Battery{FirstLineOf(supply.path() / "capacity"),
                            FirstLineOf(supply.path() / "status")};

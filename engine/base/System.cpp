@@ -73,18 +73,18 @@ std::string GetLocalIPAddress()
     return text;
 }
 
-EndWatch::EndWatch(std::function<bool()> isAskedToEnd)
+EndRequestWatch::EndRequestWatch(std::function<bool()> isAskedToEnd)
 {
-    assert(!s_IsEndRequested && "there is one EndWatch at a time");
+    assert(!s_IsEndRequested && "there is one EndRequestWatch at a time");
     s_IsEndRequested = std::move(isAskedToEnd);
 }
 
-EndWatch::~EndWatch()
+EndRequestWatch::~EndRequestWatch()
 {
     s_IsEndRequested = nullptr;
 }
 
-bool EndWatch::IsEndRequested()
+bool EndRequestWatch::IsEndRequested()
 {
     return s_IsEndRequested && s_IsEndRequested();
 }

@@ -24,13 +24,13 @@ void ReturnFreedMemory();
 
 // Lets code that blocks within a frame check whether the program should end, for example because
 // its window was closed. Main thread only.
-class EndWatch
+class EndRequestWatch
 {
 public:
-    explicit EndWatch(std::function<bool()> isAskedToEnd);
-    ~EndWatch();
-    EndWatch(const EndWatch&) = delete;
+    explicit EndRequestWatch(std::function<bool()> isAskedToEnd);
+    ~EndRequestWatch();
+    EndRequestWatch(const EndRequestWatch&) = delete;
 
-    static bool IsEndRequested();    // false if there is no EndWatch
+    static bool IsEndRequested();    // false if there is no EndRequestWatch
 };
 }    // namespace engine

@@ -158,15 +158,15 @@ void Element::Paint(Canvas& canvas) const
 class Surface
 {
 public:
-    static Surface* Find() { return s_Present.lock().get(); }
+    static Surface* Find() { return s_Surface.lock().get(); }
     static Surface& Get()
     {
-        if (s_Present.expired())
+        if (s_Surface.expired())
         {
             // The world's frame callback owns the surface.
             const auto surface = std::make_shared<Surface>();
             World::Get().AddPhaseCallback(Phase::Input, [surface] { surface->BeginFrame(); });
-            s_Present = surface;
+            s_Surface = surface;
         }
         return *Find();
     }
@@ -216,7 +216,7 @@ private:
                 m_Clicks.push_back({m_Fingers[touch.id], touch.position});
     }
 
-    inline static std::weak_ptr<Surface> s_Present;
+    inline static std::weak_ptr<Surface> s_Surface;
     std::vector<Element> m_Elements;
     std::vector<Element> m_LastElements;
     std::map<int, glm::vec2> m_Fingers;    // where each touch began

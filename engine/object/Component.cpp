@@ -38,7 +38,7 @@ void Component::Destroy()
     if (m_IsMarkedForDestruction)
         return;
     m_IsMarkedForDestruction = true;
-    World::Get().m_MarkedComponents.push_back(this);
+    World::Get().m_ComponentsToDestroy.push_back(this);
 }
 
 // --- routines ---

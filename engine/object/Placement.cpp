@@ -118,7 +118,7 @@ void Placement::SkipInterpolation()
     if (!m_DrawnPose)
         return;
     m_DrawnPose->steps = 0;
-    m_DrawnPose->blended = WorldMatrix();    // for later reads in this frame
+    m_DrawnPose->blendedMatrix = WorldMatrix();    // for later reads in this frame
 }
 
 void Placement::RecordStep()
@@ -137,7 +137,7 @@ void Placement::InterpolateSteps(float stepFraction)
 {
     if (m_DrawnPose->steps < 2)
     {
-        m_DrawnPose->blended = WorldMatrix();
+        m_DrawnPose->blendedMatrix = WorldMatrix();
         return;
     }
     const glm::vec3 position =
@@ -145,14 +145,14 @@ void Placement::InterpolateSteps(float stepFraction)
     const glm::mat3 turn =
         glm::mat3_cast(Nlerp(m_DrawnPose->rotation[0], m_DrawnPose->rotation[1], stepFraction) *
                        glm::conjugate(Rotation()));
-    m_DrawnPose->blended = glm::mat4(turn) * WorldMatrix();    // the scale isn't interpolated
-    m_DrawnPose->blended[3] = glm::vec4(position, 1);
+    m_DrawnPose->blendedMatrix = glm::mat4(turn) * WorldMatrix();    // the scale isn't interpolated
+    m_DrawnPose->blendedMatrix[3] = glm::vec4(position, 1);
 }
 
 glm::mat4 Placement::InterpolatedMatrix() const
 {
     if (m_DrawnPose)
-        return m_DrawnPose->blended;
+        return m_DrawnPose->blendedMatrix;
     if (!m_Parent)
         return WorldMatrix();
     const glm::mat3 axes = glm::mat3_cast(m_LocalRotation);

@@ -100,7 +100,7 @@ private:
     {
         glm::vec3 position[2];
         glm::quat rotation[2];
-        glm::mat4 blended;
+        glm::mat4 blendedMatrix;
         int steps = 0;
     };
 

@@ -184,7 +184,7 @@ void SceneObject::Destroy(float afterSeconds)
     else if (!m_IsMarkedForDestruction)
     {
         m_IsMarkedForDestruction = true;
-        world.m_MarkedObjects.push_back(this);
+        world.m_ObjectsToDestroy.push_back(this);
     }
 }
 

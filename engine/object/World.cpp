@@ -157,7 +157,7 @@ void World::Enable(Component& component)
         return;
     component.m_IsRunning = true;
     if (!component.m_IsStarted)
-        m_Unstarted.push_back(&component);
+        m_UnstartedComponents.push_back(&component);
     CallHook(component, &Component::OnEnable);
 }
 
@@ -182,13 +182,13 @@ void World::Register(Component& component)
 
 void World::RunStarts()
 {
-    while (!m_Unstarted.empty())
+    while (!m_UnstartedComponents.empty())
     {
-        auto unstarted = std::exchange(m_Unstarted, {});
-        std::erase_if(unstarted, [](const auto& component) { return !component; });
-        std::ranges::sort(unstarted, [](const auto& a, const auto& b)
+        auto unstartedComponents = std::exchange(m_UnstartedComponents, {});
+        std::erase_if(unstartedComponents, [](const auto& component) { return !component; });
+        std::ranges::sort(unstartedComponents, [](const auto& a, const auto& b)
                           { return RunsBefore(a.Get(), b.Get()); });
-        for (const Handle<Component>& component : unstarted)
+        for (const Handle<Component>& component : unstartedComponents)
         {
             // Skips components that have been disabled or are about to be destroyed. Disabled ones
             // are listed again when they are enabled.
@@ -274,13 +274,13 @@ void World::RunDelayedCalls()
 
 void World::DestroyMarked()
 {
-    while (!m_MarkedObjects.empty() || !m_MarkedComponents.empty())
+    while (!m_ObjectsToDestroy.empty() || !m_ComponentsToDestroy.empty())
     {
-        const auto components = std::exchange(m_MarkedComponents, {});
+        const auto components = std::exchange(m_ComponentsToDestroy, {});
         for (const Handle<Component>& component : components)
             if (component)
                 DestroyNow(*component);
-        const auto objects = std::exchange(m_MarkedObjects, {});
+        const auto objects = std::exchange(m_ObjectsToDestroy, {});
         for (const Handle<SceneObject>& object : objects)
             if (object)
                 DestroyNow(*object);

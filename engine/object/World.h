@@ -189,9 +189,9 @@ private:
     HookList m_PhysicsHooks;
     HookList m_FrameHooks;
     HookList m_LateHooks;
-    std::vector<Handle<Component>> m_Unstarted;
-    std::vector<Handle<SceneObject>> m_MarkedObjects;
-    std::vector<Handle<Component>> m_MarkedComponents;
+    std::vector<Handle<Component>> m_UnstartedComponents;
+    std::vector<Handle<SceneObject>> m_ObjectsToDestroy;
+    std::vector<Handle<Component>> m_ComponentsToDestroy;
     std::vector<Handle<SceneObject>> m_InterpolatedObjects;
     std::vector<DelayedCall> m_DelayedCalls;
     std::vector<std::function<void()>> m_SceneOperations;

@@ -32,13 +32,13 @@ void MakeRoomFor(uint64_t bytes)
         {
             std::error_code gone;
             const uint64_t size = files::file_size(file, gone);
-            const auto lastUse = LastWriteTime(file);
-            if (gone || !lastUse)
+            const auto lastUseTime = LastWriteTime(file);
+            if (gone || !lastUseTime)
                 continue;
-            byLastUse.emplace(*lastUse, std::pair(file, size));
+            byLastUse.emplace(*lastUseTime, std::pair(file, size));
             bytes += size;
         }
-    for (const auto& [lastUse, stored] : byLastUse)
+    for (const auto& [lastUseTime, stored] : byLastUse)
         if (bytes > PackageCache::MaxDiskSpace && DeleteFile(stored.first))
             bytes -= stored.second;
 }

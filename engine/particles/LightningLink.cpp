@@ -64,7 +64,7 @@ void LightningLink::Draw(DrawList& list) const
     const std::pair<float, Colour> lanes[] = {{-0.5f, rim},          {-0.3f, m_Colour},
                                               {-0.1f, m_CoreColour}, {0.1f, m_CoreColour},
                                               {0.3f, m_Colour},      {0.5f, rim}};
-    constexpr auto Lanes = uint32_t(std::size(lanes));
+    constexpr auto LaneCount = uint32_t(std::size(lanes));
 
     static const auto plain = std::make_shared<Material>("Particle");
     Batch& batch = list.BatchFor(m_Materials.empty() ? plain : SharedMaterial(),
@@ -76,10 +76,10 @@ void LightningLink::Draw(DrawList& list) const
         for (const auto& [across, colour] : lanes)
             batch.AddVertex(start + way * fraction + side * (m_Swings[bend] + across * m_Width),
                             {fraction, across + 0.5f}, colour);
-        for (uint32_t corner = first; bend > 0 && corner + 1 < first + Lanes; ++corner)
+        for (uint32_t corner = first; bend > 0 && corner + 1 < first + LaneCount; ++corner)
         {
-            batch.AddTriangle(corner - Lanes, corner, corner + 1);
-            batch.AddTriangle(corner - Lanes, corner + 1, corner + 1 - Lanes);
+            batch.AddTriangle(corner - LaneCount, corner, corner + 1);
+            batch.AddTriangle(corner - LaneCount, corner + 1, corner + 1 - LaneCount);
         }
     }
 }

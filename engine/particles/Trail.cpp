@@ -4,7 +4,7 @@
 
 namespace engine
 {
-DESCRIBE(Trail, m_Duration, m_LeastStep, m_EndCaps, m_IsDrawing, m_Width, m_WidthOverTrail,
+DESCRIBE(Trail, m_Duration, m_LeastStep, m_CapVertexCount, m_IsDrawing, m_Width, m_WidthOverTrail,
          m_Colour, m_EndColour)
 
 void Trail::OnDisable()
@@ -89,14 +89,14 @@ void Trail::DrawStretch(const glm::vec3& eye, Batch& batch, size_t first, size_t
 // Adds half a disc at an end of the ribbon.
 void Trail::AddCap(Batch& batch, const Edge& edge, const glm::vec3& outward) const
 {
-    if (m_EndCaps <= 0)
+    if (m_CapVertexCount <= 0)
         return;
     const glm::vec3 out = Normalise(outward) * Length(edge.side);
     const auto middle = uint32_t(batch.corners.size());
     batch.AddVertex(edge.middle, {edge.ageFraction, 0.5f}, edge.colour);
-    for (int i = 0; i <= m_EndCaps + 1; ++i)
+    for (int i = 0; i <= m_CapVertexCount + 1; ++i)
     {
-        const float angle = 3.14159265f * float(i) / float(m_EndCaps + 1);
+        const float angle = 3.14159265f * float(i) / float(m_CapVertexCount + 1);
         batch.AddVertex(edge.middle - edge.side * std::cos(angle) + out * std::sin(angle),
                         {edge.ageFraction, 0.5f - 0.5f * std::cos(angle)}, edge.colour);
         if (i > 0)

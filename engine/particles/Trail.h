@@ -24,8 +24,8 @@ public:
     void SetDuration(float seconds) { m_Duration = seconds; }
     float MinVertexDistance() const { return m_LeastStep; }    // in metres
     void SetMinVertexDistance(float metres) { m_LeastStep = metres; }
-    int EndCaps() const { return m_EndCaps; }    // vertices that round off each end
-    void SetEndCaps(int corners) { m_EndCaps = corners; }
+    int CapVertexCount() const { return m_CapVertexCount; }    // vertices that round off each end
+    void SetCapVertexCount(int corners) { m_CapVertexCount = corners; }
 
     Box Bounds() const override { return m_Bounds; }
     void Draw(DrawList& list) const override;
@@ -54,7 +54,7 @@ private:
 
     float m_Duration = 0.5f;
     float m_LeastStep = 0.2f;
-    int m_EndCaps = 0;
+    int m_CapVertexCount = 0;
     bool m_IsDrawing = true;
     float m_Width = 0.3f;      // metres
     Curve m_WidthOverTrail;    // multiplies the width, by age: 0 is new, 1 about to vanish

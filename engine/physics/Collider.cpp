@@ -13,7 +13,7 @@ Collider::~Collider()
 {
     Collider::OnDisable();    // runs even if a derived class replaces OnDisable
     if (Physics* physics = Physics::Find())
-        std::erase_if(physics->m_Ignored, [id = InstanceId()](const auto& pair)
+        std::erase_if(physics->m_IgnoredPairs, [id = InstanceId()](const auto& pair)
                       { return pair.first == id || pair.second == id; });
 }
 

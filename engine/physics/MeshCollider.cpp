@@ -12,7 +12,7 @@ DESCRIBE(ConvexCollider)
 void MeshCollider::SetTriangles(Triangles own)
 {
     triangles = std::move(own);
-    ++m_Changes;
+    ++m_ChangeCount;
 }
 
 Triangles MeshCollider::GetTriangles() const
@@ -20,7 +20,7 @@ Triangles MeshCollider::GetTriangles() const
     if (!triangles.points.empty())
         return triangles;
     for (const Component* component : Object().Components())
-        if (const auto* shown = dynamic_cast<const HasTriangles*>(component))
+        if (const auto* shown = dynamic_cast<const TriangleSource*>(component))
             return shown->GetTriangles();
     WarnOnce(Object().Name() + ": " + std::string(Class().Name()) + " has no triangles");
     return {};
@@ -28,7 +28,7 @@ Triangles MeshCollider::GetTriangles() const
 
 Collider::ShapeValues MeshCollider::Values() const
 {
-    return {float(m_Changes)};
+    return {float(m_ChangeCount)};
 }
 
 BulletShape MeshCollider::MakeShape(const glm::mat4& toBulletObject) const

@@ -27,7 +27,7 @@ protected:
 
 private:
     Triangles triangles;    // without m_, as scenes and templates use this name
-    int m_Changes = 0;
+    int m_ChangeCount = 0;
 };
 
 // The convex hull of a mesh or of a list of points, for objects that move. Exact even with

@@ -78,15 +78,15 @@ void Physics::SetIgnored(const Collider& a, const Collider& b, bool ignored)
     if (ignored == IsIgnored(a, b))
         return;
     if (ignored)
-        m_Ignored.insert(PairOf(a, b));
+        m_IgnoredPairs.insert(PairOf(a, b));
     else
-        m_Ignored.erase(PairOf(a, b));
+        m_IgnoredPairs.erase(PairOf(a, b));
     m_Solids->ClearContacts();
 }
 
 bool Physics::IsIgnored(const Collider& a, const Collider& b) const
 {
-    return !m_Ignored.empty() && m_Ignored.contains(PairOf(a, b));
+    return !m_IgnoredPairs.empty() && m_IgnoredPairs.contains(PairOf(a, b));
 }
 
 // --- a step ---

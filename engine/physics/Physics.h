@@ -81,7 +81,7 @@ private:
     glm::vec3 m_Gravity{0, -9.81f, 0};
     std::array<uint32_t, 32> m_CollidingLayers;
     uint32_t m_LayersHiddenFromTriggers = 0;
-    std::set<std::pair<int32_t, int32_t>> m_Ignored;    // by instance id, the lower one first
+    std::set<std::pair<int32_t, int32_t>> m_IgnoredPairs;    // by instance id, the lower one first
     std::unique_ptr<Solids> m_Solids;
     std::unique_ptr<Touches> m_Touches;
     std::vector<Wheel*> m_Wheels;

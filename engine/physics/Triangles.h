@@ -20,10 +20,10 @@ struct Triangles
 
 // Implemented by components that render a mesh. Mesh colliders without triangles of their own use
 // those of such a component on the same object.
-class HasTriangles
+class TriangleSource
 {
 public:
-    virtual ~HasTriangles() = default;
+    virtual ~TriangleSource() = default;
     virtual Triangles GetTriangles() const = 0;    // in its object's space
 };
 }    // namespace engine

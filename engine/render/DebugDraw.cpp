@@ -46,14 +46,14 @@ void DebugDraw::Outline(const OrientedBox& box, const Colour& colour)
 void DebugDraw::Circle(const glm::vec3& centre, const glm::vec3& axis, float radius,
                        const Colour& colour)
 {
-    constexpr int Pieces = 24;
+    constexpr int PieceCount = 24;
     const glm::quat turn = FromToRotation(Up, axis);
     const auto point = [&](int piece)
     {
-        const float angle = glm::radians(360.0f * float(piece) / Pieces);
+        const float angle = glm::radians(360.0f * float(piece) / PieceCount);
         return centre + turn * glm::vec3(std::cos(angle), 0, std::sin(angle)) * radius;
     };
-    for (int piece = 0; piece < Pieces; ++piece)
+    for (int piece = 0; piece < PieceCount; ++piece)
         Line(point(piece), point(piece + 1), colour);
 }
 

@@ -14,10 +14,10 @@ std::array<Canvas::Corner, 4> GlyphImage::Quad(const glm::vec2& pen, float size,
     const float reach =
         std::min(thickening * GlyphAtlas::PixelsPerEm, GlyphAtlas::Outside - Blur - 0.5f);
     // Crops the quad, as transparent pixels cost as much as others.
-    const float unused = GlyphAtlas::Outside - Blur - reach;
-    const Rect used{cell.x + unused, cell.y + unused, cell.width - 2 * unused,
-                    cell.height - 2 * unused};
-    const glm::vec2 low = pen + (corner + unused) * scale;
+    const float unusedMargin = GlyphAtlas::Outside - Blur - reach;
+    const Rect used{cell.x + unusedMargin, cell.y + unusedMargin, cell.width - 2 * unusedMargin,
+                    cell.height - 2 * unusedMargin};
+    const glm::vec2 low = pen + (corner + unusedMargin) * scale;
     auto quad = Canvas::Quad({low.x, low.y, used.width * scale, used.height * scale},
                              {used.x / Side, used.y / Side, used.width / Side, used.height / Side});
     for (Canvas::Corner& each : quad)
@@ -34,12 +34,12 @@ const std::shared_ptr<GlyphAtlas>& GlyphAtlas::Newest()
 
 std::optional<glm::ivec2> GlyphAtlas::FindRoom(const glm::ivec2& size)
 {
-    if (m_Free.x + size.x > Side)
-        m_Free = {0, m_Free.y + std::exchange(m_RowHeight, 0)};
-    if (m_Free.y + size.y > Side)
+    if (m_FreePlace.x + size.x > Side)
+        m_FreePlace = {0, m_FreePlace.y + std::exchange(m_RowHeight, 0)};
+    if (m_FreePlace.y + size.y > Side)
         return std::nullopt;
     m_RowHeight = std::max(m_RowHeight, size.y);
-    return std::exchange(m_Free, m_Free + glm::ivec2(size.x, 0));
+    return std::exchange(m_FreePlace, m_FreePlace + glm::ivec2(size.x, 0));
 }
 
 GlyphImage GlyphAtlas::Paint(const GlyphOutline& outline)

@@ -48,7 +48,7 @@ private:
     std::optional<glm::ivec2> FindRoom(const glm::ivec2& size);
 
     std::vector<Cell> m_Cells;
-    glm::ivec2 m_Free{0};
+    glm::ivec2 m_FreePlace{0};
     int m_RowHeight = 0;
     mutable DeviceCopy m_DeviceCopy;
 };

@@ -69,7 +69,7 @@ std::vector<float> GlyphOutline::SquaredDistances(const glm::vec2& first, const 
 {
     // The last block of a row may run into the next row. This is harmless: its surplus pixels are
     // further than `reach` from the glyph, so they never change the next row's values.
-    std::vector<float> squares(size_t(size.x * size.y + Block), reach * reach);
+    std::vector<float> squaredDistances(size_t(size.x * size.y + Block), reach * reach);
     for (const Piece& piece : m_Pieces)
     {
         const glm::vec2 from = piece.from - first;
@@ -81,7 +81,7 @@ std::vector<float> GlyphOutline::SquaredDistances(const glm::vec2& first, const 
         for (int y = low.y; y <= high.y; ++y)
             for (int x = low.x; x <= high.x; x += Block)
             {
-                float* const block = &squares[size_t(y * size.x + x)];
+                float* const block = &squaredDistances[size_t(y * size.x + x)];
                 const float dy = float(y) - from.y;
                 for (int i = 0; i < Block; ++i)
                 {
@@ -96,8 +96,8 @@ std::vector<float> GlyphOutline::SquaredDistances(const glm::vec2& first, const 
                 }
             }
     }
-    squares.resize(squares.size() - Block);
-    return squares;
+    squaredDistances.resize(squaredDistances.size() - Block);
+    return squaredDistances;
 }
 
 // A pixel is inside if the outline winds around it.

@@ -7,7 +7,7 @@ namespace engine
 {
 DESCRIBE(ImageEffect)
 
-static GraphicsDevice::Pass PlaceOf(const Camera& camera)
+static GraphicsDevice::Pass PassForCamera(const Camera& camera)
 {
     GraphicsDevice::Pass place;
     place.UseTargetOf(camera);
@@ -16,13 +16,13 @@ static GraphicsDevice::Pass PlaceOf(const Camera& camera)
 
 glm::ivec2 CameraImage::Size() const
 {
-    return m_Device.SizeOf(PlaceOf(m_Camera));
+    return m_Device.SizeOf(PassForCamera(m_Camera));
 }
 
 std::shared_ptr<RenderTexture> CameraImage::Copy(int divisor) const
 {
     const std::shared_ptr<RenderTexture> copy = RenderTexture::Temporary(Size() / divisor);
-    m_Device.Copy(PlaceOf(m_Camera), *copy);
+    m_Device.Copy(PassForCamera(m_Camera), *copy);
     return copy;
 }
 
@@ -41,7 +41,7 @@ void CameraImage::Draw(const Texture& source, RenderTexture& destination,
 
 void CameraImage::Draw(const Texture& source, const ImagePass& pass) const
 {
-    m_Device.DrawImagePass(PlaceOf(m_Camera), source, pass);
+    m_Device.DrawImagePass(PassForCamera(m_Camera), source, pass);
 }
 
 bool ImageEffect::AreSupported()

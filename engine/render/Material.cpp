@@ -237,7 +237,8 @@ const MaterialLook& Material::Look() const
     look.queue =
         m_Queue.value_or(look.blending == Blending::Opaque ? SolidQueue : TransparentQueue);
     look.detail = m_Detail;
-    look.sunDirection = m_LightFrom.empty() ? nullptr : &GlobalVector(m_LightFrom);
+    look.sunDirection =
+        m_LightDirectionName.empty() ? nullptr : &GlobalVector(m_LightDirectionName);
     look.isHazy = !HasKeyword("_NO_HAZE");
     std::shared_ptr<Texture> texture = GetTexture("_MainTex");
     if (!texture)
@@ -290,7 +291,7 @@ const AssetKind& Material::Kind()
                                         else if (name == "queue")
                                             material->SetQueue(int(value.WholeNumber()));
                                         else if (name == "lightFrom")
-                                            material->m_LightFrom = value.Text();
+                                            material->m_LightDirectionName = value.Text();
                                         else if (name == "paint")
                                             material->SetPaint(value.Bool());
                                         else if (name == "keywords")

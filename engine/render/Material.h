@@ -146,7 +146,7 @@ private:
     bool m_IsTwoSided = false;
     std::optional<int> m_Queue;
     int m_Detail = FullDetail;
-    std::string m_LightFrom;
+    std::string m_LightDirectionName;
     mutable std::optional<MaterialLook> m_Look;
 };
 }    // namespace engine

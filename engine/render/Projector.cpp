@@ -67,9 +67,9 @@ void Projector::Draw(DrawList& list) const
     const float alpha = m_Alpha * FallOff(*material, ground.distance / m_Reach);
     const glm::vec3 up = Normalise(ProjectOnPlane(glm::vec3(world[1]), ground.normal));
     const glm::vec3 right = glm::cross(up, -ground.normal);
-    constexpr float AboveGround = 0.02f;
-    list.BatchFor(material, list.GetView().DepthOf(ground.point), BelowOthers)
-        .AddQuad(ground.point + ground.normal * AboveGround, right * m_HalfHeight * m_Aspect,
+    constexpr float HeightAboveGround = 0.02f;
+    list.BatchFor(material, list.GetView().DepthOf(ground.point), OrderBelowOthers)
+        .AddQuad(ground.point + ground.normal * HeightAboveGround, right * m_HalfHeight * m_Aspect,
                  up * m_HalfHeight, {1, 1, 1, alpha});
 }
 }    // namespace engine

@@ -14,7 +14,7 @@ class Projector : public Renderer
 
 public:
     // The draw order of projections: before all other transparent objects.
-    static constexpr int BelowOthers = -100;
+    static constexpr int OrderBelowOthers = -100;
 
     float HalfHeight() const { return m_HalfHeight; }    // of the projection, in metres
     void SetHalfHeight(float metres) { m_HalfHeight = metres; }

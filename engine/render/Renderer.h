@@ -62,7 +62,7 @@ private:
 };
 
 // Renders a mesh at its object. Mesh colliders on the same object use its triangles.
-class MeshRenderer : public Renderer, public HasTriangles
+class MeshRenderer : public Renderer, public TriangleSource
 {
     COMPONENT(MeshRenderer, Renderer)
 

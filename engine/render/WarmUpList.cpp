@@ -78,8 +78,8 @@ void WarmUpList::AddTree(DrawList& list, const SceneObject& root)
 
 void WarmUpList::AddRenderer(DrawList& list, const Renderer& renderer)
 {
-    const auto* const withMesh = dynamic_cast<const MeshRenderer*>(&renderer);
-    const Mesh* const mesh = withMesh ? withMesh->GetMesh().get() : nullptr;
+    const auto* const meshRenderer = dynamic_cast<const MeshRenderer*>(&renderer);
+    const Mesh* const mesh = meshRenderer ? meshRenderer->GetMesh().get() : nullptr;
     for (size_t slot = 0; slot < std::max<size_t>(renderer.MaterialCount(), 1); ++slot)
         Add(list, mesh && mesh->PartCount() > 0 ? mesh : nullptr, renderer.SharedMaterial(slot));
 }

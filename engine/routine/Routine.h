@@ -211,7 +211,7 @@ public:
     static constexpr float ForEver = -1;
 
     explicit Until(std::function<bool()> condition, float limit = ForEver)
-        : m_Condition(std::move(condition)), m_Limit(limit)
+        : m_Condition(std::move(condition)), m_MaxSeconds(limit)
     {
     }
     bool await_ready() const { return false; }
@@ -220,7 +220,7 @@ public:
 
 private:
     std::function<bool()> m_Condition;
-    float m_Limit;
+    float m_MaxSeconds;
     RoutineRun* m_Run = nullptr;
 };
 }    // namespace engine

@@ -103,8 +103,8 @@ void RoutineRunner::StopAll(RoutineList& list)
 void RoutineRunner::ResumeFrame()
 {
     RoutineList due;
-    TakeWaitingSinceEarlier(m_NextFrame, due);
-    TakeWaitingSinceEarlier(m_Conditions, due);
+    TakeFromEarlierFrames(m_WaitingForNextFrame, due);
+    TakeFromEarlierFrames(m_WaitingForCondition, due);
     TakeDue(m_WaitingForGameTime, m_Clock.GameTime(), due);
     TakeDue(m_WaitingForRealTime, m_Clock.RealTime(), due);
     ResumeInOrder(due);
@@ -118,7 +118,7 @@ void RoutineRunner::ResumeFrame()
     }
 }
 
-void RoutineRunner::TakeWaitingSinceEarlier(RoutineList& list, RoutineList& due)
+void RoutineRunner::TakeFromEarlierFrames(RoutineList& list, RoutineList& due)
 {
     const auto isNew = [this](const auto& run)
     { return run->waitsSinceFrame == m_Clock.FrameCount(); };
@@ -186,7 +186,7 @@ bool RoutineRunner::IsDue(RoutineRun& run)
         run.runner->m_Clock.GameTime() + Clock::RoundingTolerance >= run.conditionDeadline)
         return true;
     run.condition = std::move(condition);
-    run.runner->m_Conditions.push_back(run.shared_from_this());
+    run.runner->m_WaitingForCondition.push_back(run.shared_from_this());
     return false;
 }
 
@@ -210,9 +210,10 @@ void RoutineRunner::Await(Routine::Frame frame, TimedQueue RoutineRunner::*queue
 
 void PhaseWait::await_suspend(Routine::Frame frame) const
 {
-    RoutineRunner::Await(frame, m_Phase == NextFramePhase     ? &RoutineRunner::m_NextFrame
-                                : m_Phase == PhysicsStepPhase ? &RoutineRunner::m_AfterStep
-                                                              : &RoutineRunner::m_EndOfFrame);
+    RoutineRunner::Await(frame, m_Phase == NextFramePhase ? &RoutineRunner::m_WaitingForNextFrame
+                                : m_Phase == PhysicsStepPhase
+                                    ? &RoutineRunner::m_AfterStep
+                                    : &RoutineRunner::m_WaitingForEndOfFrame);
 }
 
 void Seconds::await_suspend(Routine::Frame frame) const
@@ -239,9 +240,9 @@ void Until::await_suspend(Routine::Frame frame)
 {
     m_Run = frame.promise().run;
     m_Run->condition = std::move(m_Condition);
-    m_Run->conditionDeadline = m_Limit < 0 ? std::numeric_limits<double>::infinity()
-                                           : m_Run->runner->m_Clock.GameTime() + m_Limit;
-    RoutineRunner::Await(frame, &RoutineRunner::m_Conditions);
+    m_Run->conditionDeadline = m_MaxSeconds < 0 ? std::numeric_limits<double>::infinity()
+                                                : m_Run->runner->m_Clock.GameTime() + m_MaxSeconds;
+    RoutineRunner::Await(frame, &RoutineRunner::m_WaitingForCondition);
 }
 
 bool Until::await_resume() const

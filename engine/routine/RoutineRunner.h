@@ -57,7 +57,7 @@ public:
 
     void ResumeFrame();
     void ResumePhysicsStep() { ResumeAll(m_AfterStep); }
-    void ResumeEndOfFrame() { ResumeAll(m_EndOfFrame); }
+    void ResumeEndOfFrame() { ResumeAll(m_WaitingForEndOfFrame); }
 
     size_t Count() const { return m_Count; }    // routines that are still alive
 
@@ -94,16 +94,16 @@ private:
     static void ResumeInOrder(RoutineList& due);
     static void ResumeAll(RoutineList& list);
     void TakeDue(TimedQueue& queue, double now, RoutineList& due);
-    void TakeWaitingSinceEarlier(RoutineList& list, RoutineList& due);
+    void TakeFromEarlierFrames(RoutineList& list, RoutineList& due);
 
     const Clock& m_Clock;
     uint64_t m_LastOrder = 0;
     size_t m_Count = 0;
-    RoutineList m_NextFrame;
-    RoutineList m_Conditions;
+    RoutineList m_WaitingForNextFrame;
+    RoutineList m_WaitingForCondition;
     RoutineList m_AfterAwaitedRun;    // runs that waited for another run, which has ended
     RoutineList m_AfterStep;
-    RoutineList m_EndOfFrame;
+    RoutineList m_WaitingForEndOfFrame;
     TimedQueue m_WaitingForGameTime;
     TimedQueue m_WaitingForRealTime;
 };

@@ -65,15 +65,15 @@ class JoltMotion : public Motion
 {
 public:
     JoltMotion(SceneObject& object, JoltTarget what, std::vector<glm::vec3> offsets)
-        : m_Object(object), m_What(what), m_Offsets(std::move(offsets))
+        : m_Object(object), m_JoltTarget(what), m_Offsets(std::move(offsets))
     {
     }
 
     void Begin() override
     {
-        m_Original = m_What == JoltTarget::Position   ? m_Object.LocalPosition()
-                     : m_What == JoltTarget::Rotation ? m_Object.LocalEuler()
-                                                      : m_Object.LocalScale();
+        m_Original = m_JoltTarget == JoltTarget::Position   ? m_Object.LocalPosition()
+                     : m_JoltTarget == JoltTarget::Rotation ? m_Object.LocalEuler()
+                                                            : m_Object.LocalScale();
     }
 
     void Show(float share, int roundsAdded) override
@@ -83,9 +83,9 @@ public:
         const glm::vec3 offset = Lerp(m_Offsets[swing], m_Offsets[swing + 1],
                                       Eased(Ease::SineInOut, place - float(swing)));
         const glm::vec3 value = m_Original + (isSnapped ? glm::round(offset) : offset);
-        if (m_What == JoltTarget::Position)
+        if (m_JoltTarget == JoltTarget::Position)
             m_Object.SetLocalPosition(value);
-        else if (m_What == JoltTarget::Rotation)
+        else if (m_JoltTarget == JoltTarget::Rotation)
             m_Object.SetLocalEuler(value);
         else
             m_Object.SetLocalScale(value);
@@ -93,7 +93,7 @@ public:
 
 private:
     SceneObject& m_Object;
-    JoltTarget m_What;
+    JoltTarget m_JoltTarget;
     std::vector<glm::vec3> m_Offsets;
     glm::vec3 m_Original{0};
 };
@@ -133,14 +133,14 @@ public:
         const glm::vec3 added = (m_Corners.back() - m_Corners.front()) * float(roundsAdded);
         Place(PointAt(distance) + (isFrom ? -added : added));
         if (std::exchange(m_RoundsAdded, roundsAdded) != roundsAdded)
-            m_Reached.reset();
+            m_ReachedDistance.reset();
         ReportWaypoints(distance);
     }
 
     void Rewind() override
     {
         Place(isFrom ? m_Corners.back() : m_Corners.front());
-        m_Reached.reset();
+        m_ReachedDistance.reset();
     }
 
     float Distance() const override { return m_Distances.back(); }
@@ -164,11 +164,11 @@ private:
     // Reports all waypoints between the last position and this one, in travel order.
     void ReportWaypoints(float distance)
     {
-        const float before = m_Reached.value_or(isFrom ? Infinity : -Infinity);
-        m_Reached = distance;
+        const float before = m_ReachedDistance.value_or(isFrom ? Infinity : -Infinity);
+        m_ReachedDistance = distance;
         const bool isForward = distance > before;
         const int count = int(m_Corners.size());
-        for (int i = 0; i < count && m_Object && m_Reached; ++i)
+        for (int i = 0; i < count && m_Object && m_ReachedDistance; ++i)
         {
             const int corner = isForward ? i : count - 1 - i;
             const float at = m_Distances[size_t(corner)];
@@ -186,7 +186,7 @@ private:
     std::vector<glm::vec3> m_Corners;
     std::vector<float> m_Distances;    // from the start to each corner
     glm::vec3 m_Origin{0};
-    std::optional<float> m_Reached;
+    std::optional<float> m_ReachedDistance;
     int m_RoundsAdded = 0;
     int m_LastReported = -1;
 };

@@ -19,8 +19,8 @@ public:
     {
         lastInsertion = at;
         length = std::max(length, at + timeline->Length());
-        m_All.insert(std::ranges::upper_bound(m_All, at, {}, &Member::at),
-                     {std::move(timeline), at});
+        m_Members.insert(std::ranges::upper_bound(m_Members, at, {}, &Member::at),
+                         {std::move(timeline), at});
     }
 
     void Begin() override {}    // each member reads its start value when it begins
@@ -32,13 +32,13 @@ public:
         { return member.at <= time + Clock::RoundingTolerance; };
 
         // Callbacks may add members or rewind the sequence. After a rewind, the loops stop.
-        const int rewinds = m_Rewinds;
-        for (size_t i = m_All.size(); i-- > 0 && m_Rewinds == rewinds;)
-            if (const Member member = m_All[i];
+        const int rewinds = m_RewindCount;
+        for (size_t i = m_Members.size(); i-- > 0 && m_RewindCount == rewinds;)
+            if (const Member member = m_Members[i];
                 !isDue(member) && member.timeline->IsAlive() && member.timeline->HasMoved())
                 member.timeline->Rewind();
-        for (size_t i = 0; i < m_All.size() && m_Rewinds == rewinds; ++i)
-            if (const Member member = m_All[i]; isDue(member) && member.timeline->IsAlive())
+        for (size_t i = 0; i < m_Members.size() && m_RewindCount == rewinds; ++i)
+            if (const Member member = m_Members[i]; isDue(member) && member.timeline->IsAlive())
                 member.timeline->Seek(std::max(time - member.at, 0.0));
     }
 
@@ -46,8 +46,8 @@ public:
     // original.
     void Rewind() override
     {
-        ++m_Rewinds;
-        const std::vector<Member> all = m_All;
+        ++m_RewindCount;
+        const std::vector<Member> all = m_Members;
         for (const Member& member : all | std::views::reverse)
             if (member.timeline->IsAlive())
                 member.timeline->Rewind();
@@ -55,22 +55,22 @@ public:
 
     void ForgetStart() override
     {
-        for (const Member& member : m_All)
+        for (const Member& member : m_Members)
             if (member.timeline->IsAlive())
                 member.timeline->ForgetStart();
     }
 
     void End() override
     {
-        for (const Member& member : std::exchange(m_All, {}))
+        for (const Member& member : std::exchange(m_Members, {}))
             member.timeline->Kill();
-        ++m_Rewinds;
+        ++m_RewindCount;
     }
 
     // Also ends the members if the sequence ends because its target was destroyed.
     ~Members() override
     {
-        for (const Member& member : m_All)
+        for (const Member& member : m_Members)
             member.timeline->EndQuietly();
     }
 
@@ -80,8 +80,8 @@ private:
         std::shared_ptr<Timeline> timeline;
         double at;
     };
-    std::vector<Member> m_All;    // sorted by time
-    int m_Rewinds = 0;
+    std::vector<Member> m_Members;    // sorted by time
+    int m_RewindCount = 0;
 };
 
 Members& MembersOf(const Timeline& sequence)

@@ -97,12 +97,12 @@ bool Timeline::IsAlive() const
 
 float Timeline::RoundSeconds() const
 {
-    return isSpeed && seconds > 0 ? m_Motion->Distance() / seconds : seconds;
+    return isTimedBySpeed && seconds > 0 ? m_Motion->Distance() / seconds : seconds;
 }
 
 double Timeline::Length()
 {
-    if (isSpeed && !m_IsBegun)
+    if (isTimedBySpeed && !m_IsBegun)
         m_Motion->Begin();    // an estimate: the start value may still change
     if (RoundSeconds() <= 0)
         return 0;
@@ -143,7 +143,7 @@ void Timeline::Pause()
 void Timeline::Rewind()
 {
     const bool hadMoved = HasMoved();
-    ++m_Interruptions;
+    ++m_InterruptionCount;
     Pause();
     m_Elapsed = 0;
     m_Time.reset();
@@ -170,7 +170,7 @@ void Timeline::Kill()
         return;
     m_IsKilled = true;
     m_IsPlaying = false;
-    ++m_Interruptions;
+    ++m_InterruptionCount;
     m_Motion->End();
     CallEventCallback(TweenEvent::Kill);
 }
@@ -201,8 +201,8 @@ void Timeline::Seek(double time)
     if (!std::exchange(m_IsPlayReported, true) && !CallEventCallback(TweenEvent::Play))
         return;
 
-    const int interruptions = m_Interruptions;
-    const auto goesOn = [&] { return IsAlive() && m_Interruptions == interruptions; };
+    const int interruptionCount = m_InterruptionCount;
+    const auto goesOn = [&] { return IsAlive() && m_InterruptionCount == interruptionCount; };
     const double roundsGone = isAtEnd ? std::max(rounds, 1) : time / RoundSeconds();
     const int round = int(std::min(roundsGone, 1e9)) - isAtEnd;
     // Completes the round shown last. Rounds that fall completely within one frame are skipped.
@@ -240,10 +240,10 @@ bool Timeline::CallEventCallback(TweenEvent event)
 {
     if (!callbacks[size_t(event)])
         return true;
-    const int interruptions = m_Interruptions;
+    const int interruptionCount = m_InterruptionCount;
     // A copy, as the callback may replace itself.
     const Callback<> callback = callbacks[size_t(event)];
     CallGuarded("callback of a tween", callback);
-    return IsAlive() && m_Interruptions == interruptions;
+    return IsAlive() && m_InterruptionCount == interruptionCount;
 }
 }    // namespace engine

@@ -16,13 +16,13 @@ public:
     static std::shared_ptr<Timeline> Make(std::unique_ptr<Motion> motion, float seconds);
     static std::vector<Tween> Find(const std::function<bool(const Timeline&)>& matches);
 
-    float seconds = 0;    // of one round, or units per second if isSpeed
+    float seconds = 0;    // of one round, or units per second if isTimedBySpeed
     float delay = 0;
     int rounds = 1;
     Loop loop = Loop::Restart;
     Ease ease = Ease::QuadOut;
     std::optional<Curve> curve;
-    bool isSpeed = false;
+    bool isTimedBySpeed = false;
     bool isInRealTime = false;
     bool isPersistent = false;
     bool isInSequence = false;
@@ -63,8 +63,8 @@ private:
     double m_Elapsed = 0;            // includes the delay
     std::optional<double> m_Time;    // the time last shown
     int m_Round = 0;
-    int m_Interruptions = 0;       // counts rewinds and kills, which abort a running Seek
-    int64_t m_FrameOfPlay = -1;    // the frame in which Play was called
+    int m_InterruptionCount = 0;    // counts rewinds and kills, which abort a running Seek
+    int64_t m_FrameOfPlay = -1;     // the frame in which Play was called
     bool m_IsPlaying = false;
     bool m_IsBegun = false;    // the motion has read its start value
     bool m_IsStartReported = false;

@@ -72,9 +72,9 @@ Tween Tween::Snapped(bool isSnapped) const
     return Set([&](Timeline& line) { line.GetMotion().isSnapped = isSnapped; });
 }
 
-Tween Tween::BySpeed(bool isSpeed) const
+Tween Tween::BySpeed(bool isTimedBySpeed) const
 {
-    return Set([&](Timeline& line) { line.isSpeed = isSpeed && !line.isSequence; });
+    return Set([&](Timeline& line) { line.isTimedBySpeed = isTimedBySpeed && !line.isSequence; });
 }
 
 Tween Tween::InRealTime(bool isReal) const

@@ -62,7 +62,7 @@ public:
     Tween Relative(bool isRelative = true) const;
     Tween Snapped(bool isSnapped = true) const;    // rounds to whole numbers
     // Treats the duration as a speed, in units per second.
-    Tween BySpeed(bool isSpeed = true) const;
+    Tween BySpeed(bool isTimedBySpeed = true) const;
     Tween InRealTime(bool isReal = true) const;          // ignores the time scale
     Tween Persistent(bool isPersistent = true) const;    // survives its completion
     Tween Named(std::string id) const;

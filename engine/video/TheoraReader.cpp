@@ -5,7 +5,7 @@
 
 namespace engine
 {
-TheoraReader::TheoraReader(std::string_view file) : m_Unread(file)
+TheoraReader::TheoraReader(std::string_view file) : m_UnreadBytes(file)
 {
     ogg_sync_init(&m_Pages);
     th_info_init(&m_Info);
@@ -35,13 +35,13 @@ bool TheoraReader::NextPage(ogg_page& page)
     constexpr size_t BytesPerRead = 16384;
     while (ogg_sync_pageout(&m_Pages, &page) != 1)
     {
-        const size_t count = std::min(BytesPerRead, m_Unread.size());
+        const size_t count = std::min(BytesPerRead, m_UnreadBytes.size());
         char* const buffer = count > 0 ? ogg_sync_buffer(&m_Pages, long(count)) : nullptr;
         if (!buffer)
             return false;
-        std::memcpy(buffer, m_Unread.data(), count);
+        std::memcpy(buffer, m_UnreadBytes.data(), count);
         ogg_sync_wrote(&m_Pages, long(count));
-        m_Unread.remove_prefix(count);
+        m_UnreadBytes.remove_prefix(count);
     }
     return true;
 }

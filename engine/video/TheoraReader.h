@@ -36,7 +36,7 @@ private:
     bool PeekPacket(ogg_packet& packet);
     std::vector<uint8_t> Pixels() const;
 
-    std::string_view m_Unread;
+    std::string_view m_UnreadBytes;
     ogg_sync_state m_Pages{};
     ogg_stream_state m_Stream{};
     th_info m_Info{};

@@ -222,7 +222,7 @@ public:
         m_Completions.clear();
     }
 
-    size_t Pending() const { return m_Completions.size(); }
+    size_t PendingCount() const { return m_Completions.size(); }
 
 private:
     using Transfers = std::list<Transfer>;
@@ -233,10 +233,10 @@ private:
         constexpr int IdleMilliseconds = 60'000;
         while (!m_IsStopping)
         {
-            BeginNew();
+            BeginNewTransfers();
             int running = 0;
             curl_multi_perform(m_Multi.get(), &running);
-            EndFinished();
+            EndFinishedTransfers();
             curl_multi_poll(m_Multi.get(), nullptr, 0,
                             m_Running.empty() ? IdleMilliseconds : BusyMilliseconds, nullptr);
         }
@@ -244,7 +244,7 @@ private:
             curl_multi_remove_handle(m_Multi.get(), transfer.Handle());
     }
 
-    void BeginNew()
+    void BeginNewTransfers()
     {
         Transfers added;
         {
@@ -261,7 +261,7 @@ private:
         }
     }
 
-    void EndFinished()
+    void EndFinishedTransfers()
     {
         int left = 0;
         while (const CURLMsg* const message = curl_multi_info_read(m_Multi.get(), &left))
@@ -328,8 +328,8 @@ std::shared_ptr<HttpProgress> HttpClient::Send(HttpRequest request, Completion d
     return progress;
 }
 
-size_t HttpClient::Pending() const
+size_t HttpClient::PendingCount() const
 {
-    return m_Worker->Pending();
+    return m_Worker->PendingCount();
 }
 }    // namespace engine

@@ -78,7 +78,7 @@ public:
     // Calls `done` once, on the main thread, at the start of a later frame.
     std::shared_ptr<HttpProgress> Send(HttpRequest request, Completion done = {});
 
-    size_t Pending() const;    // requests whose completion hasn't been called yet
+    size_t PendingCount() const;    // requests whose completion hasn't been called yet
 
 private:
     class Worker;

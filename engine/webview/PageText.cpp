@@ -37,14 +37,15 @@ public:
     void Begin(bool isHeading)
     {
         Separate('\n');
-        if (isHeading != m_CurrentBlock.isHeading && (!isHeading || ++m_Headings <= MaxHeadings))
+        if (isHeading != m_CurrentBlock.isHeading &&
+            (!isHeading || ++m_HeadingCount <= MaxHeadings))
             Close(isHeading);
     }
 
     std::vector<PageBlock> Take()
     {
         Close(false);
-        return std::move(m_Done);
+        return std::move(m_FinishedBlocks);
     }
 
 private:
@@ -57,15 +58,16 @@ private:
             if (const size_t lineEnd = part.rfind('\n'); part != rest && lineEnd != part.npos)
                 part = part.substr(0, lineEnd + 1);
             rest.remove_prefix(part.size());
-            m_Done.push_back({std::string(Trim(FromCharacters(part))), m_CurrentBlock.isHeading});
+            m_FinishedBlocks.push_back(
+                {std::string(Trim(FromCharacters(part))), m_CurrentBlock.isHeading});
         }
         m_CurrentBlock = {"", isNextHeading};
     }
 
-    std::vector<PageBlock> m_Done;
+    std::vector<PageBlock> m_FinishedBlocks;
     PageBlock m_CurrentBlock;
     char m_Gap = 0;
-    size_t m_Headings = 0;
+    size_t m_HeadingCount = 0;
 };
 
 void SkipPast(std::string_view& html, std::string_view end)
@@ -126,7 +128,7 @@ void SkipRestOfTag(std::string_view& html)
 void ReadTag(std::string_view& html, PageBlockBuilder& blocks)
 {
     using Names = std::set<std::string_view>;
-    static const Names unseen = {"script", "style", "title", "template"};
+    static const Names hiddenTags = {"script", "style", "title", "template"};
     static const Names headings = {"h1", "h2", "h3", "h4", "h5", "h6"};
     static const Names lines = {"p",  "br", "hr",  "div",   "li",      "ul",      "ol",        "tr",
                                 "dt", "dd", "pre", "table", "section", "article", "blockquote"};
@@ -135,7 +137,7 @@ void ReadTag(std::string_view& html, PageBlockBuilder& blocks)
     html.remove_prefix(1 + isClosing);
     const std::string name = ToLower(html.substr(0, html.find_first_of(" \t\r\n/>")));
     SkipRestOfTag(html);
-    if (unseen.contains(name) && !isClosing)
+    if (hiddenTags.contains(name) && !isClosing)
     {
         SkipPast(html, "</" + name);
         SkipRestOfTag(html);

@@ -26,7 +26,7 @@ public:
     {
         m_Texts.push_back({&widget, placing, pixels});
     }
-    bool AreUnder(const Rect& pixels) const
+    bool HasTextUnder(const Rect& pixels) const
     {
         return std::ranges::any_of(m_Texts,
                                    [&](const Text& text) { return Overlap(text.pixels, pixels); });
@@ -181,7 +181,7 @@ void DrawingOrder::Paint(Canvas& canvas, const View& view) const
             texts.Add(widget, placing, pixels);
             continue;
         }
-        if (texts.AreUnder(pixels))
+        if (texts.HasTextUnder(pixels))
             texts.Draw();
         widget.Draw(canvas, placing);
     }

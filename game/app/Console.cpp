@@ -67,7 +67,7 @@ int Run(bool readsCommands, const std::function<bool(engine::World&)>& begin)
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
     for (const int end : {SIGINT, SIGTERM})
         std::signal(end, [](int) { s_IsInterrupted = true; });
-    const engine::EndWatch endWatch([] { return bool(s_IsInterrupted); });
+    const engine::EndRequestWatch endWatch([] { return bool(s_IsInterrupted); });
 
     engine::World world;
     engine::Input input(world);

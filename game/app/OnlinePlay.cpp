@@ -285,8 +285,10 @@ const YxTrackData* OnlinePlay::ChosenTrack() const
     for (const YxTrackData& track : cache.GetTimeAttackTrackList())
         if (track.SceneName() == m_RaceSettings.track)
             return cache.GetTrackData(track.Index());
-    const YxTrackData* const byIndex = cache.GetTrackData(std::atoi(m_RaceSettings.track.c_str()));
-    return byIndex && byIndex->GameMode() == eGameMode::TIMEATTACK ? byIndex : nullptr;
+    const YxTrackData* const trackByIndex =
+        cache.GetTrackData(std::atoi(m_RaceSettings.track.c_str()));
+    return trackByIndex && trackByIndex->GameMode() == eGameMode::TIMEATTACK ? trackByIndex
+                                                                             : nullptr;
 }
 
 Routine OnlinePlay::ReadRecord()

@@ -73,14 +73,14 @@ void Thumbs::Thumb::MoveTo(const std::string& other)
     WidgetQuery wanted;
     wanted.path = "Pad/" + other;
     glm::vec2 pixel;
-    const bool isThere = !other.empty() && wanted.WhyNotTouchable(finger, pixel).empty();
-    if (!isThere)
+    const bool isTouchable = !other.empty() && wanted.WhyNotTouchable(finger, pixel).empty();
+    if (!isTouchable)
         input.EndTouch(finger);
     else if (button.empty())
         input.BeginTouch(finger, pixel);
     else
         input.MoveTouch(finger, pixel);
-    button = isThere ? other : "";
+    button = isTouchable ? other : "";
 }
 
 void Thumbs::Frame(float seconds)
@@ -91,28 +91,31 @@ void Thumbs::Frame(float seconds)
         return LiftThumbs();
 
     const DrivingAdvice advice(*car);
-    m_Steering.MoveTo(advice.steersLeft ? "SteerLeft" : advice.steersRight ? "SteerRight" : "");
+    m_SteeringThumb.MoveTo(advice.steersLeft    ? "SteerLeft"
+                           : advice.steersRight ? "SteerRight"
+                                                : "");
 
     m_SecondsStuck = car->m_Drive->m_CurrentSpeedPerHour < 20 ? m_SecondsStuck + seconds : 0;
     if (m_SecondsStuck > 4)
     {
         m_SecondsStuck = 0;
-        m_Tapping.Tap("Reset");
+        m_TappingThumb.Tap("Reset");
     }
     else if (advice.takesMomentBooster)
-        m_Tapping.Tap("Moment");
+        m_TappingThumb.Tap("Moment");
     else if (advice.beginsDrift)
-        m_Tapping.Tap(DriftButton(advice.steersLeft));
-    else if (!m_Tapping.button.starts_with("SteerDrift") ||
-             m_Tapping.button != DriftButton(advice.steersLeft) || m_Steering.button.empty())
+        m_TappingThumb.Tap(DriftButton(advice.steersLeft));
+    else if (!m_TappingThumb.button.starts_with("SteerDrift") ||
+             m_TappingThumb.button != DriftButton(advice.steersLeft) ||
+             m_SteeringThumb.button.empty())
         // Releases the button, unless it is a "SteerDrift" button that still steers in the wanted
         // direction.
-        m_Tapping.MoveTo("");
+        m_TappingThumb.MoveTo("");
 }
 
 void Thumbs::LiftThumbs()
 {
-    m_Steering.MoveTo("");
-    m_Tapping.MoveTo("");
+    m_SteeringThumb.MoveTo("");
+    m_TappingThumb.MoveTo("");
 }
 }    // namespace game

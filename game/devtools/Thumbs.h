@@ -41,8 +41,8 @@ private:
 
     void LiftThumbs();
 
-    Thumb m_Steering{8};
-    Thumb m_Tapping{9};
+    Thumb m_SteeringThumb{8};
+    Thumb m_TappingThumb{9};
     float m_SecondsStuck = 0;
 };
 }    // namespace game

@@ -128,12 +128,12 @@ void YxFactory::SetVehiclePaints(const SceneObject& vehicle, int paintId, DqPlay
 
 void YxFactory::SetSwapPaint(int slot)
 {
-    constexpr int SwapPaint = 20908088;
+    constexpr int SwapPaintId = 20908088;
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!YxGlobals::PlayerM || !master)
         return;
     if (const YxVehicleBase* const car = master->GetVehicleFromPlayerSlotID(slot))
-        SetVehiclePaints(car->Object(), SwapPaint, car->GetPlayerType());
+        SetVehiclePaints(car->Object(), SwapPaintId, car->GetPlayerType());
 }
 
 void YxFactory::SetVehiclePaint(const YxVehicleBase& vehicle, std::span<const int> partIds)

@@ -135,7 +135,7 @@ Routine YxSceneMgr::StartChangeScene(bool showLoadingScreen)
     const bool isTrackMissing = IsTrack(CurSceneType()) && !m_IsSceneLoaded;
     if (isTrackMissing)
     {
-        TrackMissingListeners();
+        MissingTrackListeners();
         SetSceneType(SceneType::Lobby);
         step = Start(&YxSceneMgr::LoadScene, SceneType::Lobby);
         co_await step;

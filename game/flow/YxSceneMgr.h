@@ -31,7 +31,7 @@ public:
     inline static auto& ChangeSceneCompleteListeners =
         UIServices::scenes.ChangeSceneCompleteListeners;
     // Called if the track doesn't exist. The lobby is then loaded instead, and an error appears.
-    inline static engine::CallbackList<> TrackMissingListeners;
+    inline static engine::CallbackList<> MissingTrackListeners;
 
     // SceneType::None selects the start scene. Does nothing while another change is running, unless
     // `force` is true.

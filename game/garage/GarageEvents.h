@@ -16,7 +16,7 @@ inline constexpr ScreenEvent<InvenItem, int64_t> EquipRequested{"RequestEquip"};
 // Values: whether to force the list closed, and whether to force it open. If both are false, the
 // list toggles.
 inline constexpr ScreenEvent<bool, bool> ChipListToggled{"OnAnmationChipInventory"};
-inline constexpr ScreenEvent<bool> ChipListOpen{"OnMyRoomMenuChipInventory"};
+inline constexpr ScreenEvent<bool> ChipListOpenChanged{"OnMyRoomMenuChipInventory"};
 inline constexpr ScreenEvent<eRESOURCE_INDEX> ChipSocketChosen{"OnFilterChipInventory"};
 inline constexpr ScreenEvent<InvenItem> ChipTapped{"OnItemDetailInfoPopup"};
 }    // namespace game

@@ -58,7 +58,7 @@ void MyRoomMenuUI::OnCreate()
 void MyRoomMenuUI::RegisterEventListeners()
 {
     ItemSelected.Subscribe(*this, &MyRoomMenuUI::OnInventoryScrollItemSelected);
-    ChipListOpen.Subscribe(*this, &MyRoomMenuUI::OnMyRoomMenuChipInventory);
+    ChipListOpenChanged.Subscribe(*this, &MyRoomMenuUI::OnMyRoomMenuChipInventory);
     EquipRequested.Subscribe(*this, &MyRoomMenuUI::RequestEquip);
 }
 

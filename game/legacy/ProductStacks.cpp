@@ -89,7 +89,7 @@ void ProductStacks::SetQuantity(int64_t uid, int32_t quantity)
 void ProductStacks::DeleteItem_ToCount_ID(int32_t itemId, int32_t itemCnt)
 {
     int32_t remainder = ClampToInt32(std::abs(int64_t(itemCnt)));
-    std::vector<int64_t> usedUp;
+    std::vector<int64_t> emptyStackUids;
     for (const auto& [uid, stack] : IngredientItemList)
     {
         if (stack->ItemID != itemId)
@@ -98,11 +98,11 @@ void ProductStacks::DeleteItem_ToCount_ID(int32_t itemId, int32_t itemCnt)
         stack->Quantity = ClampToInt32(left);
         remainder = ClampToInt32(-left);
         if (left < 1)
-            usedUp.push_back(uid);
+            emptyStackUids.push_back(uid);
         if (remainder < 1)
             break;
     }
-    for (const int64_t uid : usedUp)
+    for (const int64_t uid : emptyStackUids)
         IngredientItemList.Remove(uid);
 }
 

@@ -31,10 +31,10 @@ void MenuReadAhead::CheckContent(engine::FieldReader& file) const
 // Loads one asset every few drawn frames, to keep the lobby's frame rate steady.
 engine::Routine MenuReadAhead::ReadAll()
 {
-    constexpr int FramesBetween = 2;
+    constexpr int FramesBetweenLoads = 2;
     for (const AssetRequest& request : AssetRequests())
     {
-        const int64_t due = engine::Graphics::DrawnFrameCount() + FramesBetween;
+        const int64_t due = engine::Graphics::DrawnFrameCount() + FramesBetweenLoads;
         while (engine::Graphics::DrawnFrameCount() < due || YxSceneMgr::IsChangingScene())
             co_await engine::NextFrame();
         m_LoadedAssets.push_back(engine::Content::Load(*request.first, request.second, false));

@@ -21,7 +21,7 @@ struct PackedFolders
     // Folders in Served(), and so also below the content server's address.
     static constexpr char PackagesFolder[] = "packages";
     static constexpr char PatchFolder[] = "patch";
-    static constexpr char Route[] = "/content/";    // the path of Served() on the web server
+    static constexpr char UrlPath[] = "/content/";    // the path of Served() on the web server
 
     std::filesystem::path root;
 };

@@ -115,14 +115,14 @@ std::string ServerSettings::CipherKey() const
 
 std::string ServerSettings::PackageAddress() const
 {
-    return cdn_address.empty()
-               ? "http://" + front_web_server + PackedFolders::Route + PackedFolders::PackagesFolder
-               : cdn_address;
+    return cdn_address.empty() ? "http://" + front_web_server + PackedFolders::UrlPath +
+                                     PackedFolders::PackagesFolder
+                               : cdn_address;
 }
 
 std::string ServerSettings::PatchRoot(size_t index) const
 {
-    return content_roots.empty() ? "http://" + front_web_server + PackedFolders::Route +
+    return content_roots.empty() ? "http://" + front_web_server + PackedFolders::UrlPath +
                                        PackedFolders::PatchFolder + "/"
                                  : content_roots[index % content_roots.size()];
 }

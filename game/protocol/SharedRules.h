@@ -34,14 +34,14 @@ int32_t ChestPrice(int32_t fullPrice, int32_t waitingTime, double secondsLeft);
 int32_t ClassOfRating(std::ranges::input_range auto&& classes, int32_t rating)
 {
     int32_t reached = 0;
-    int32_t highestOpen = 0;
+    int32_t highestOpenClass = 0;
     for (const YxNetwork::S_LEAGUE& league : classes)
     {
         if (league.rating_offset <= rating)
             reached = std::max(reached, league.class_);
         if (league.is_use == 1)
-            highestOpen = std::max(highestOpen, league.class_);
+            highestOpenClass = std::max(highestOpenClass, league.class_);
     }
-    return std::min(reached, highestOpen);
+    return std::min(reached, highestOpenClass);
 }
 }    // namespace game

@@ -103,10 +103,10 @@ void RaceEnd::WriteRaceResults()
 
 bool RaceEnd::CheckOffLineMode()
 {
-    const bool isLost = m_Master.m_Online.m_Disconnected;
-    if (isLost && m_Master.IsGameState(GameState::GOAL_IN))
+    const bool isDisconnected = m_Master.m_Online.m_Disconnected;
+    if (isDisconnected && m_Master.IsGameState(GameState::GOAL_IN))
         EndOffLineRace();
-    return isLost;
+    return isDisconnected;
 }
 
 void RaceEnd::EndOffLineRace()

@@ -291,9 +291,9 @@ std::array<float, 4> StartGrid::StatsOf(const YxRoomPlayer& player,
         stats = {custom(m_ArrayAIMaxSpeed), custom(m_ArrayAIAcceleration),
                  custom(m_ArrayAIHandlingAccum), custom(m_ArrayAITurboAccum)};
     }
-    std::array<float, 4> nonNegative{};
-    std::ranges::transform(stats, nonNegative.begin(),
+    std::array<float, 4> nonNegativeStats{};
+    std::ranges::transform(stats, nonNegativeStats.begin(),
                            [](int stat) { return float(std::max(stat, 0)); });
-    return nonNegative;
+    return nonNegativeStats;
 }
 }    // namespace game

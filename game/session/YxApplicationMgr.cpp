@@ -87,7 +87,7 @@ void YxApplicationMgr::OnCreate()
     AppResumeListeners.Add({&YxServerTime::Get(), &YxServerTime::OnAppResume});
     AppRestartListeners.Add({&YxDataManager::Get(), &YxDataManager::ClearAllData});
     AppRestartListeners.Add({&YxInventory::Get(), &YxInventory::ClearInventory});
-    YxSceneMgr::TrackMissingListeners.Add({this, &YxApplicationMgr::OnTrackMissing});
+    YxSceneMgr::MissingTrackListeners.Add({this, &YxApplicationMgr::OnTrackMissing});
 }
 
 void YxApplicationMgr::SetUpLogs() const
@@ -126,7 +126,7 @@ void YxApplicationMgr::OnStart()
 
 void YxApplicationMgr::OnDestroy()
 {
-    YxSceneMgr::TrackMissingListeners.Remove({this, &YxApplicationMgr::OnTrackMissing});
+    YxSceneMgr::MissingTrackListeners.Remove({this, &YxApplicationMgr::OnTrackMissing});
 }
 
 // --- leaving a room ---

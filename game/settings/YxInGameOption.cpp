@@ -105,9 +105,9 @@ void YxInGameOption::SetParticleSystem(const engine::SceneObject& effect) const
         if (trail->MinVertexDistance() > 0 && m_TrailMinVertexDisMultiply > 1)
             trail->SetMinVertexDistance(engine::Clamp(
                 trail->MinVertexDistance() * m_TrailMinVertexDisMultiply, minValue, maxValue));
-        if (trail->EndCaps() >= 2 && m_TrailEndCapDivision > 1)
-            trail->SetEndCaps(static_cast<int>(
-                std::min(static_cast<float>(trail->EndCaps()) / m_TrailEndCapDivision, maxValue)));
+        if (trail->CapVertexCount() >= 2 && m_TrailEndCapDivision > 1)
+            trail->SetCapVertexCount(static_cast<int>(std::min(
+                static_cast<float>(trail->CapVertexCount()) / m_TrailEndCapDivision, maxValue)));
     }
 }
 

@@ -133,9 +133,9 @@ void YxDisplayModelController::Move(engine::SceneObject& object, const Transform
 // In a narrow window, the view keeps its width, as the UI does.
 void YxDisplayModelController::SetFieldOfView(float degrees)
 {
-    constexpr glm::vec2 Design = engine::InterfaceRoot::StandardSize;
+    constexpr glm::vec2 DesignSize = engine::InterfaceRoot::StandardSize;
     m_FieldOfView = degrees;
-    const float heightFactor = std::max(1.0f, Design.x / Design.y / modelCamera->Aspect());
+    const float heightFactor = std::max(1.0f, DesignSize.x / DesignSize.y / modelCamera->Aspect());
     modelCamera->SetFieldOfView(
         2 * glm::degrees(std::atan(std::tan(glm::radians(degrees) / 2) * heightFactor)));
 }

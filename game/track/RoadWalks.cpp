@@ -35,8 +35,8 @@ RoadPoint YxRoadPlane::PointAt(float metresFromStart) const
     const int step = engine::Clamp(engine::ToInt(std::floor(metresFromStart / m_StepLength)), 0,
                                    m_NumberOfStep - 1);
     const bool isInside = metresFromStart >= 0 && metresFromStart < m_SegLength;
-    const float beyondStep = isInside ? metresFromStart - step * m_StepLength : 0;
-    return {m_StepVector[step] + m_StepForwardVector[step] * beyondStep,
+    const float metresIntoStep = isInside ? metresFromStart - step * m_StepLength : 0;
+    return {m_StepVector[step] + m_StepForwardVector[step] * metresIntoStep,
             GetUpVector(step, m_StepVector[step]), m_StepForwardVector[step], !m_EmptyRoad};
 }
 

@@ -12,7 +12,7 @@ constexpr engine::Colour ResetColour{0.4f, 1, 0.4f, 1};
 constexpr engine::Colour MiddleLineColour{1, 1, 1, 1};
 constexpr engine::Colour LineColour{0.9f, 0.6f, 1, 1};
 constexpr engine::Colour StripColour{1, 0.9f, 0.3f, 1};
-constexpr glm::vec3 AboveRoad{0, 0.15f, 0};
+constexpr glm::vec3 OffsetAboveRoad{0, 0.15f, 0};
 
 // Draws a side strip: a line across it for each row of vertices, and its two edges.
 void DrawStrip(engine::DebugDraw& draw, const YxRoadSidePlane* strip)
@@ -22,8 +22,8 @@ void DrawStrip(engine::DebugDraw& draw, const YxRoadSidePlane* strip)
     const size_t split = static_cast<size_t>(strip->m_NumberOfSplit);
     const auto join = [&](size_t from, size_t to)
     {
-        draw.Line(strip->m_ArrayPosition[from] + AboveRoad, strip->m_ArrayPosition[to] + AboveRoad,
-                  StripColour);
+        draw.Line(strip->m_ArrayPosition[from] + OffsetAboveRoad,
+                  strip->m_ArrayPosition[to] + OffsetAboveRoad, StripColour);
     };
     for (size_t first = 0; first + split <= strip->m_ArrayPosition.size(); first += split)
     {
@@ -46,7 +46,7 @@ void YxTrackSystem::DrawDebug(engine::DebugDraw& draw) const
     for (const auto& [id, target] : m_Targets)
         if (target.m_Target && target.IsKnown())
         {
-            draw.Line(target.Position(), target.m_ClosestPoint + AboveRoad);
+            draw.Line(target.Position(), target.m_ClosestPoint + OffsetAboveRoad);
             draw.Text(target.Position() + engine::Up * 2.0f,
                       "segment " + std::to_string(target.GetSegNumber()) + " step " +
                           std::to_string(target.GetStepNumber()) + ", " +
@@ -60,10 +60,10 @@ void YxRoadPlane::DrawDebug(engine::DebugDraw& draw) const
     for (int step = 0; step < m_NumberOfStep; ++step)
     {
         const size_t left = static_cast<size_t>(step) * m_NumberOfSplit;
-        draw.Line(m_ArrayPosition[left] + AboveRoad,
-                  m_ArrayPosition[left + m_NumberOfSplit - 1] + AboveRoad,
+        draw.Line(m_ArrayPosition[left] + OffsetAboveRoad,
+                  m_ArrayPosition[left + m_NumberOfSplit - 1] + OffsetAboveRoad,
                   step == 0 ? SegmentColour : StepColour);
-        const glm::vec3 start = m_StepVector[step] + AboveRoad;
+        const glm::vec3 start = m_StepVector[step] + OffsetAboveRoad;
         draw.Arrow(start, start + m_StepForwardVector[step] * 2.0f, ResetColour);
     }
     for (const auto& strip : m_NewRoadSides)
@@ -82,7 +82,8 @@ void YxWayPointManager::DrawDebug(engine::DebugDraw& draw) const
         for (size_t set = 0; set < lines.size(); ++set)
             for (const WayPoint& point : lines[set].points)
                 if (point.m_Next && IsShown(static_cast<SET>(set)))
-                    draw.Line(point.position + AboveRoad, point.m_Next->position + AboveRoad,
+                    draw.Line(point.position + OffsetAboveRoad,
+                              point.m_Next->position + OffsetAboveRoad,
                               static_cast<SET>(set) == SET::S_3 ? MiddleLineColour : LineColour);
 }
 }    // namespace game

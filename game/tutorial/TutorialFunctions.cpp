@@ -41,14 +41,14 @@ public:
     explicit HeldButton(const engine::SceneObject& button)
     {
         if (const std::optional<engine::Rect> area = engine::ScreenRectOf(button))
-            engine::Input::Get().BeginTouch(Finger, engine::CentreOf(*area));
+            engine::Input::Get().BeginTouch(FingerId, engine::CentreOf(*area));
     }
-    ~HeldButton() { engine::Input::Get().EndTouch(Finger); }
+    ~HeldButton() { engine::Input::Get().EndTouch(FingerId); }
     HeldButton(const HeldButton&) = delete;
     HeldButton& operator=(const HeldButton&) = delete;
 
 private:
-    static constexpr int Finger = 1000;    // higher than any real finger's id
+    static constexpr int FingerId = 1000;    // higher than any real finger's id
 };
 
 YxSceneMgr& RequireSceneManager()

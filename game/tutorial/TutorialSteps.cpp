@@ -41,10 +41,10 @@ Routine TutorialManager::TouchTutorial()
         co_await CallFunction();
     m_IsTeaching = true;
     m_DisabledButtons.CheckingDisableButton(Row().TID);
-    m_Targets.Hook(Row().TargetPath, eTouchType(Row().TouchType), Row().TID);
+    m_Targets.ListenForTouch(Row().TargetPath, eTouchType(Row().TouchType), Row().TID);
     co_await WaitMenuUIEffect();
     ActiveBackground(Row().TID);
-    m_Targets.Lift();
+    m_Targets.RaiseAboveDarkLayer();
     co_await SetPause();
     m_Help.HelpPrefabe(Row().HelpPrefabName, m_Targets.ObjectsToPointAt(), true);
 
@@ -72,7 +72,7 @@ Routine TutorialManager::ExplanationTutorial()
     if (hasTargets)
     {
         _background->SetActive(true);
-        m_Targets.Lift();
+        m_Targets.RaiseAboveDarkLayer();
         m_Help.HelpPrefabe(Row().HelpPrefabName, m_Targets.ObjectsToPointAt(), false);
     }
     // Don't pause for a dialog that closes after some game time: it would stay open forever.

@@ -56,7 +56,7 @@ void TutorialTargets::Find(const Names& paths)
 
 // --- hooks ---
 
-void TutorialTargets::Hook(const Names& paths, eTouchType touch, int32_t tid)
+void TutorialTargets::ListenForTouch(const Names& paths, eTouchType touch, int32_t tid)
 {
     if (touch != eTouchType::Click && touch != eTouchType::Press)
         throw RowFailure(Format("<color=red>TouchType을 넣어주세요 TID:{0}</color>", tid));
@@ -150,7 +150,7 @@ std::vector<Handle<SceneObject>> TutorialTargets::ObjectsToPointAt() const
 
 // --- raising above the dark layer, and restoring ---
 
-void TutorialTargets::Lift()
+void TutorialTargets::RaiseAboveDarkLayer()
 {
     for (const BackupData& record : _originBackupDataList)
         if (record.target)

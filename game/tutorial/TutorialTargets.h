@@ -24,10 +24,10 @@ public:
 
     // These throw RowFailure if a target is missing, or if the player can't touch it as required.
     void Find(const Names& paths);
-    void Hook(const Names& paths, eTouchType touch, int32_t tid);
+    void ListenForTouch(const Names& paths, eTouchType touch, int32_t tid);
     bool CheckingComplete() const;
 
-    void Lift();
+    void RaiseAboveDarkLayer();
     void RestoreTargetObjects();    // also clears the list of targets
 
     // For each target, the object to touch or look at.

@@ -6,8 +6,8 @@ namespace game
 {
 std::string PathOfLayout(const std::string& name)
 {
-    const std::string inFolder = "UI_Prefabs/" + name;
-    return engine::Content::Find<engine::Template>(inFolder) ? inFolder : name;
+    const std::string pathInFolder = "UI_Prefabs/" + name;
+    return engine::Content::Find<engine::Template>(pathInFolder) ? pathInFolder : name;
 }
 
 engine::SceneObject* InstantiateLayout(const std::string& name, engine::SceneObject& parent)

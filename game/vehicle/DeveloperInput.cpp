@@ -50,12 +50,12 @@ void DriverInput::UpdateDriftInput()
     }
 }
 
-void DriverInput::UpdateCheckStuck(bool onAccel)
+void DriverInput::UpdateCheckStuck(bool isAccelerating)
 {
     if (m_Car.m_Chassis.Body().IsKinematic())
         return;
-    const bool isFree = onAccel && m_Car.m_Drive->m_OnDriving && !m_Car.m_Stops->m_OnStopState &&
-                        !m_Car.m_SlowDowns->m_OnSlowDownState &&
+    const bool isFree = isAccelerating && m_Car.m_Drive->m_OnDriving &&
+                        !m_Car.m_Stops->m_OnStopState && !m_Car.m_SlowDowns->m_OnSlowDownState &&
                         !m_Car.m_Chassis->m_EnableSideBreak;
     const bool isStuck = isFree && m_Car.m_Drive->m_CurrentSpeedPerHour < m_StuckCheckSpeedPerHour;
     m_StuckAccumTime = isStuck ? m_StuckAccumTime + m_Car.m_Motion->m_UpdateDelta : 0;

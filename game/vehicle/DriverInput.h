@@ -64,7 +64,7 @@ public:
     // skill. R resets the car.
     void UpdateInput();
     void UpdateDriftInput();    // C, comma and full stop press the drift buttons
-    void UpdateCheckStuck(bool onAccel);
+    void UpdateCheckStuck(bool isAccelerating);
     // In automatic mode, gives control of the car to the player. The routine ends after 0.5 s
     // without steering, but the player keeps control.
     engine::Routine ControlManually();

@@ -189,9 +189,9 @@ ClientSocketCodes FrameReader::Receive(Packet& packet)
 
 ClientSocketCodes FrameReader::TakeFrame(Packet& packet)
 {
-    while (Unread().size() >= HeadersSize)
+    while (UnreadBytes().size() >= HeadersSize)
     {
-        ByteReader unread(Unread());
+        ByteReader unread(UnreadBytes());
         PacketBody frame;
         frame.StreamDecoding(unread);
         LogWire("--------------- [Receive Packet] --  [isCompressed] {0} [Body Size] {1} "
@@ -223,9 +223,9 @@ ClientSocketCodes FrameReader::TakeFrame(Packet& packet)
 
 ClientSocketCodes FrameReader::CheckRecvBuffer()
 {
-    if (!Unread().empty())
+    if (!UnreadBytes().empty())
     {
-        LogWire("Remain recvbuf - size:{0} offset:{1}", Unread().size(), m_Offset);
+        LogWire("Remain recvbuf - size:{0} offset:{1}", UnreadBytes().size(), m_Offset);
         return ClientSocketCodes::REMAIN;
     }
     Clear();

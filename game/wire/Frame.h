@@ -37,7 +37,7 @@ public:
 
     // Append at most Room() bytes at a time. There is room unless Receive returned REMAIN or ERROR.
     void Append(ByteView bytes);
-    size_t Room() const { return BufferSize - Unread().size(); }
+    size_t Room() const { return BufferSize - UnreadBytes().size(); }
     void Clear();
 
     // Reads at most one frame. After an ERROR, Failure() returns the reason.
@@ -45,7 +45,7 @@ public:
     const std::string& Failure() const { return m_Failure; }
 
 private:
-    ByteView Unread() const { return ByteView(m_Buffer).subspan(m_Offset); }
+    ByteView UnreadBytes() const { return ByteView(m_Buffer).subspan(m_Offset); }
     ClientSocketCodes TakeFrame(Packet& packet);
     ClientSocketCodes CheckRecvBuffer();
 

@@ -16,8 +16,8 @@ namespace Schema = TRVNetwork::Room::Parameter;
 using enum EPacket;
 
 // Values of S_MAP::mode.
-constexpr int32_t SpeedTrack = 1;
-constexpr int32_t ItemTrack = 2;
+constexpr int32_t SpeedMapMode = 1;
+constexpr int32_t ItemMapMode = 2;
 }    // namespace
 
 void Lobby::StartMatching(Client& client, ByteView table)
@@ -105,7 +105,7 @@ ECreateGameResult Lobby::TryCreate(Client& client, ByteView table)
         return ECreateGameInternalError;
 
     Room& room = m_Rooms.emplace_back(m_Context, NewRoomProperties(mode, number, *track), match);
-    Admit(client, room, Equipment::Of(*request->Equip()), CreateAnswer);
+    Admit(client, room, Equipment::Of(*request->Equip()), CreationAnswer);
     if (match)
         m_Matchmaker.OnRoomCreated(*match, room);
     return ECreateGameOK;
@@ -205,11 +205,11 @@ RoomProperties Lobby::NewRoomProperties(RaceMode mode, uint16_t matchingNumber, 
     const auto now = std::chrono::duration_cast<std::chrono::microseconds>(
         m_Context.store.Now().time_since_epoch());
     const uint64_t last =
-        std::max(m_LastRoomProperties.identifyingNumber, Leagues(m_Context.store).LastRace());
+        std::max(m_LastRoomProperties.raceNumber, Leagues(m_Context.store).LastRace());
     return m_LastRoomProperties = {.no = no,
                                    .syncNumber = uint16_t(m_LastRoomProperties.syncNumber + 1),
                                    .matchingNumber = matchingNumber,
-                                   .identifyingNumber = std::max(last + 1, uint64_t(now.count())),
+                                   .raceNumber = std::max(last + 1, uint64_t(now.count())),
                                    .mapId = mapId,
                                    .mode = mode};
 }
@@ -225,7 +225,7 @@ std::optional<uint16_t> Lobby::PickRandomTrack(RaceMode mode, Uuid host) const
     std::vector<uint16_t> tracks;
     for (const S_MAP& map : store.tables.maps)
         if (map.is_use == 1 && map.fle_index == leagueClass &&
-            map.mode == (mode == RaceMode::Speed ? SpeedTrack : ItemTrack))
+            map.mode == (mode == RaceMode::Speed ? SpeedMapMode : ItemMapMode))
             tracks.push_back(uint16_t(map.index));
     if (!tracks.empty())
         return store.PickRandom(tracks);

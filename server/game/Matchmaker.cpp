@@ -14,13 +14,13 @@ namespace
 namespace Complete = TRVNetwork::Room::Parameter::MatchingComplete;
 namespace Info = TRVNetwork::Room::Info;
 
-constexpr int MaxEmptyLists = 4;
+constexpr int MaxEmptyRoomLists = 4;
 }    // namespace
 
 // Starts at a random number, because the match number also determines the computer drivers, which
 // should differ after each server start.
 Matchmaker::Matchmaker(const ServerContext& context)
-    : m_Context(context), m_LastNumber(uint16_t(context.store.random.Range(0, 65535)))
+    : m_Context(context), m_LastMatchNumber(uint16_t(context.store.random.Range(0, 65535)))
 {
 }
 
@@ -70,7 +70,7 @@ void Matchmaker::Tick()
 bool Matchmaker::IsOver(const Match& match) const
 {
     if (!match.room)
-        return match.sentListCount >= MaxEmptyLists;
+        return match.sentListCount >= MaxEmptyRoomLists;
     return match.awaited.empty() ||
            m_Context.HasPassed(m_Context.settings.join_seconds, match.roomCreationTime);
 }
@@ -91,9 +91,9 @@ bool Matchmaker::MatchOnce(RaceMode mode)
     for (const Client* player : players)
         Withdraw(*player);
     ChooseHost(players);
-    m_LastNumber = m_LastNumber % 65535 + 1;    // 0 means no match
+    m_LastMatchNumber = m_LastMatchNumber % 65535 + 1;    // 0 means no match
     Announce(*m_Matches.emplace_back(
-        std::make_shared<Match>(Match{.number = m_LastNumber,
+        std::make_shared<Match>(Match{.number = m_LastMatchNumber,
                                       .mode = mode,
                                       .hostAccount = players.front()->player.uuid,
                                       .host = players.front(),

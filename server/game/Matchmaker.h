@@ -46,6 +46,6 @@ private:
     std::vector<std::shared_ptr<Match>> m_Matches;
     // Accounts that were chosen as host but haven't created a room yet, latest first.
     std::deque<Uuid> m_UnprovenHosts;
-    uint16_t m_LastNumber;
+    uint16_t m_LastMatchNumber;
 };
 }    // namespace server

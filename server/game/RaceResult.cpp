@@ -48,8 +48,7 @@ int32_t RaceResult::TeamRank(const Seat& seat) const
 
 Packet RaceResult::StoreResult(Store& store) const
 {
-    LeagueRace race{.number = m_Properties.identifyingNumber,
-                    .league = LeagueOf(m_Properties.mode)};
+    LeagueRace race{.number = m_Properties.raceNumber, .league = LeagueOf(m_Properties.mode)};
     const int32_t first = m_HasWinner ? 0 : 1;    // without a winner, nobody gets rank 0
     for (const Seat& seat : m_Order)
         if (!seat.hasLeftBeforeRace)

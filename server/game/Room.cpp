@@ -215,7 +215,7 @@ void Room::Tick()
 void Room::Begin(Phase phase)
 {
     m_Phase = phase;
-    m_PhaseBegan = m_Context.Now();
+    m_PhaseStartTime = m_Context.Now();
 }
 
 // --- waiting ---
@@ -407,7 +407,7 @@ bool Room::RecordFinish(Seat& seat, ByteView table)
 bool Room::IsPossible(uint64_t lapTime) const
 {
     const auto least = uint64_t(m_Context.store.tables.MinRaceTime(m_Properties.mapId));
-    const auto sinceStart = uint64_t(InMilliseconds(m_Context.Now() - m_PhaseBegan));
+    const auto sinceStart = uint64_t(InMilliseconds(m_Context.Now() - m_PhaseStartTime));
     const uint64_t time = std::min(lapTime, sinceStart);
     if (time < least)
         engine::Warn(engine::Format(
@@ -450,7 +450,7 @@ void Room::EndRaceIfDue()
 
 void Room::EndRace()
 {
-    const auto playTime = m_Context.Now() - m_PhaseBegan;
+    const auto playTime = m_Context.Now() - m_PhaseStartTime;
     Begin(Phase::Result);
     m_UnstoredResult.emplace(m_Properties, m_Seats);
     SendToAll(m_UnstoredResult->ResultNotice(uint64_t(InMilliseconds(playTime))));

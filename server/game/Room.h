@@ -44,7 +44,10 @@ private:
     };
 
     void Begin(Phase phase);
-    bool HasPhaseLasted(float seconds) const { return m_Context.HasPassed(seconds, m_PhaseBegan); }
+    bool HasPhaseLasted(float seconds) const
+    {
+        return m_Context.HasPassed(seconds, m_PhaseStartTime);
+    }
     bool AllPresent(std::function<bool(const Seat&)> test) const;
     void SendToAll(const Packet& packet) const;
 
@@ -78,7 +81,7 @@ private:
     std::weak_ptr<const Match> m_Match;    // expires with the match; empty if there was none
     std::vector<Seat> m_Seats;
     Phase m_Phase = Phase::Waiting;
-    Instant m_PhaseBegan = m_Context.Now();
+    Instant m_PhaseStartTime = m_Context.Now();
     std::optional<Instant> m_AllReadyTime;
     bool m_HasHostFinishedCountdown = false;
     std::optional<Instant> m_FirstFinishTime;

@@ -57,13 +57,13 @@ flatbuffers::Offset<RoomInfo> WriteRoom(TableBuilder& builder, const Room& room,
         info.add_MatchingNumber(card.matchingNumber);
     info.add_CurrentUser(uint8_t(users.size()));
     info.add_MapId(card.mapId);
-    info.add_IdentifyingNumber(card.identifyingNumber);
+    info.add_IdentifyingNumber(card.raceNumber);
     info.add_Members(members);
     return info.Finish();
 }
 }    // namespace
 
-Packet CreateAnswer(const Room& room)
+Packet CreationAnswer(const Room& room)
 {
     TableBuilder builder;
     const auto info =

@@ -6,7 +6,7 @@
 namespace server
 {
 // Responses for the player who just entered.
-Packet CreateAnswer(const Room& room);
+Packet CreationAnswer(const Room& room);
 Packet JoinAnswer(const Room& room);
 Packet QuickJoinAnswer(const Room& room);
 

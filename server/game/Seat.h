@@ -11,7 +11,7 @@ struct RoomProperties
     uint16_t no = 0;
     uint16_t syncNumber = 0;        // distinguishes the room from earlier ones with the same number
     uint16_t matchingNumber = 0;    // 0 if anybody can join
-    uint64_t identifyingNumber = 0;
+    uint64_t raceNumber = 0;
     uint16_t mapId = 0;
     RaceMode mode = RaceMode::Speed;
 };

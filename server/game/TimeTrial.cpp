@@ -100,12 +100,12 @@ std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
     }
 
     std::vector<int32_t> laps;
-    double sinceStart = 0;
+    double secondsSinceStart = 0;
     int32_t before = 0;
     for (const double lap : lapSeconds)
     {
-        sinceStart += lap;
-        const auto split = int32_t(std::llround(sinceStart / totalSeconds * double(total)));
+        secondsSinceStart += lap;
+        const auto split = int32_t(std::llround(secondsSinceStart / totalSeconds * double(total)));
         laps.push_back(split - std::exchange(before, split));
     }
     return laps;

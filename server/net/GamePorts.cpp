@@ -49,7 +49,7 @@ public:
     {
         if (!m_HasHandler || !m_Socket.is_open())
             return;
-        const game::Bytes frame = WriteFrame(packet, Sender::Server, m_NextNumber++);
+        const game::Bytes frame = WriteFrame(packet, Sender::Server, m_NextSequenceNumber++);
         m_BytesToSend.insert(m_BytesToSend.end(), frame.begin(), frame.end());
         if (m_BytesToSend.size() > Limits::MaxUnsentBytes)
             CloseSocket();
@@ -148,7 +148,7 @@ private:
     uint8_t m_ReadBuffer[2048];
     FrameReader m_Frames{Sender::Client, Limits::MaxFrameBytes};
 
-    uint32_t m_NextNumber = 1;
+    uint32_t m_NextSequenceNumber = 1;
     game::Bytes m_BytesBeingSent;
     game::Bytes m_BytesToSend;
 };

@@ -122,14 +122,14 @@ int64_t Chests::UnlockTime(const Item& chest) const
 Chests::Rewards Chests::GrantRewards(const S_CHEST& data)
 {
     Rewards rewards;
-    if (m_Store.Chance(data.gold_rate))
+    if (m_Store.RollSucceeds(data.gold_rate))
         rewards.push_back(GrantRandomGold(data));
 
     const auto grant = [&](int32_t unitIndex, size_t roomNeeded, auto grantOne)
     {
         const S_CHEST_UNIT* const unit = Find(m_Store.tables.chestUnits, unitIndex);
         for (int i = 0; unit && i < unit->count && rewards.size() + roomNeeded <= MaxRewards; ++i)
-            if (i < unit->fix || m_Store.Chance(unit->rate))
+            if (i < unit->fix || m_Store.RollSucceeds(unit->rate))
                 (this->*grantOne)(*unit, rewards);
     };
     grant(data.ccu_car_set_index, 3, &Chests::GrantRandomCar);

@@ -30,15 +30,15 @@ std::vector<game::YxNetwork::Result_BotResultInfo> RateByElo(std::span<const Car
     for (const Car& car : cars)
     {
         double scoreDifference = 0;
-        int duels = 0;
+        int duelCount = 0;
         for (const Car& other : cars)
             if (&other != &car && (car.team_rank == 0 || other.team_rank != car.team_rank))
             {
                 scoreDifference += Score(car, other) - ExpectedScore(car, other);
-                ++duels;
+                ++duelCount;
             }
         const int32_t change =
-            duels == 0 ? 0 : int32_t(std::lround(factor * scoreDifference / duels));
+            duelCount == 0 ? 0 : int32_t(std::lround(factor * scoreDifference / duelCount));
         results.push_back({.index = car.index,
                            .is_retire = car.is_retire,
                            .rank = car.rank,

@@ -267,7 +267,7 @@ DataEnchantNewChip Garage::Upgrade(const std::array<int64_t, 3>& chips)
     for (const S_CHIP& chip : m_Store.tables.chips)
         if (chip.is_use == 1 && chip.slot_type == first.slot_type && chip.grade == first.grade + 1)
             better.push_back(chip.index);
-    const bool isLucky = !better.empty() && m_Store.Chance(terms->f_UpgradeRate);
+    const bool isLucky = !better.empty() && m_Store.RollSucceeds(terms->f_UpgradeRate);
     const Item result = Add(CHIP, isLucky ? m_Store.PickRandom(better) : first.index);
     return {true, result.index, result.dataIndex};
 }

@@ -143,7 +143,7 @@ std::vector<Database::Cells> Database::Execute(Sql sql, const Cells& parameters)
     return rows;
 }
 
-int64_t Database::LastRow() const
+int64_t Database::LastRowId() const
 {
     return sqlite3_last_insert_rowid(m_Connection.get());
 }

@@ -35,7 +35,7 @@ public:
     int64_t Insert(Sql sql, const auto&... parameters)
     {
         Run(sql, parameters...);
-        return LastRow();
+        return LastRowId();
     }
 
     template <class... Columns>
@@ -114,7 +114,7 @@ private:
     void Inspect(int version);
     void RunScript(const std::string& script);
     std::vector<Cells> Execute(Sql sql, const Cells& parameters);
-    int64_t LastRow() const;
+    int64_t LastRowId() const;
     [[noreturn]] void Fail(const std::string& what) const;
 
     std::filesystem::path m_File;

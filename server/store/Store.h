@@ -27,7 +27,7 @@ public:
     int64_t NowInSeconds() const;    // since 1970, as stored in the database
     void Skip(std::chrono::seconds span) { m_StopwatchZero += span; }    // for tests
 
-    bool Chance(double percent) { return random.Range(0, 9'999) < percent * 100; }
+    bool RollSucceeds(double percent) { return random.Range(0, 9'999) < percent * 100; }
     template <class T> const T& PickRandom(const std::vector<T>& choices)
     {
         return choices.at(size_t(random.Range(0, int32_t(choices.size()) - 1)));

@@ -14,7 +14,7 @@ ContentServer::ContentServer(const std::filesystem::path& folder)
 
 bool ContentServer::IsContentRequest(const HttpRequest& request)
 {
-    return request.path.starts_with(game::PackedFolders::Route);
+    return request.path.starts_with(game::PackedFolders::UrlPath);
 }
 
 // No file name needs URL escapes, so paths aren't decoded.
@@ -23,7 +23,7 @@ HttpResponse ContentServer::Answer(const HttpRequest& request) const
     if (request.method != "GET")
         return {HttpStatus::MethodNotAllowed};
     const std::string name =
-        request.path.substr(std::string_view(game::PackedFolders::Route).size());
+        request.path.substr(std::string_view(game::PackedFolders::UrlPath).size());
     std::error_code missing;
     const std::filesystem::path file = std::filesystem::canonical(m_Folder, missing) / name;
     const bool isPlainlyInside = !missing && engine::IsSafeRelativePath(name) &&

@@ -315,7 +315,7 @@ constexpr Route Routes[] = {
     {.path = WebPaths::Guestlogin, .answer = GuestId, .needsSession = false},
     {.path = WebPaths::WebLogin, .answer = SignIn, .needsSession = false},
     {WebPaths::authLogout, SignOut},
-    {WebPaths::TutorialSet, Tutorial},
+    {WebPaths::SetTutorial, Tutorial},
     {WebPaths::ShareData, SharedTable},
     {WebPaths::ResourceData, UserTable},
     {WebPaths::UpdateGoods, Balance},

@@ -1,12 +1,12 @@
 // Fonts from packages. Their glyphs are rendered.
 #include "engine/render/Font.h"
 #include "engine/render/GlyphAtlas.h"
-#include "tests/fuzz/Packaged.h"
+#include "tests/fuzz/MountedFile.h"
 #include "tests/fuzz/Reader.h"
 
 READER(Fonts)
 {
-    const Packaged file("Font.ttf", bytes);
+    const MountedFile file("Font.ttf", bytes);
     const std::shared_ptr<engine::Font> font = engine::Content::Load<engine::Font>("Font");
     uint32_t before = 0;
     for (const char32_t character : std::u32string_view(font ? U"AVÄ가" : U""))

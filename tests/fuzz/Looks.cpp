@@ -2,12 +2,12 @@
 #include "engine/render/Material.h"
 #include "engine/widget/picture/Atlas.h"
 #include "engine/widget/text/LabelFont.h"
-#include "tests/fuzz/Packaged.h"
+#include "tests/fuzz/MountedFile.h"
 #include "tests/fuzz/Reader.h"
 
 template <class T> static void ReadAs(const std::string& ending, std::string_view bytes)
 {
-    const Packaged file("Look" + ending, bytes);
+    const MountedFile file("Look" + ending, bytes);
     engine::Content::Load<T>("Look");
 }
 

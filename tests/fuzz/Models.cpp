@@ -1,7 +1,7 @@
 // glTF models from packages, with their clips and colliders. The bytes are read both unchanged and
 // with corrected lengths, because almost none would otherwise be accepted as a model.
 #include "engine/object/Template.h"
-#include "tests/fuzz/Packaged.h"
+#include "tests/fuzz/MountedFile.h"
 #include "tests/fuzz/Reader.h"
 #include "tests/fuzz/SampleClips.h"
 
@@ -28,7 +28,7 @@ static std::string WithCorrectLengths(std::string file)
 
 static void ReadModel(std::string_view file)
 {
-    const Packaged model("Model.glb", file);
+    const MountedFile model("Model.glb", file);
     engine::World world;
     engine::Instantiate(engine::Content::Load<engine::Template>("Model"));
     world.RunFrame(0.1);

@@ -31,7 +31,7 @@ protected:
         settings = program->Settings();
         for (int i = 0; i < 6; ++i)
         {
-            sessions.push_back(Guest(settings, OverSocket(settings.web_port)).sessionId);
+            sessions.push_back(Guest(settings, SocketHandler(settings.web_port)).sessionId);
             racers.emplace_back(&games.emplace_back(settings))->SignInWithUdp(sessions.back());
         }
         SocketGame::CountDown(racers);

@@ -70,7 +70,7 @@ std::string AsBytes(const HttpRequest& request)
     return bytes + Format("Content-Length: {0}\r\n\r\n", request.body.size()) + request.body;
 }
 
-HttpHandler OverSocket(uint16_t port)
+HttpHandler SocketHandler(uint16_t port)
 {
     return [port](const HttpRequest& request) -> HttpResponse
     {

@@ -31,7 +31,7 @@ private:
 };
 
 std::string AsBytes(const HttpRequest& request);
-HttpHandler OverSocket(uint16_t port);    // returns status 0 if no complete response arrives
+HttpHandler SocketHandler(uint16_t port);    // returns status 0 if no complete response arrives
 
 struct Answer
 {

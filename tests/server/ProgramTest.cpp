@@ -58,7 +58,7 @@ protected:
         EXPECT_EQ(engine::ToLower(log).find("error"), log.npos) << log;
     }
 
-    Guest NewGuest() const { return {settings, OverSocket(settings.web_port)}; }
+    Guest NewGuest() const { return {settings, SocketHandler(settings.web_port)}; }
 
     void ExpectNoStart(const std::string& options, const std::string& reason) const
     {

@@ -141,7 +141,7 @@ int DriveLap(const std::string& name, const std::string& folder,
     YxTrackSystem& road = *YxGameGlobals::m_ScriptTrackM;
     std::filesystem::create_directories(folder);
     DriveLog log;
-    float nextCount = options.countsTriangles ? 0 : Infinity;
+    float nextCountMetres = options.countsTriangles ? 0 : Infinity;
     // The most triangles drawn in a frame, and the car's distance from the start line in metres.
     std::pair<size_t, float> fullest;
     while (road.GetLapCount(car.Object()) == 0 && race.GetRaceTime() < MaxRaceSeconds)
@@ -149,13 +149,13 @@ int DriveLap(const std::string& name, const std::string& folder,
         const float metres = road.GetDistanceFromStart(car.Object());
         SteerToward(AimOf(car, metres, roads, options), car, keys);
         const bool isDue = !options.pictures.empty() && metres >= options.pictures.front();
-        graphics.SetDrawing(isDue || metres >= nextCount);
+        graphics.SetDrawing(isDue || metres >= nextCountMetres);
         const size_t drawnBefore = device.TrianglesDrawn();
         world.RunFrame(Frame);
-        if (metres >= nextCount)
+        if (metres >= nextCountMetres)
         {
             fullest = std::max(fullest, {device.TrianglesDrawn() - drawnBefore, metres});
-            nextCount = metres + 10;
+            nextCountMetres = metres + 10;
         }
         log.Note(car, metres, race.GetRaceTime());
         if (!isDue)

@@ -37,7 +37,7 @@ void Output::Put(const Path& to, std::string_view bytes)
         return;
     if (!engine::WriteFile(to, bytes))
         throw std::runtime_error(to.string() + " can't be written");
-    ++m_Changes;
+    ++m_ChangeCount;
 }
 
 void Output::Copy(const Path& to, const Path& from)
@@ -99,6 +99,6 @@ void Output::DeleteStaleFiles()
         if (!entry.is_directory() && !m_OutputFiles.contains(entry.path()))
             rest.push_back(entry.path());
     for (const Path& file : rest)
-        m_Changes += fs::remove(file);
+        m_ChangeCount += fs::remove(file);
 }
 }    // namespace packer

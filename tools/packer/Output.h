@@ -36,7 +36,7 @@ public:
 
     // Deletes files of earlier runs that this run hasn't written.
     void DeleteStaleFiles();
-    int CountOfChanges() const { return m_Changes; }
+    int CountOfChanges() const { return m_ChangeCount; }
 
 private:
     PackageSummary PutArchive(const Path& to, const std::map<std::string, std::string>& files);
@@ -44,6 +44,6 @@ private:
     Path m_Content;
     Path m_Folder;
     std::set<Path> m_OutputFiles;
-    int m_Changes = 0;
+    int m_ChangeCount = 0;
 };
 }    // namespace packer

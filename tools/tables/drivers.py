@@ -44,7 +44,7 @@ DRIVERS = writer.rows(Driver, [
 
 # Three drivers whose ids are built into the game, which never unloads them. Each copies one of the above, and no server
 # lists them.
-PRESERVED = {10199000: 2, 10299000: 3, 10399000: 4}
+PRESERVED_DRIVERS = {10199000: 2, 10299000: 3, 10399000: 4}
 
 # By id: name, body, driver, paint, and the probabilities (0 to 1) of taking the best line and of drifting.
 COMPUTER_DRIVERS = {
@@ -58,7 +58,7 @@ COMPUTER_DRIVERS = {
 
 
 def skills(driver):
-    return [items.skill(name, writer.place_of(driver)) for name in (driver.skill, *driver.passives)]
+    return [items.skill(name, writer.source_of(driver)) for name in (driver.skill, *driver.passives)]
 
 
 def model(code):
@@ -75,10 +75,10 @@ def row(code, driver):
 
 def write():
     table('cs_Character', [*(row(code, driver) for code, driver in DRIVERS.items()),
-                           *(row(code, DRIVERS[like]) for code, like in PRESERVED.items())])
+                           *(row(code, DRIVERS[like]) for code, like in PRESERVED_DRIVERS.items())])
     database('assetbundleres_csv_itemdb/Drivers', {
         code: dict(i_Index=code, s_Name=DRIVERS[like].name[0], s_Icon=f'Icon_Character_{like}', i_DefaultTop=code,
-                   i_Voicetype=DRIVERS[like].voice) for code, like in PRESERVED.items()})
+                   i_Voicetype=DRIVERS[like].voice) for code, like in PRESERVED_DRIVERS.items()})
     database('assetbundleres_csv_itemdb/ComputerDrivers', {
         number: dict(s_AIName=name, s_AIAvatar='RIO', i_AIBody=body, i_AISpolier=body,
                      i_AIWheel=body, i_AIPaint=paint, i_AICostume=driver, i_AICharacter_Skill_UpLv=1,

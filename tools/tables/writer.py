@@ -29,12 +29,12 @@ def _fault(field, row):
     return None if isinstance(value, field.type) else f'{value!r} has the wrong type'
 
 
-def _place(kind, code):
+def _source(kind, code):
     return f'{kind.__module__}.py, {kind.__name__} {code}'
 
 
-def place_of(row):
-    return _place(type(row), row.id)
+def source_of(row):
+    return _source(type(row), row.id)
 
 
 def rows(kind, given):
@@ -47,7 +47,7 @@ def rows(kind, given):
         faults += [(field.name, fault) for field in fields if (fault := _fault(field, row))]
         if code in made:
             faults.append(('id', 'another row has the same id'))
-        mistakes += [f'{_place(kind, code)}, {column}: {fault}' for column, fault in faults]
+        mistakes += [f'{_source(kind, code)}, {column}: {fault}' for column, fault in faults]
         made[code] = None if faults else kind(**row)
     if mistakes:
         raise Mistake('\n'.join(mistakes))
@@ -64,7 +64,7 @@ def named(table, name, place):
 
 def look_of(table, row):
     """Returns the row whose models and icons this one uses: itself, unless `look` names another."""
-    return named(table, row.look, place_of(row) + ', look') if row.look else row
+    return named(table, row.look, source_of(row) + ', look') if row.look else row
 
 
 def _cell(value):

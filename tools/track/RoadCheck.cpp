@@ -14,9 +14,9 @@ namespace
 constexpr size_t MinSegments = 6;      // with fewer, crossing the start line is never noticed
 constexpr size_t MaxSegments = 255;    // a position code has 8 bits for the segment
 constexpr int MaxSteps = 256;
-constexpr float Spacing = 4;
+constexpr float MetresBetweenChecks = 4;
 
-std::string Metres(float metres)
+std::string MetresText(float metres)
 {
     return std::to_string(static_cast<int>(metres)) + " m";
 }
@@ -36,28 +36,29 @@ void CheckSegments(const TrackPlan& plan, const TrackRoad& main, std::vector<std
                          std::to_string(MaxSteps) + " are possible");
     for (const Jump& jump : plan.jumps)
         if (jump.at < jump.length || jump.at > main.line.Length())
-            faults.push_back("the jump at " + Metres(jump.at) + " doesn't lie within the lap");
+            faults.push_back("the jump at " + MetresText(jump.at) + " doesn't lie within the lap");
 }
 
 // Reports only the tightest place of each corner.
 void CheckCorners(const RoadLine& line, std::vector<std::string>& faults)
 {
-    float tightest = 0;
+    float leastRoom = 0;
     float place = 0;
-    for (float metres = 0; metres < line.Length() + Spacing; metres += Spacing)
+    for (float metres = 0; metres < line.Length() + MetresBetweenChecks;
+         metres += MetresBetweenChecks)
     {
         const float room = metres < line.Length() ? DriverClearance(line, metres) : 1;
-        if (room < tightest)
+        if (room < leastRoom)
         {
-            tightest = room;
+            leastRoom = room;
             place = metres;
         }
-        if (room < 0 || tightest == 0)
+        if (room < 0 || leastRoom == 0)
             continue;
         faults.push_back(
-            "the corner at " + Metres(place) + " is too tight for computer drivers (radius " +
-            Metres(1 / std::abs(line.At(place).curvature)) + "): make it rounder or wider");
-        tightest = 0;
+            "the corner at " + MetresText(place) + " is too tight for computer drivers (radius " +
+            MetresText(1 / std::abs(line.At(place).curvature)) + "): make it rounder or wider");
+        leastRoom = 0;
     }
 }
 
@@ -67,9 +68,9 @@ void CheckLevels(const TrackRoad& main, std::vector<std::string>& faults)
     // Places closer together than this along the road aren't compared: they always lie near each
     // other.
     const float apart = 4 * line.At(0).width;
-    for (float a = 0; a < line.Length(); a += Spacing)
+    for (float a = 0; a < line.Length(); a += MetresBetweenChecks)
         for (float b = a + apart; b < std::min(line.Length(), line.Length() + a - apart);
-             b += Spacing)
+             b += MetresBetweenChecks)
         {
             const RoadFrame first = line.At(a);
             const RoadFrame second = line.At(b);
@@ -83,9 +84,9 @@ void CheckLevels(const TrackRoad& main, std::vector<std::string>& faults)
             const float headroom = main.HeightOfCells(between.y > 0 ? a : b) + 1;
             if (height > headroom)
                 continue;
-            faults.push_back("the road at " + Metres(b) + " comes too close to itself at " +
-                             Metres(a) + ": keep " + Metres(room) + " between them, or " +
-                             Metres(headroom) + " in height");
+            faults.push_back("the road at " + MetresText(b) + " comes too close to itself at " +
+                             MetresText(a) + ": keep " + MetresText(room) + " between them, or " +
+                             MetresText(headroom) + " in height");
             return;
         }
 }
@@ -95,7 +96,7 @@ void CheckSideRoads(const TrackPlan& plan, float lap, std::vector<std::string>& 
 {
     for (const SideRoad& side : plan.sideRoads)
     {
-        const std::string which = "the side road at " + Metres(side.leaves);
+        const std::string which = "the side road at " + MetresText(side.leaves);
         if (side.leaves < 1 || side.joins <= side.leaves || side.joins >= lap)
             faults.push_back(which + " leads across the start line: it must join within the lap");
         else if (side.through.empty() || side.width <= 0)
@@ -103,18 +104,18 @@ void CheckSideRoads(const TrackPlan& plan, float lap, std::vector<std::string>& 
     }
 }
 
-void CheckPlaces(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
-                 std::vector<std::string>& faults)
+void CheckPositions(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
+                    std::vector<std::string>& faults)
 {
     const auto check = [&](const std::string& what, int road, float from, float to)
     {
-        const std::string which = "the " + what + " at " + Metres(from);
+        const std::string which = "the " + what + " at " + MetresText(from);
         if (road < 0 || road >= std::ssize(roads))
             faults.push_back(which + " lies on road " + std::to_string(road) +
                              ", which doesn't exist");
         else if (from < 0 || to < from || to > roads[road].line.Length())
             faults.push_back(which + " doesn't lie within its road of " +
-                             Metres(roads[road].line.Length()));
+                             MetresText(roads[road].line.Length()));
     };
     for (int road = 0; road < std::ssize(roads); ++road)
         for (const Section& section : roads[road].sections)
@@ -127,21 +128,21 @@ void CheckPlaces(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
     {
         check("gate", gate.road, gate.at, gate.at);
         if (gate.type.empty())
-            faults.push_back("the gate at " + Metres(gate.at) + " needs a type");
+            faults.push_back("the gate at " + MetresText(gate.at) + " needs a type");
     }
     for (const Volume& volume : plan.volumes)
     {
         check("volume", volume.road, volume.from, volume.to);
         if (volume.model.empty() == volume.type.empty() || volume.from == volume.to)
-            faults.push_back("the volume at " + Metres(volume.from) +
+            faults.push_back("the volume at " + MetresText(volume.from) +
                              " needs a length, and either a model or a type");
     }
     for (const Portal& portal : plan.portals)
         if (portal.at < 0 || portal.to <= portal.at || portal.to >= roads.front().line.Length())
-            faults.push_back("the portal at " + Metres(portal.at) +
+            faults.push_back("the portal at " + MetresText(portal.at) +
                              " leads across the start line: its exit must come within the lap");
         else if (portal.level < 1 || portal.level > 3)
-            faults.push_back("the portal at " + Metres(portal.at) + " needs a level of 1 to 3");
+            faults.push_back("the portal at " + MetresText(portal.at) + " needs a level of 1 to 3");
 }
 
 // Laps are counted by segments. A car that joins from a side road counts as coming from the main
@@ -163,9 +164,9 @@ void CheckLaps(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
         skip(side.leaves - 1, side.joins + 1);
         if (main.SegmentAt(side.joins + 1) >= count * 8 / 10)
             faults.push_back(
-                "the side road at " + Metres(side.leaves) +
+                "the side road at " + MetresText(side.leaves) +
                 " joins in the last fifth of the segments, which costs a lap: join before " +
-                Metres(main.segments[count * 8 / 10].from));
+                MetresText(main.segments[count * 8 / 10].from));
     }
     for (const Portal& portal : plan.portals)
         skip(portal.at, portal.to);
@@ -188,11 +189,13 @@ void CheckResets(const TrackRoad& way, std::vector<std::string>& faults)
             continue;
         if (*place < 0 || *place >= way.line.Length() || way.SectionAt(*place).gap ||
             way.line.At(*place).up.y < MinUpY)
-            faults.push_back("cars in the stretch at " + Metres(segment.from) + " are reset at " +
-                             Metres(*place) + ": that must be level road within the lap");
+            faults.push_back("cars in the stretch at " + MetresText(segment.from) +
+                             " are reset at " + MetresText(*place) +
+                             ": that must be level road within the lap");
         else if (*place > segment.from + MaxMetresAhead)
-            faults.push_back("cars in the stretch at " + Metres(segment.from) + " are reset at " +
-                             Metres(*place) + ": more than " + Metres(MaxMetresAhead) +
+            faults.push_back("cars in the stretch at " + MetresText(segment.from) +
+                             " are reset at " + MetresText(*place) + ": more than " +
+                             MetresText(MaxMetresAhead) +
                              " ahead, a reset is a short cut. Set `reset` to a place before it");
     }
 }
@@ -209,8 +212,8 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
         for (auto b = a + 1; b != plan.volumes.end(); ++b)
             if (isZone(*a) && isZone(*b) && a->road == b->road && a->from < b->to + Kart &&
                 b->from < a->to + Kart)
-                faults.push_back("the speed zones at " + Metres(a->from) + " and " +
-                                 Metres(b->from) + " overlap: leaving one would end both");
+                faults.push_back("the speed zones at " + MetresText(a->from) + " and " +
+                                 MetresText(b->from) + " overlap: leaving one would end both");
 }
 
 void CheckPad(const Pad& pad, const TrackRoad& way, std::vector<std::string>& faults)
@@ -220,15 +223,15 @@ void CheckPad(const Pad& pad, const TrackRoad& way, std::vector<std::string>& fa
     constexpr float MinRockDistance = 5.5f;
     constexpr float MaxJumpHeight = 20;
     if (pad.model.ends_with("Rock") && pad.road == 0 && std::abs(pad.beside) < MinRockDistance)
-        faults.push_back("the rock at " + Metres(pad.at) +
+        faults.push_back("the rock at " + MetresText(pad.at) +
                          " rolls where computer drivers drive: keep it 5.5 m from the middle");
     for (const Target& target : pad.targets)
     {
         const float height = way.line.At(pad.at).centre.y;
         if (target.field == "m_TargetTransform_Up" &&
             (target.height <= 0 || height < 0 || height > MaxJumpHeight))
-            faults.push_back("the jump target at " + Metres(pad.at) +
-                             " must lie at a height of 0 to " + Metres(MaxJumpHeight) +
+            faults.push_back("the jump target at " + MetresText(pad.at) +
+                             " must lie at a height of 0 to " + MetresText(MaxJumpHeight) +
                              ", and its high point above the road");
     }
 }
@@ -275,13 +278,15 @@ void CheckTriggers(const TrackPlan& plan, std::vector<std::string>& faults)
         std::vector<std::string> fields;
         for (const Target& target : pad.targets)
             fields.push_back(target.field);
-        CheckContent("the pad at " + Metres(pad.at), "", pad.model, fields, pad.settings, faults);
+        CheckContent("the pad at " + MetresText(pad.at), "", pad.model, fields, pad.settings,
+                     faults);
     }
     for (const Volume& volume : plan.volumes)
-        CheckContent("the volume at " + Metres(volume.from), volume.type, volume.model, {},
+        CheckContent("the volume at " + MetresText(volume.from), volume.type, volume.model, {},
                      volume.settings, faults);
     for (const Gate& gate : plan.gates)
-        CheckContent("the gate at " + Metres(gate.at), gate.type, "", {}, gate.settings, faults);
+        CheckContent("the gate at " + MetresText(gate.at), gate.type, "", {}, gate.settings,
+                     faults);
 }
 }    // namespace
 
@@ -292,7 +297,7 @@ std::vector<std::string> CheckRoad(const TrackPlan& plan, const RoadLine& line)
     if (!faults.empty())
         return faults;
     const std::vector<TrackRoad> roads = RoadsOf(plan, line);
-    CheckPlaces(plan, roads, faults);
+    CheckPositions(plan, roads, faults);
     if (!faults.empty())
         return faults;
 

@@ -28,7 +28,7 @@ class HeightCurve
 {
 public:
     HeightCurve(std::vector<float> metres, std::vector<float> heights, float lap)
-        : m_Metres(std::move(metres)), m_Heights(std::move(heights)), m_Lap(lap)
+        : m_Metres(std::move(metres)), m_Heights(std::move(heights)), m_LapLength(lap)
     {
         const size_t count = m_Metres.size();
         for (size_t i = 0; i < count; ++i)
@@ -45,7 +45,7 @@ public:
         const size_t i = (next + m_Metres.size() - 1) % m_Metres.size();
         const size_t j = (i + 1) % m_Metres.size();
         const float length = LengthAfter(i);
-        const float t = (metres - m_Metres[i] + (metres < m_Metres[i] ? m_Lap : 0)) / length;
+        const float t = (metres - m_Metres[i] + (metres < m_Metres[i] ? m_LapLength : 0)) / length;
         const float left = (1 + 2 * t) * m_Heights[i] + t * length * m_Slopes[i];
         const float right = (3 - 2 * t) * m_Heights[j] + (t - 1) * length * m_Slopes[j];
         return (1 - t) * (1 - t) * left + t * t * right;
@@ -55,7 +55,7 @@ private:
     float LengthAfter(size_t i) const
     {
         return i + 1 < m_Metres.size() ? m_Metres[i + 1] - m_Metres[i]
-                                       : m_Metres[0] + m_Lap - m_Metres[i];
+                                       : m_Metres[0] + m_LapLength - m_Metres[i];
     }
     float Slope(size_t i) const
     {
@@ -65,7 +65,7 @@ private:
     std::vector<float> m_Metres;
     std::vector<float> m_Heights;
     std::vector<float> m_Slopes;
-    float m_Lap;
+    float m_LapLength;
 };
 
 // A dense, smooth curve from where a side road leaves the main road to where it rejoins it.
@@ -204,7 +204,7 @@ RoadLine::RoadLine(const SideRoad& side, const RoadLine& main) : m_IsClosed(fals
 
     for (size_t i = 0, from = 0; i < m_Samples.size(); ++i)
     {
-        const float at = m_Length * i / Intervals();
+        const float at = m_Length * i / IntervalCount();
         while (from + 2 < metres.size() && metres[from + 1] < at)
             ++from;
         RoadFrame& frame = m_Samples[i];
@@ -403,7 +403,7 @@ void RoadLine::ApplySections(const std::vector<Section>& sections)
         for (const Section& section : sections)
         {
             RoadFrame& frame = m_Samples[i];
-            const float share = section.WeightAt(m_Length * i / Intervals());
+            const float share = section.WeightAt(m_Length * i / IntervalCount());
             if (section.width > 0)
                 frame.width = std::lerp(frame.width, section.width, share);
             frame.curl += glm::radians(section.pipe) * share;
@@ -438,12 +438,12 @@ float RoadLine::Nearest(const glm::vec3& point, float from, float to) const
 
 RoadFrame RoadLine::At(float metres) const
 {
-    const float count = static_cast<float>(Intervals());
+    const float count = static_cast<float>(IntervalCount());
     float place = metres / m_Length * count;
     place = m_IsClosed ? std::fmod(place, count) : engine::Clamp(place, 0.0f, count);
     if (place < 0)
         place += count;
-    const size_t index = std::min(static_cast<size_t>(place), Intervals() - 1);
+    const size_t index = std::min(static_cast<size_t>(place), IntervalCount() - 1);
     const RoadFrame& a = m_Samples[index];
     const RoadFrame& b = m_Samples[(index + 1) % m_Samples.size()];
     const float share = place - static_cast<float>(index);

@@ -56,7 +56,7 @@ private:
     void SetFrames(const TrackPlan& plan);
     std::pair<float, float> WidthAndLeanAt(float metres, const TrackPlan& plan) const;
     void ApplySections(const std::vector<Section>& sections);
-    size_t Intervals() const { return m_Samples.size() - (m_IsClosed ? 0 : 1); }
+    size_t IntervalCount() const { return m_Samples.size() - (m_IsClosed ? 0 : 1); }
 
     bool m_IsClosed = true;
     std::vector<RoadFrame> m_Samples;    // equally spaced, from the start of the road

@@ -65,7 +65,7 @@ private:
 };
 }    // namespace
 
-std::string WriteFlight(const TrackPlan& plan, const RoadLine& line)
+std::string WriteCameraFlight(const TrackPlan& plan, const RoadLine& line)
 {
     FlightWriter writer(line);
     for (const Shot& shot : plan.film)

@@ -6,5 +6,5 @@
 namespace track
 {
 // The plan's shots in order, as the text of a clip file. The clip is called Camera_First4.
-std::string WriteFlight(const TrackPlan& plan, const RoadLine& line);
+std::string WriteCameraFlight(const TrackPlan& plan, const RoadLine& line);
 }    // namespace track

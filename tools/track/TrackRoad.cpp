@@ -111,13 +111,13 @@ std::optional<float> TrackRoad::ResetPlace(const Stretch& segment) const
     std::optional<float> behindGap;
     for (const Section& section : sections)
     {
-        const bool isHere = section.Covers(segment.Middle()) ||
-                            (section.gap && section.Covers(segment.Middle() + RunUpLength));
-        if (isHere && section.reset)
+        const bool affectsSegment = section.Covers(segment.Middle()) ||
+                                    (section.gap && section.Covers(segment.Middle() + RunUpLength));
+        if (affectsSegment && section.reset)
             return section.reset;
-        if (isHere && section.wall != 0)
+        if (affectsSegment && section.wall != 0)
             beforeWall = section.from - ResetDistance;
-        if (isHere && section.gap)
+        if (affectsSegment && section.gap)
             behindGap = std::max(behindGap.value_or(0), section.to + ResetDistance);
     }
     if (beforeWall || behindGap)

@@ -360,14 +360,14 @@ void Place(SceneObject& object, const RoadFrame& frame, float beside, float heig
     object.SetLocalRotation(engine::LookRotation(frame.forward, frame.UpAt(beside)));
 }
 
-TrackScene BuildFlight(const std::string& name)
+TrackScene BuildCameraFlight(const std::string& name)
 {
     TrackScene scene;
     AddCameraTo(name, "_Flight", scene).Add<game::TrackFlight>();
     return scene;
 }
 
-TrackScene BuildView(const TrackPlan& plan, const RoadLine& line, const std::string& name)
+TrackScene BuildPreview(const TrackPlan& plan, const RoadLine& line, const std::string& name)
 {
     TrackScene scene;
     SceneObject& camera = AddCameraTo(name, "_View", scene);

@@ -30,8 +30,8 @@ TrackScene BuildScene(const TrackPlan& plan, const RoadLine& line, const std::st
 
 // Two small scenes that show the track's scene: a flight along the lap, and the view used for its
 // preview image.
-TrackScene BuildFlight(const std::string& name);
-TrackScene BuildView(const TrackPlan& plan, const RoadLine& line, const std::string& name);
+TrackScene BuildCameraFlight(const std::string& name);
+TrackScene BuildPreview(const TrackPlan& plan, const RoadLine& line, const std::string& name);
 
 // The item boxes that a race with items adds to the track's scene.
 TrackScene BuildItemBoxes(const TrackPlan& plan, const RoadLine& line, const std::string& name);

@@ -8,9 +8,9 @@ using namespace engine;
 namespace
 {
 // Does as little as a component can, so that the figures only show the engine's overhead.
-class Minimal : public Component
+class MinimalComponent : public Component
 {
-    COMPONENT(Minimal, Component)
+    COMPONENT(MinimalComponent, Component)
 
 public:
     int m_Frames = 0;
@@ -28,7 +28,7 @@ private:
             co_await Seconds(seconds);
     }
 };
-DESCRIBE(Minimal, m_Gain, m_Target, OnHit, WaitFor)
+DESCRIBE(MinimalComponent, m_Gain, m_Target, OnHit, WaitFor)
 
 constexpr double Frame = 1.0 / 60;
 
@@ -37,7 +37,7 @@ void frame_hooks_ms(benchmark::State& state)
 {
     World world;
     for (int i = 0; i < 10000; ++i)
-        SceneObject::Create("X").Add<Minimal>();
+        SceneObject::Create("X").Add<MinimalComponent>();
     world.RunFrame(Frame);
     for (auto _ : state)
         world.RunFrame(Frame);
@@ -50,7 +50,7 @@ void routines_ms(benchmark::State& state)
     World world;
     for (int i = 0; i < 10000; ++i)
     {
-        Minimal& component = SceneObject::Create("X").Add<Minimal>();
+        MinimalComponent& component = SceneObject::Create("X").Add<MinimalComponent>();
         component.SetEnabled(false);
         component.Start("WaitFor", 100.0f / 60);
         if (i % 100 == 99)
@@ -71,8 +71,8 @@ void template_copy_ms(benchmark::State& state)
     {
         SceneObject& object =
             i == 0 ? *original : parent->AdoptOriginal(SceneObject::CreateOriginal("X"));
-        object.Add<Minimal>().m_Target = *parent;
-        object.Add<Minimal>().m_Target = object;
+        object.Add<MinimalComponent>().m_Target = *parent;
+        object.Add<MinimalComponent>().m_Target = object;
         if (i % 10 == 0)
             parent = &object;
     }
@@ -91,13 +91,13 @@ BENCHMARK(template_copy_ms)->Unit(benchmark::kMillisecond);
 void call_by_name_us(benchmark::State& state)
 {
     World world;
-    std::vector<Minimal*> components;
+    std::vector<MinimalComponent*> components;
     for (int i = 0; i < 10; ++i)
-        components.push_back(&SceneObject::Create("X").Add<Minimal>());
+        components.push_back(&SceneObject::Create("X").Add<MinimalComponent>());
     for (auto _ : state)
     {
         const std::array<Value, 1> arguments{1};
-        for (Minimal* component : components)
+        for (MinimalComponent* component : components)
             component->Call("OnHit", arguments);
     }
 }

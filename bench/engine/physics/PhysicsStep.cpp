@@ -55,11 +55,11 @@ void AddPiece(int layer, float from, float to, int along, int across,
 
 void BuildTrack()
 {
-    constexpr int Pieces = 25;
-    for (int i = 0; i < Pieces; ++i)
+    constexpr int PieceCount = 25;
+    for (int i = 0; i < PieceCount; ++i)
     {
-        const float from = float(i) / Pieces;
-        const float to = float(i + 1) / Pieces;
+        const float from = float(i) / PieceCount;
+        const float to = float(i + 1) / PieceCount;
         AddPiece(RoadLayer, from, to, 40, 8,
                  [](float lapFraction, float side)
                  { return RingPoint(lapFraction, Lerp(HalfWidth + 1, -HalfWidth - 1, side)); });

@@ -4,7 +4,7 @@
 #include "engine/content/Content.h"
 #include "game/protocol/LocalServer.h"
 #include "tests/TemporaryFolder.h"
-#include "tests/game/app/online/BadLine.h"
+#include "tests/game/app/online/BadConnection.h"
 #include "tests/game/app/online/Places.h"
 
 #include <benchmark/benchmark.h>
@@ -16,10 +16,10 @@
 
 namespace
 {
-constexpr int Players = 3;
+constexpr int PlayerCount = 3;
 constexpr std::chrono::seconds RaceDuration(45);
 
-RemoteErrors Race(const std::filesystem::path& folder, bool isLineBad)
+RemoteErrors Race(const std::filesystem::path& folder, bool isConnectionBad)
 {
     engine::Content::SetFolder("content");
     game::ServerSettings settings = game::ServerSettings::Read().value();
@@ -29,13 +29,13 @@ RemoteErrors Race(const std::filesystem::path& folder, bool isLineBad)
     const auto server = game::LocalServer::Start(settings, folder / "Server");
     if (!server)
         return {};
-    std::optional<BadLine> line;
-    if (isLineBad)
+    std::optional<BadConnection> line;
+    if (isConnectionBad)
         line.emplace(server->Settings());
 
     std::deque<Game> games;
-    for (int player = 0; player < Players; ++player)
-        games.emplace_back(server->Settings(), line ? BadLine::Host : "127.0.0.1",
+    for (int player = 0; player < PlayerCount; ++player)
+        games.emplace_back(server->Settings(), line ? BadConnection::Host : "127.0.0.1",
                            folder / std::to_string(player),
                            Game::Texts{"--online", "SPEED", "--show", "places"});
     for (Game& game : games)
@@ -53,19 +53,19 @@ RemoteErrors Race(const std::filesystem::path& folder, bool isLineBad)
         game.AwaitEnd();
 
     RemoteErrors errors;
-    for (int player = 0; player < Players; ++player)
-        for (int onlooker = 0; onlooker < Players; ++onlooker)
+    for (int player = 0; player < PlayerCount; ++player)
+        for (int onlooker = 0; onlooker < PlayerCount; ++onlooker)
             if (onlooker != player)
                 errors.Add(games[player], games[onlooker], seats[player]);
     return errors;
 }
 
-void ShowRemoteError(benchmark::State& state, bool isLineBad)
+void ShowRemoteError(benchmark::State& state, bool isConnectionBad)
 {
-    static std::map<bool, RemoteErrors> s_ErrorsByBadLine;    // shared by all repetitions
-    if (!s_ErrorsByBadLine.contains(isLineBad))
-        s_ErrorsByBadLine[isLineBad] = Race(TemporaryFolder().Path(), isLineBad);
-    const auto& [metres, jumps] = s_ErrorsByBadLine[isLineBad];
+    static std::map<bool, RemoteErrors> s_ErrorsByBadConnection;    // shared by all repetitions
+    if (!s_ErrorsByBadConnection.contains(isConnectionBad))
+        s_ErrorsByBadConnection[isConnectionBad] = Race(TemporaryFolder().Path(), isConnectionBad);
+    const auto& [metres, jumps] = s_ErrorsByBadConnection[isConnectionBad];
     if (metres.empty())
         return state.SkipWithError("the games didn't race");
     for (auto _ : state)

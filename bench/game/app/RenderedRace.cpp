@@ -86,9 +86,9 @@ enum class Until
 // All times in milliseconds.
 struct RenderedRace
 {
-    double firstPicture = 0;
-    std::vector<double> mainThread;    // CPU time per frame
-    std::vector<double> wholeProcess;
+    double firstPictureMilliseconds = 0;
+    std::vector<double> mainThreadCpuTimes;    // CPU time per frame
+    std::vector<double> processCpuTimes;
     double bloom = 0;
     double slowestOfCountdown = 0;    // slowest frame, on the main thread
     size_t maxHudDraws = 0;
@@ -116,7 +116,7 @@ struct RenderedRace
         graphics.WarmUp();
         world.RunFrame(Frame);
         window->Show();
-        firstPicture = MillisecondsOf(CLOCK_MONOTONIC) - begin;
+        firstPictureMilliseconds = MillisecondsOf(CLOCK_MONOTONIC) - begin;
         if (end == Until::FirstPicture)
             return;
 
@@ -129,13 +129,13 @@ struct RenderedRace
         while ((end == Until::Finish ||
                 YxGameGlobals::GetVehicleLOCAL()->m_Progress->m_CurrentLap < 1) &&
                YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME) &&
-               (!shouldContinue || shouldContinue(mainThread.size())))
+               (!shouldContinue || shouldContinue(mainThreadCpuTimes.size())))
         {
             device.draws = 0;
             const auto [main, all] = MeasureFrame(world, Frame);
             maxHudDraws = std::max(maxHudDraws, device.draws);
-            mainThread.push_back(main);
-            wholeProcess.push_back(all);
+            mainThreadCpuTimes.push_back(main);
+            processCpuTimes.push_back(all);
         }
         bloom = MillisecondsOfBloom(world);
     }
@@ -150,19 +150,20 @@ const RenderedRace& Race()
 // Uses a speed race, which loads all sounds before the first picture. Team races load some later.
 void first_picture_ms(benchmark::State& state)
 {
-    Show(state, RenderedRace(game::eGameMode::SPEED, Until::FirstPicture).firstPicture, "ms");
+    Show(state, RenderedRace(game::eGameMode::SPEED, Until::FirstPicture).firstPictureMilliseconds,
+         "ms");
 }
 BENCHMARK(first_picture_ms)->Iterations(1);
 
 void race_frame_main_ms(benchmark::State& state)
 {
-    Show(state, MedianOf(Race().mainThread), "ms");
+    Show(state, MedianOf(Race().mainThreadCpuTimes), "ms");
 }
 BENCHMARK(race_frame_main_ms)->Iterations(1);
 
 void race_frame_cpu_ms(benchmark::State& state)
 {
-    Show(state, MedianOf(Race().wholeProcess), "ms");
+    Show(state, MedianOf(Race().processCpuTimes), "ms");
 }
 BENCHMARK(race_frame_cpu_ms)->Iterations(1);
 
@@ -197,19 +198,19 @@ const RenderedRace& RaceWithVolleys()
 
 void six_items_frame_main_ms(benchmark::State& state)
 {
-    Show(state, MedianOf(RaceWithVolleys().mainThread), "ms");
+    Show(state, MedianOf(RaceWithVolleys().mainThreadCpuTimes), "ms");
 }
 BENCHMARK(six_items_frame_main_ms)->Iterations(1);
 
 void six_items_frame_cpu_ms(benchmark::State& state)
 {
-    Show(state, MedianOf(RaceWithVolleys().wholeProcess), "ms");
+    Show(state, MedianOf(RaceWithVolleys().processCpuTimes), "ms");
 }
 BENCHMARK(six_items_frame_cpu_ms)->Iterations(1);
 
 void six_items_slowest_frame_ms(benchmark::State& state)
 {
-    Show(state, std::ranges::max(RaceWithVolleys().mainThread), "ms");
+    Show(state, std::ranges::max(RaceWithVolleys().mainThreadCpuTimes), "ms");
 }
 BENCHMARK(six_items_slowest_frame_ms)->Iterations(1);
 
@@ -237,9 +238,10 @@ void hud_main_ms(benchmark::State& state)
 {
     const RenderedRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, SwitchHudByTurns);
     std::vector<double> added;
-    for (size_t frame = 0; frame + FramesPerSwitch < race.mainThread.size(); ++frame)
+    for (size_t frame = 0; frame + FramesPerSwitch < race.mainThreadCpuTimes.size(); ++frame)
         if (frame / FramesPerSwitch % 2 == 0)
-            added.push_back(race.mainThread[frame] - race.mainThread[frame + FramesPerSwitch]);
+            added.push_back(race.mainThreadCpuTimes[frame] -
+                            race.mainThreadCpuTimes[frame + FramesPerSwitch]);
     Show(state, MedianOf(added), "ms");
 }
 BENCHMARK(hud_main_ms)->Iterations(1);
@@ -286,7 +288,7 @@ bool ShowEachElement(size_t frame)
 void hud_first_showing_ms(benchmark::State& state)
 {
     const RenderedRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, ShowEachElement);
-    Show(state, std::max(race.slowestOfCountdown, std::ranges::max(race.mainThread)), "ms");
+    Show(state, std::max(race.slowestOfCountdown, std::ranges::max(race.mainThreadCpuTimes)), "ms");
 }
 BENCHMARK(hud_first_showing_ms)->Iterations(1);
 
@@ -317,7 +319,7 @@ void ShowMostExpensive(benchmark::State& state, double (*timeOf)(const RenderedR
 
 double MedianOfMainThread(const RenderedRace& lap)
 {
-    return MedianOf(lap.mainThread);
+    return MedianOf(lap.mainThreadCpuTimes);
 }
 
 void track_frame_main_ms(benchmark::State& state)
@@ -331,19 +333,19 @@ void race_slowest_frame_ms(benchmark::State& state)
 {
     static const std::string track = MostExpensiveTrack(MedianOfMainThread).second;
     static const RenderedRace race(game::eGameMode::ITEMTEAM, Until::Finish, nullptr, track);
-    ShowTrackTime(track, state, std::ranges::max(race.mainThread));
+    ShowTrackTime(track, state, std::ranges::max(race.mainThreadCpuTimes));
 }
 BENCHMARK(race_slowest_frame_ms)->Iterations(1);
 
 void track_frame_cpu_ms(benchmark::State& state)
 {
-    ShowMostExpensive(state, [](const RenderedRace& lap) { return MedianOf(lap.wholeProcess); });
+    ShowMostExpensive(state, [](const RenderedRace& lap) { return MedianOf(lap.processCpuTimes); });
 }
 BENCHMARK(track_frame_cpu_ms)->Iterations(1);
 
 void track_first_picture_ms(benchmark::State& state)
 {
-    ShowMostExpensive(state, [](const RenderedRace& lap) { return lap.firstPicture; });
+    ShowMostExpensive(state, [](const RenderedRace& lap) { return lap.firstPictureMilliseconds; });
 }
 BENCHMARK(track_first_picture_ms)->Iterations(1);
 }    // namespace

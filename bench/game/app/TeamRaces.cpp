@@ -8,7 +8,7 @@
 #include "engine/content/Content.h"
 #include "game/protocol/LocalServer.h"
 #include "tests/TemporaryFolder.h"
-#include "tests/game/app/online/BadLine.h"
+#include "tests/game/app/online/BadConnection.h"
 #include "tests/game/app/online/Game.h"
 
 #include <deque>
@@ -17,7 +17,7 @@
 namespace
 {
 constexpr int Races = 20;
-constexpr int Players = 4;
+constexpr int PlayerCount = 4;
 constexpr int Cars = 6;
 constexpr int ShortTrack = 9901;
 
@@ -68,19 +68,19 @@ bool RaceOnce(std::deque<Game>& games)
     std::vector<Result> results(games.begin(), games.end());
 
     bool isSameResult = true;
-    for (int player = 0; player < Players; ++player)
+    for (int player = 0; player < PlayerCount; ++player)
         isSameResult &= results[player].people == results[0].people &&
                         results[player].winners == results[0].winners &&
                         results[0].winners != "nothing" &&
                         results[player].HasRightRatingChange(seats[player]);
-    for (int player = 0; player < Players && !isSameResult; ++player)
+    for (int player = 0; player < PlayerCount && !isSameResult; ++player)
         engine::Warn(engine::Format("the game in seat {0} reports: {1} won, seats{2}, rating {3}",
                                     seats[player], results[player].winners, results[player].people,
                                     results[player].ratingChange));
     return isSameResult;
 }
 
-int RacesThatAgree(std::optional<BadLine::Quality> quality)
+int CountAgreeingRaces(std::optional<BadConnection::Quality> quality)
 {
     engine::Content::SetFolder("content");
     const TemporaryFolder folder;
@@ -91,12 +91,12 @@ int RacesThatAgree(std::optional<BadLine::Quality> quality)
     const auto server = game::LocalServer::Start(settings, folder.Path() / "Server");
     if (!server)
         return 0;
-    std::optional<BadLine> line;
+    std::optional<BadConnection> line;
     if (quality)
         line.emplace(server->Settings(), *quality);
     std::deque<Game> games;
-    for (int player = 0; player < Players; ++player)
-        games.emplace_back(server->Settings(), line ? BadLine::Host : "127.0.0.1",
+    for (int player = 0; player < PlayerCount; ++player)
+        games.emplace_back(server->Settings(), line ? BadConnection::Host : "127.0.0.1",
                            folder.Path() / std::to_string(player),
                            Game::Texts{"--online", "ITEMTEAM", "--races", std::to_string(Races)});
     int agreeingRaces = 0;
@@ -113,7 +113,8 @@ void ShowAgreement(benchmark::State& state, int agreeingRaces)
 
 void endurance_team_races(benchmark::State& state)
 {
-    static const int agreeingRaces = RacesThatAgree(std::nullopt);    // shared by all repetitions
+    static const int agreeingRaces =
+        CountAgreeingRaces(std::nullopt);    // shared by all repetitions
     ShowAgreement(state, agreeingRaces);
 }
 BENCHMARK(endurance_team_races)->Iterations(1);
@@ -121,7 +122,7 @@ BENCHMARK(endurance_team_races)->Iterations(1);
 void endurance_team_races_bad_line(benchmark::State& state)
 {
     static const int agreeingRaces =
-        RacesThatAgree(BadLine::Quality{.delay = 150, .lostPercent = 2});
+        CountAgreeingRaces(BadConnection::Quality{.delay = 150, .lostPercent = 2});
     ShowAgreement(state, agreeingRaces);
 }
 BENCHMARK(endurance_team_races_bad_line)->Iterations(1);

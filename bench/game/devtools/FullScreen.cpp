@@ -54,8 +54,8 @@ struct CountingDevice : GlDevice
 struct FullScreen
 {
     double openMilliseconds = 0;
-    std::vector<double> mainThread;    // CPU milliseconds per frame
-    std::vector<double> wholeProcess;
+    std::vector<double> mainThreadCpuTimes;    // CPU milliseconds per frame
+    std::vector<double> processCpuTimes;
     size_t maxDraws = 0;
 
     FullScreen()
@@ -98,8 +98,8 @@ struct FullScreen
                         interface.CurrentPopup()->DestroyUI();
                     world.RunFrame(Frame);
                 });
-            mainThread.push_back(main);
-            wholeProcess.push_back(all);
+            mainThreadCpuTimes.push_back(main);
+            processCpuTimes.push_back(all);
             maxDraws = std::max(maxDraws, device.draws);
         }
     }
@@ -113,13 +113,13 @@ const FullScreen& MeasuredScreen()
 
 void screen_main_ms(benchmark::State& state)
 {
-    Show(state, MedianOf(MeasuredScreen().mainThread), "ms");
+    Show(state, MedianOf(MeasuredScreen().mainThreadCpuTimes), "ms");
 }
 BENCHMARK(screen_main_ms)->Iterations(1);
 
 void screen_cpu_ms(benchmark::State& state)
 {
-    Show(state, MedianOf(MeasuredScreen().wholeProcess), "ms");
+    Show(state, MedianOf(MeasuredScreen().processCpuTimes), "ms");
 }
 BENCHMARK(screen_cpu_ms)->Iterations(1);
 

@@ -12,7 +12,7 @@ namespace
 {
 using namespace game;
 
-struct Slowest
+struct SlowestAction
 {
     double milliseconds = 0;
     std::string actionName;
@@ -20,9 +20,9 @@ struct Slowest
 
 struct Menus
 {
-    std::vector<double> mainThread;    // CPU milliseconds per frame in the lobby
-    std::vector<double> wholeProcess;
-    Slowest open, reopen, modelChange;
+    std::vector<double> mainThreadCpuTimes;    // CPU milliseconds per frame in the lobby
+    std::vector<double> processCpuTimes;
+    SlowestAction open, reopen, modelChange;
 
     Menus()
     {
@@ -37,7 +37,7 @@ struct Menus
 
     // Measures the time from the start of `action` until the next frame has been presented, and
     // stores it in `slowest` if it is the longest so far.
-    static void Time(DrawnScreens& screens, Slowest& slowest, const std::string& actionName,
+    static void Time(DrawnScreens& screens, SlowestAction& slowest, const std::string& actionName,
                      const std::function<void()>& action)
     {
         const double begin = MillisecondsOf(CLOCK_MONOTONIC);
@@ -60,12 +60,12 @@ struct Menus
                     YxGlobals::DisplayModelController->dragTarget->OnDrag(2);
                     screens.world.RunFrame(DrawnScreens::Frame);
                 });
-            mainThread.push_back(main);
-            wholeProcess.push_back(all);
+            mainThreadCpuTimes.push_back(main);
+            processCpuTimes.push_back(all);
         }
     }
 
-    static void OpenEachMenu(DrawnScreens& screens, Slowest& slowest)
+    static void OpenEachMenu(DrawnScreens& screens, SlowestAction& slowest)
     {
         for (const char* const name :
              {"MyRoomMenuUI", "EnchantMenuUI", "ShopMenuUI", "UserChestMenuUI",
@@ -102,20 +102,20 @@ const Menus& MeasuredMenus()
     return menus;
 }
 
-void ShowSlowest(benchmark::State& state, const Slowest& slowest)
+void ShowSlowest(benchmark::State& state, const SlowestAction& slowest)
 {
     Show(state, slowest.milliseconds, ("ms, " + slowest.actionName).c_str());
 }
 
 void lobby_frame_main_ms(benchmark::State& state)
 {
-    Show(state, MedianOf(MeasuredMenus().mainThread), "ms");
+    Show(state, MedianOf(MeasuredMenus().mainThreadCpuTimes), "ms");
 }
 BENCHMARK(lobby_frame_main_ms)->Iterations(1);
 
 void lobby_frame_cpu_ms(benchmark::State& state)
 {
-    Show(state, MedianOf(MeasuredMenus().wholeProcess), "ms");
+    Show(state, MedianOf(MeasuredMenus().processCpuTimes), "ms");
 }
 BENCHMARK(lobby_frame_cpu_ms)->Iterations(1);
 

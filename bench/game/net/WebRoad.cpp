@@ -71,7 +71,8 @@ private:
     bool RunUntil(const std::function<bool()>& isDone)
     {
         constexpr std::chrono::microseconds Frame(1'000'000 / 60);
-        for (Clock::time_point next = Clock::now(); !isDone() && m_Web->Transport().Pending() > 0;)
+        for (Clock::time_point next = Clock::now();
+             !isDone() && m_Web->Transport().PendingCount() > 0;)
         {
             std::this_thread::sleep_until(next += Frame);
             m_World.RunFrame(1.0 / 60);

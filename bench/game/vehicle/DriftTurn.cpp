@@ -16,7 +16,7 @@ void drift_turn_deg(benchmark::State& state)
         game::YxVehicleRemoteController& kart = world.AddKart({0, 0.1f, 0});
         world.StartRace();
         world.ReachSpeed(kart, 110);
-        turn = world.DriftRound(kart, 0.4f);
+        turn = world.MeasureDriftTurn(kart, 0.4f);
     }
     state.counters["value"] = turn;
     state.SetLabel("degrees");

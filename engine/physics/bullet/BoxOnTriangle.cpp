@@ -17,7 +17,7 @@ public:
     struct Corner
     {
         btVector3 place;
-        bool isOfBox;
+        bool isBoxCorner;
     };
 
     void Add(const Corner& corner) { m_Corners[m_Count++] = corner; }
@@ -71,8 +71,8 @@ Polygon ClipFaceToTriangle(const btVector3& half, const std::array<btVector3, 3>
 
 BoxOnTriangle::Factory::Factory(btCollisionDispatcher& dispatcher,
                                 btCollisionConfiguration& configuration)
-    : m_General(*configuration.getCollisionAlgorithmCreateFunc(CONVEX_HULL_SHAPE_PROXYTYPE,
-                                                               TRIANGLE_SHAPE_PROXYTYPE))
+    : m_GeneralFactory(*configuration.getCollisionAlgorithmCreateFunc(CONVEX_HULL_SHAPE_PROXYTYPE,
+                                                                      TRIANGLE_SHAPE_PROXYTYPE))
 {
     dispatcher.registerCollisionCreateFunc(BOX_SHAPE_PROXYTYPE, TRIANGLE_SHAPE_PROXYTYPE, this);
 }
@@ -83,7 +83,7 @@ BoxOnTriangle::Factory::CreateCollisionAlgorithm(btCollisionAlgorithmConstructio
                                                  const btCollisionObjectWrapper*)
 {
     void* const memory = info.m_dispatcher1->allocateCollisionAlgorithm(sizeof(BoxOnTriangle));
-    return new (memory) BoxOnTriangle(info, m_General);
+    return new (memory) BoxOnTriangle(info, m_GeneralFactory);
 }
 
 // Works in the space of the box.
@@ -118,7 +118,7 @@ void BoxOnTriangle::processCollision(const btCollisionObjectWrapper* box,
         // The box rests on its own vertices. Points at the triangle's edges are only needed where a
         // ridge pokes into the box.
         const float distance = (corner.place - first).dot(face);
-        if (distance <= (corner.isOfBox ? near : RidgeDistance))
+        if (distance <= (corner.isBoxCorner ? near : RidgeDistance))
             result->addContactPoint(toWorld.getBasis() * face,
                                     toWorld * (corner.place - face * distance), distance);
     }
@@ -128,7 +128,8 @@ void BoxOnTriangle::UseGeneralAlgorithm(const btCollisionObjectWrapper* box,
                                         const btCollisionObjectWrapper* triangle,
                                         const btDispatcherInfo& info, btManifoldResult* result)
 {
-    btCollisionAlgorithm* const general = m_General.CreateCollisionAlgorithm(m_Info, box, triangle);
+    btCollisionAlgorithm* const general =
+        m_GeneralFactory.CreateCollisionAlgorithm(m_Info, box, triangle);
     general->processCollision(box, triangle, info, result);
     general->~btCollisionAlgorithm();
     m_Info.m_dispatcher1->freeCollisionAlgorithm(general);

@@ -21,12 +21,12 @@ public:
                                                        const btCollisionObjectWrapper*) override;
 
     private:
-        btCollisionAlgorithmCreateFunc& m_General;
+        btCollisionAlgorithmCreateFunc& m_GeneralFactory;
     };
 
     BoxOnTriangle(const btCollisionAlgorithmConstructionInfo& info,
                   btCollisionAlgorithmCreateFunc& general)
-        : btCollisionAlgorithm(info), m_Info(info), m_General(general)
+        : btCollisionAlgorithm(info), m_Info(info), m_GeneralFactory(general)
     {
     }
 
@@ -46,6 +46,6 @@ private:
                              btManifoldResult* result);
 
     btCollisionAlgorithmConstructionInfo m_Info;
-    btCollisionAlgorithmCreateFunc& m_General;
+    btCollisionAlgorithmCreateFunc& m_GeneralFactory;
 };
 }    // namespace engine

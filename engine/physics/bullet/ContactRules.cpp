@@ -93,13 +93,13 @@ struct Side
 
 // Sets a contact point. The normal points from b to a. The position on b is computed from the one
 // on a, as Bullet drops points whose two positions aren't opposite each other.
-void SetContactPoint(btManifoldPoint& point, const Side& a, const Side& b, const btVector3& onA,
-                     const btVector3& normal, float distance)
+void SetContactPoint(btManifoldPoint& point, const Side& a, const Side& b,
+                     const btVector3& pointOnA, const btVector3& normal, float distance)
 {
     point.m_normalWorldOnB = normal;
     point.m_distance1 = distance;
-    point.m_positionWorldOnA = onA;
-    point.m_positionWorldOnB = onA - normal * distance;
+    point.m_positionWorldOnA = pointOnA;
+    point.m_positionWorldOnB = pointOnA - normal * distance;
     point.m_localPointA = a.object.getWorldTransform().invXform(point.m_positionWorldOnA);
     point.m_localPointB = b.object.getWorldTransform().invXform(point.m_positionWorldOnB);
 }
@@ -119,18 +119,18 @@ void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
     const auto& shape = static_cast<const btConvexShape&>(*hull.wrapper.getCollisionShape());
     // Pushes a kart where it is deepest, such as at its nose. That turns it along the fence, so
     // that it keeps its speed.
-    const btVector3 deepest =
+    const btVector3 deepestPoint =
         hull.ApplicationPointFor(pose * shape.localGetSupportingVertex(-face * pose.getBasis()));
-    const float distance = (deepest - place * triangle.m_vertices1[0]).dot(face);
+    const float distance = (deepestPoint - place * triangle.m_vertices1[0]).dot(face);
     if (&hull == &a)
-        SetContactPoint(point, a, b, deepest, face, distance);
+        SetContactPoint(point, a, b, deepestPoint, face, distance);
     else
-        SetContactPoint(point, a, b, deepest - face * distance, -face, distance);
+        SetContactPoint(point, a, b, deepestPoint - face * distance, -face, distance);
 }
 
 // Makes a contact push at the height of the centre of mass, so that the kart isn't rolled, and
 // sideways, so that it isn't lifted. Pushes from the ground or a ceiling keep their direction.
-void PushLevel(btManifoldPoint& point, const Side& a, const Side& b)
+void PushHorizontally(btManifoldPoint& point, const Side& a, const Side& b)
 {
     const btTransform& poseA = a.object.getWorldTransform();
     const btTransform& poseB = b.object.getWorldTransform();
@@ -145,10 +145,10 @@ void PushLevel(btManifoldPoint& point, const Side& a, const Side& b)
         normal -= up * normal.dot(up);
         normal = normal.fuzzyZero() ? poseA.getBasis().getColumn(0) : normal.normalized();
     }
-    const btVector3 onA = a.KeepsLevel() ? a.ApplicationPointFor(point.m_positionWorldOnA)
-                                         : b.ApplicationPointFor(point.m_positionWorldOnB) +
-                                               normal * point.m_distance1;
-    SetContactPoint(point, a, b, onA, normal, point.m_distance1);
+    const btVector3 pointOnA = a.KeepsLevel() ? a.ApplicationPointFor(point.m_positionWorldOnA)
+                                              : b.ApplicationPointFor(point.m_positionWorldOnB) +
+                                                    normal * point.m_distance1;
+    SetContactPoint(point, a, b, pointOnA, normal, point.m_distance1);
 }
 
 bool AdjustContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrapperA, int partA,
@@ -159,7 +159,7 @@ bool AdjustContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrapp
     if (a.IsSheet() || b.IsSheet())
         PushOffFace(point, a, b);
     else if (a.KeepsLevel() || b.KeepsLevel())
-        PushLevel(point, a, b);
+        PushHorizontally(point, a, b);
     else if (b.IsTriangle() && !a.IsBox())    // BoxOnTriangle needs no correction
     {
         const btCollisionShape& mesh = *b.object.getCollisionShape();
@@ -169,10 +169,10 @@ bool AdjustContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrapp
     }
 
     static const PhysicsMaterial plain;
-    const PhysicsMaterial& ofA = a.collider->material ? *a.collider->material : plain;
-    const PhysicsMaterial& ofB = b.collider->material ? *b.collider->material : plain;
-    point.m_combinedFriction = ofA.friction * ofB.friction;
-    point.m_combinedRestitution = std::max(ofA.bounce, ofB.bounce);
+    const PhysicsMaterial& materialA = a.collider->material ? *a.collider->material : plain;
+    const PhysicsMaterial& materialB = b.collider->material ? *b.collider->material : plain;
+    point.m_combinedFriction = materialA.friction * materialB.friction;
+    point.m_combinedRestitution = std::max(materialA.bounce, materialB.bounce);
     point.m_index0 = a.index;    // lets Touches find the colliders
     point.m_index1 = b.index;
     return true;

@@ -139,7 +139,7 @@ void NearestHit::AddHit(const btCollisionObject& object, const TreeRay& ray)
     addSingleResult(result, true);
 }
 
-btScalar NearestHit::addSingleResult(btCollisionWorld::LocalRayResult& result, bool isInWorld)
+btScalar NearestHit::addSingleResult(btCollisionWorld::LocalRayResult& result, bool isNormalInWorld)
 {
     const BulletObject& solid = BulletObject::Of(*result.m_collisionObject);
     const bool hasSeveralColliders = solid.colliders.size() > 1 && result.m_localShapeInfo;
@@ -148,6 +148,6 @@ btScalar NearestHit::addSingleResult(btCollisionWorld::LocalRayResult& result, b
     if (hasSeveralColliders && !IsWantedHit(*hit))
         return m_closestHitFraction;
     m_Collider = hit;
-    return ClosestRayResultCallback::addSingleResult(result, isInWorld);
+    return ClosestRayResultCallback::addSingleResult(result, isNormalInWorld);
 }
 }    // namespace engine

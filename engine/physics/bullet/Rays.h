@@ -49,7 +49,8 @@ public:
 
     Collider* m_Collider = nullptr;    // null if nothing was hit
 
-    btScalar addSingleResult(btCollisionWorld::LocalRayResult& result, bool isInWorld) override;
+    btScalar addSingleResult(btCollisionWorld::LocalRayResult& result,
+                             bool isNormalInWorld) override;
 
 private:
     // True if the ray enters the box before its nearest hit so far.

@@ -156,17 +156,17 @@ void Touches::NotifyContact(const Collider& receiver, const Touch& touch, Moment
     const SceneObject& object = OwnerOf(receiver);
     if (!HasHook(object, ContactHooks[int(moment)]))
         return;
-    const bool isA = touch.a == &receiver;
+    const bool isReceiverA = touch.a == &receiver;
     Contact contact;
-    contact.collider = isA ? touch.b : touch.a;
-    contact.layer = isA ? touch.layerB : touch.layerA;
+    contact.collider = isReceiverA ? touch.b : touch.a;
+    contact.layer = isReceiverA ? touch.layerB : touch.layerA;
     if (contact.collider)
         contact.object = OwnerOf(*contact.collider);
     if (moment != Moment::End)
     {
         contact.points.assign(touch.points.begin(), touch.points.begin() + touch.count);
         contact.relativeVelocity = touch.velocity;
-        if (!isA)
+        if (!isReceiverA)
         {
             contact.relativeVelocity = -touch.velocity;
             for (ContactPoint& point : contact.points)

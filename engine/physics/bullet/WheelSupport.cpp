@@ -60,8 +60,8 @@ void WheelSupport::Solve(float seconds)
 // The ground only pushes and never pulls: the sum of each foot's impulses never becomes negative.
 void WheelSupport::SolveLoads()
 {
-    constexpr int Rounds = 4;
-    for (int round = 0; round < Rounds; ++round)
+    constexpr int Iterations = 4;
+    for (int round = 0; round < Iterations; ++round)
         for (Foot& foot : m_Feet)
         {
             const float missing = foot.wantedSpeed - Speed(foot, foot.normal);

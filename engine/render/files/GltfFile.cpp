@@ -89,11 +89,11 @@ std::shared_ptr<const GltfFile> GltfFile::Read(const std::string& path)
 }
 
 template <class T>
-static void Convert(const uint8_t* from, size_t stride, size_t count, size_t perEntry, float scale,
-                    std::vector<float>& to)
+static void Convert(const uint8_t* from, size_t stride, size_t count, size_t numbersPerEntry,
+                    float scale, std::vector<float>& to)
 {
     for (size_t i = 0; i < count; ++i)
-        for (size_t each = 0; each < perEntry; ++each)
+        for (size_t each = 0; each < numbersPerEntry; ++each)
         {
             T number;
             std::memcpy(&number, from + i * stride + each * sizeof(T), sizeof(T));
@@ -107,32 +107,32 @@ std::vector<float> GltfFile::Numbers(int index) const
     if (index < 0 || size_t(index) >= m_Model->accessors.size())
         return numbers;
     const tinygltf::Accessor& accessor = m_Model->accessors[size_t(index)];
-    const auto perEntry = size_t(tinygltf::GetNumComponentsInType(uint32_t(accessor.type)));
+    const auto numbersPerEntry = size_t(tinygltf::GetNumComponentsInType(uint32_t(accessor.type)));
     const auto size = size_t(tinygltf::GetComponentSizeInBytes(uint32_t(accessor.componentType)));
     if (accessor.bufferView < 0 || size_t(accessor.bufferView) >= m_Model->bufferViews.size())
     {
         // Without a buffer view, all values are 0. They take no space in the file, so its size
         // doesn't limit their number.
         constexpr size_t MaxDefaultValues = 1 << 20;
-        numbers.resize(accessor.count <= MaxDefaultValues ? accessor.count * perEntry : 0);
+        numbers.resize(accessor.count <= MaxDefaultValues ? accessor.count * numbersPerEntry : 0);
         return numbers;
     }
 
     const tinygltf::BufferView& view = m_Model->bufferViews[size_t(accessor.bufferView)];
     const auto& bytes = m_Model->buffers.at(size_t(view.buffer)).data;
-    const size_t stride = view.byteStride ? view.byteStride : perEntry * size;
+    const size_t stride = view.byteStride ? view.byteStride : numbersPerEntry * size;
     const size_t start = view.byteOffset + accessor.byteOffset;
     if (accessor.count == 0 || accessor.count > bytes.size() || start > bytes.size() ||
-        (accessor.count - 1) * stride + perEntry * size > bytes.size() - start)
+        (accessor.count - 1) * stride + numbersPerEntry * size > bytes.size() - start)
         return numbers;
 
     const uint8_t* const from = bytes.data() + start;
     const auto convert = [&]<class T>(T)
     {
         const float scale = accessor.normalized ? 1.0f / float(std::numeric_limits<T>::max()) : 1;
-        Convert<T>(from, stride, accessor.count, perEntry, scale, numbers);
+        Convert<T>(from, stride, accessor.count, numbersPerEntry, scale, numbers);
     };
-    numbers.reserve(accessor.count * perEntry);
+    numbers.reserve(accessor.count * numbersPerEntry);
     switch (accessor.componentType)
     {
     case TINYGLTF_COMPONENT_TYPE_BYTE:
@@ -151,7 +151,7 @@ std::vector<float> GltfFile::Numbers(int index) const
         convert(uint32_t());
         break;
     case TINYGLTF_COMPONENT_TYPE_FLOAT:
-        Convert<float>(from, stride, accessor.count, perEntry, 1, numbers);
+        Convert<float>(from, stride, accessor.count, numbersPerEntry, 1, numbers);
         break;
     }
     return numbers;

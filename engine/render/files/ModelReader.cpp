@@ -202,12 +202,13 @@ private:
 
         data.colours.resize(all, PackedColour(255));
         const std::vector<float> colours = numbers("COLOR_0");
-        const size_t perColour = count ? colours.size() / count : 0;
-        for (size_t i = 0; i < count && perColour >= 3; ++i)
+        const size_t channelsPerColour = count ? colours.size() / count : 0;
+        for (size_t i = 0; i < count && channelsPerColour >= 3; ++i)
         {
-            const float* const from = &colours[i * perColour];
+            const float* const from = &colours[i * channelsPerColour];
             const double light[] = {from[0], from[1], from[2]};
-            data.colours[before + i] = Pack(FromLinear(light, perColour == 4 ? from[3] : 1));
+            data.colours[before + i] =
+                Pack(FromLinear(light, channelsPerColour == 4 ? from[3] : 1));
         }
         AddInfluences(numbers("JOINTS_0"), numbers("WEIGHTS_0"), count, before, data);
 

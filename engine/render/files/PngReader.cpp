@@ -23,9 +23,9 @@ PngReader::PngReader(const std::string& file)
 void PngReader::ReadInto(std::vector<uint8_t>& pixels)
 {
     pixels.resize(ByteCount());
-    const int lowestRowFirst = -Width() * 4;
+    const int bottomUpStride = -Width() * 4;
     if (!m_Failure &&
-        !png_image_finish_read(&m_Image, nullptr, pixels.data(), lowestRowFirst, nullptr))
+        !png_image_finish_read(&m_Image, nullptr, pixels.data(), bottomUpStride, nullptr))
         m_Failure = m_Image.message;
 }
 

@@ -83,7 +83,7 @@ public:
             glGenTextures(1, &texture);
         glBindTexture(GL_TEXTURE_2D, texture);
         if (isNew)
-            MakeEmpty();
+            AllocateEmptyAtlas();
         for (const GlyphAtlas::Cell& cell : std::span(atlas.Cells()).subspan(m_UploadedCellCount))
             glTexSubImage2D(GL_TEXTURE_2D, 0, cell.corner.x, cell.corner.y, cell.size.x,
                             cell.size.y, GL_RED, GL_UNSIGNED_BYTE, cell.values.data());
@@ -93,7 +93,7 @@ public:
 
 private:
     // Clears the atlas, because multisampling reads slightly beyond a glyph's cell.
-    static void MakeEmpty()
+    static void AllocateEmptyAtlas()
     {
         constexpr int Side = GlyphAtlas::Side;
         const std::vector<uint8_t> nothing(size_t(Side) * Side);
@@ -114,7 +114,7 @@ bool IsOpaque(const Texture& picture)
     return true;
 }
 
-bool IsSoft(const Canvas::Run& run)
+bool HasSoftClip(const Canvas::Run& run)
 {
     return run.clip && run.clip->softness != glm::vec2(0);
 }
@@ -132,9 +132,9 @@ void SetScissor(const std::optional<Canvas::Clip>& clip)
 
 GlCanvas::GlCanvas(bool isSoftware) : m_IsSoftware(isSoftware)
 {
-    glGenVertexArrays(1, &m_Array);
+    glGenVertexArrays(1, &m_VertexArray);
     glGenBuffers(2, m_Buffers);
-    glBindVertexArray(m_Array);
+    glBindVertexArray(m_VertexArray);
     glBindBuffer(GL_ARRAY_BUFFER, m_Buffers[0]);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_Buffers[1]);
     using Corner = Canvas::Corner;
@@ -157,7 +157,7 @@ GlCanvas::GlCanvas(bool isSoftware) : m_IsSoftware(isSoftware)
 
 GlCanvas::~GlCanvas()
 {
-    glDeleteVertexArrays(1, &m_Array);
+    glDeleteVertexArrays(1, &m_VertexArray);
     glDeleteBuffers(2, m_Buffers);
     for (const auto& samplers : m_Samplers)
         glDeleteSamplers(2, samplers);
@@ -172,7 +172,7 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
         // Skips the texture for overlays and fades, as they fill the screen.
         {"PLAIN", run.look.picture == Texture::White()},
         {"GREY", run.hasGrey},
-        {"SOFT", IsSoft(run)},
+        {"SOFT", HasSoftClip(run)},
         {"MULTIPLY", run.look.blending == Blending::Multiply},
         {"PREMULTIPLIED", run.look.blending == Blending::Premultiplied}};
     int key = 0;
@@ -226,7 +226,7 @@ Blending GlCanvas::BlendingOf(const Canvas& canvas, const Canvas::Run& run) cons
 {
     const auto levels = m_Levels.find(run.look.picture.get());
     const bool covers =
-        run.look.blending == Blending::Alpha && !IsSoft(run) && levels != m_Levels.end() &&
+        run.look.blending == Blending::Alpha && !HasSoftClip(run) && levels != m_Levels.end() &&
         levels->second.isOpaque &&
         std::ranges::all_of(std::span(canvas.Indices()).subspan(run.firstIndex, run.indexCount),
                             [&](uint32_t corner) { return m_Corners[corner].colour.w == 255; });
@@ -242,7 +242,7 @@ void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
         if (const Levels* levels = LevelsOf(run.look, device))
             levels->atlas->MapTextureCoordinates(
                 canvas.Corners(), indices.subspan(run.firstIndex, run.indexCount), m_Corners);
-    glBindVertexArray(m_Array);
+    glBindVertexArray(m_VertexArray);
     glBindBuffer(GL_ARRAY_BUFFER, m_Buffers[0]);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(std::span(m_Corners).size_bytes()), m_Corners.data(),
                  GL_STREAM_DRAW);
@@ -275,7 +275,7 @@ void GlCanvas::Draw(const Canvas& canvas, size_t gaps, const std::shared_ptr<boo
         const Program& program = ProgramFor(run);
         glUseProgram(program.name);
         glUniform2f(program.toClip, 2.0f / float(Screen::Width()), 2.0f / float(Screen::Height()));
-        if (IsSoft(run))
+        if (HasSoftClip(run))
         {
             const Rect& window = run.clip->fading;
             const glm::vec2 middle = CentreOf(window);

@@ -47,7 +47,7 @@ private:
     std::map<const Texture*, Levels> m_Levels;
     std::vector<Canvas::Corner> m_Corners;
     std::map<int, Program> m_Programs;
-    GLuint m_Array = 0;
+    GLuint m_VertexArray = 0;
     GLuint m_Buffers[2] = {};
     // Indexed by whether the texture has mipmaps, and whether it repeats.
     GLuint m_Samplers[2][2] = {};

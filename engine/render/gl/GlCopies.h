@@ -15,7 +15,7 @@ class GlCopy : public DeviceCopy::Content
 public:
     explicit GlCopy(std::shared_ptr<bool> deviceIsAlive) : m_IsAlive(std::move(deviceIsAlive)) {}
 
-    bool IsOf(const std::shared_ptr<bool>& device) const { return m_IsAlive == device; }
+    bool BelongsTo(const std::shared_ptr<bool>& device) const { return m_IsAlive == device; }
 
 protected:
     bool IsAlive() const { return *m_IsAlive; }
@@ -64,7 +64,7 @@ public:
 template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_ptr<bool>& device)
 {
     DeviceCopy& copy = asset.GetDeviceCopy();
-    if (!copy.Get<T>() || !copy.Get<T>()->IsOf(device))
+    if (!copy.Get<T>() || !copy.Get<T>()->BelongsTo(device))
         copy.Keep(std::make_unique<T>(device));
     T& kept = *copy.Get<T>();
     if (kept.version != asset.Version())

@@ -50,14 +50,14 @@ glm::vec4 VectorOf(const Material& material, const std::string& name)
 
 GlImages::GlImages()
 {
-    glGenVertexArrays(1, &m_Array);
+    glGenVertexArrays(1, &m_VertexArray);
     glGenFramebuffers(1, &m_ResolvedFrame);
     glGenRenderbuffers(1, &m_ResolvedRenderbuffer);
 }
 
 GlImages::~GlImages()
 {
-    glDeleteVertexArrays(1, &m_Array);
+    glDeleteVertexArrays(1, &m_VertexArray);
     glDeleteFramebuffers(1, &m_ResolvedFrame);
     glDeleteRenderbuffers(1, &m_ResolvedRenderbuffer);
     for (const auto& [key, program] : m_Programs)
@@ -161,7 +161,7 @@ void GlImages::DrawImagePass(const Texture& source, const ImagePass& pass,
     glActiveTexture(GL_TEXTURE0);
     glDisable(GL_CULL_FACE);
     UseBlending(pass.blending);
-    glBindVertexArray(m_Array);
+    glBindVertexArray(m_VertexArray);
     glDrawArrays(GL_TRIANGLES, 0, 3);
 }
 }    // namespace engine

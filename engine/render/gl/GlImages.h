@@ -40,7 +40,7 @@ private:
     const Program& ProgramFor(const ImagePass& pass);
 
     std::map<std::pair<std::string, int>, Program> m_Programs;
-    GLuint m_Array = 0;    // no attributes: the shader generates the vertices
+    GLuint m_VertexArray = 0;    // no attributes: the shader generates the vertices
     GLuint m_ResolvedFrame = 0;
     GLuint m_ResolvedRenderbuffer = 0;
     glm::ivec3 m_ResolvedAs{0};    // width, height, format

@@ -92,6 +92,6 @@ void CentreOnChild::CentreOn(SceneObject& child)
     PanelSpring::Begin(view->Object(),
                        view->Object().LocalPosition() + glm::vec3(OffsetToCentre(child), 0),
                        m_SpringStrength);
-    Centred(child);
+    CentringBegan(child);
 }
 }    // namespace engine

@@ -13,7 +13,7 @@ class CentreOnChild : public Component
     COMPONENT(CentreOnChild, Component)
 
 public:
-    CallbackList<SceneObject&> Centred;    // called when the movement to a child begins
+    CallbackList<SceneObject&> CentringBegan;    // called when the movement to a child begins
 
     // A drag of more than this many units moves on to the next child, even if the current one is
     // still nearest to the middle. 0: always the nearest child.

@@ -18,7 +18,7 @@ namespace
 constexpr float SpeedOfMomentum = 360 * 60;
 constexpr float MinMomentum = 0.0001f;
 constexpr float HeldDampening = 9;
-constexpr float WheelPush = 0.05f;    // momentum gained in 1/60 s, as a fraction of m_Wheel
+constexpr float WheelPush = 0.05f;    // momentum gained in 1/60 s, as a fraction of m_WheelImpulse
 constexpr float WheelDampening = 20;
 constexpr float OutsideDampening = 30;
 constexpr float SpringStrength = 13;
@@ -193,7 +193,7 @@ void ScrollView::ResetPosition()
 void ScrollView::StopMoving()
 {
     m_Momentum = {0, 0};
-    m_Wheel = 0;
+    m_WheelImpulse = 0;
     PanelSpring::StopOn(Object());
 }
 
@@ -220,11 +220,11 @@ void ScrollView::MomentumStep(float seconds)
         return;
     if (IsDragged())
     {
-        m_Wheel = 0;
+        m_WheelImpulse = 0;
         m_Momentum *= std::exp(-HeldDampening * seconds);
         return;
     }
-    const bool hasMomentum = glm::length(m_Momentum) > MinMomentum || m_Wheel != 0;
+    const bool hasMomentum = glm::length(m_Momentum) > MinMomentum || m_WheelImpulse != 0;
     if (!hasMomentum)
         m_Momentum = {0, 0};
     if (!hasMomentum && !PanelSpring::IsRunningOn(Object()))
@@ -234,8 +234,10 @@ void ScrollView::MomentumStep(float seconds)
         return;
     }
 
-    m_Momentum -= Axes() * m_Wheel * WheelPush * seconds * 60.0f;
-    m_Wheel = std::abs(m_Wheel) < MinMomentum ? 0 : m_Wheel * std::exp(-WheelDampening * seconds);
+    m_Momentum -= Axes() * m_WheelImpulse * WheelPush * seconds * 60.0f;
+    m_WheelImpulse = std::abs(m_WheelImpulse) < MinMomentum
+                         ? 0
+                         : m_WheelImpulse * std::exp(-WheelDampening * seconds);
     const glm::vec2 glide = Glide();
     m_Momentum *= std::exp(-std::max(m_DampenStrength, 0.01f) * seconds);
     MoveRelative({glide - Glide(), 0});
@@ -322,9 +324,9 @@ void ScrollView::OnWheel(float notches)
         centring->MoveToNext(-notches * Axes());
         return;
     }
-    if (m_Wheel == 0)
+    if (m_WheelImpulse == 0)
         InvalidateBounds();
-    m_Wheel += notches * m_WheelFactor;
+    m_WheelImpulse += notches * m_WheelFactor;
     m_ShouldMove = true;
     PanelSpring::StopOn(Object());
 }

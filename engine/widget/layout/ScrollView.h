@@ -96,7 +96,7 @@ private:
     Box m_Bounds;
     bool m_AreBoundsValid = false;
     glm::vec2 m_Momentum{0};
-    float m_Wheel = 0;
+    float m_WheelImpulse = 0;
     bool m_ShouldMove = false;
     int m_DragId = NoDrag;
     glm::vec2 m_DragDistance{0};    // since the press

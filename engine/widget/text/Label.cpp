@@ -110,11 +110,11 @@ void Label::ShrinkToFit()
     };
     if (m_PrintedFontSize <= MinFontSize || fits(m_PrintedFontSize))
         return;
-    float tooLarge = std::exchange(m_PrintedFontSize, MinFontSize);
-    while (tooLarge - m_PrintedFontSize > 0.25f)
+    float tooLargeSize = std::exchange(m_PrintedFontSize, MinFontSize);
+    while (tooLargeSize - m_PrintedFontSize > 0.25f)
     {
-        const float size = (tooLarge + m_PrintedFontSize) / 2;
-        (fits(size) ? m_PrintedFontSize : tooLarge) = size;
+        const float size = (tooLargeSize + m_PrintedFontSize) / 2;
+        (fits(size) ? m_PrintedFontSize : tooLargeSize) = size;
     }
 }
 

@@ -51,7 +51,7 @@ DownloadStringDelegate Patcher::DelegateVersion()
     };
 }
 
-DownloadStringDelegate Patcher::ReplaceCrcs(bool ofTracks)
+DownloadStringDelegate Patcher::MakeCrcCallback(bool ofTracks)
 {
     return [this, ofTracks](bool isSuccess, const std::string& text, DateTime)
     {

@@ -28,8 +28,8 @@ public:
 
     // Callbacks for downloaded texts: the version file, and CRCs that replace those in it.
     DownloadStringDelegate DelegateVersion();
-    DownloadStringDelegate DelegateCRC() { return ReplaceCrcs(false); }
-    DownloadStringDelegate DelegateTRACKCRC() { return ReplaceCrcs(true); }
+    DownloadStringDelegate DelegateCRC() { return MakeCrcCallback(false); }
+    DownloadStringDelegate DelegateTRACKCRC() { return MakeCrcCallback(true); }
 
     bool m_ForceCacheClean = false;
     bool m_CleanImageCache = true;
@@ -49,7 +49,7 @@ public:
     std::string m_AssetCRC = "Not CRC..";
 
 private:
-    DownloadStringDelegate ReplaceCrcs(bool ofTracks);
+    DownloadStringDelegate MakeCrcCallback(bool ofTracks);
     engine::Routine CoroutinePatch();
     void Begin();
     engine::Routine FindOutdatedPackages();

@@ -48,9 +48,9 @@ Bytes AESCryptor::Decrypt(ByteView ciphertext)
 
 std::optional<Bytes> AESCryptor::EncodeBase64(std::string_view text)
 {
-    std::string mended(engine::Trim(text));
-    std::ranges::replace(mended, ' ', '+');
-    mended.resize((mended.size() + 3) / 4 * 4, '=');
-    return FromBase64(mended);
+    std::string paddedText(engine::Trim(text));
+    std::ranges::replace(paddedText, ' ', '+');
+    paddedText.resize((paddedText.size() + 3) / 4 * 4, '=');
+    return FromBase64(paddedText);
 }
 }    // namespace game

@@ -81,7 +81,7 @@ void YxLog::Line::Add(const engine::FormatValue& value)
 {
     const std::string text = value.AsText({}).value();
     whole += text;
-    withoutObjects += text;
+    textWithoutObjects += text;
 }
 
 void YxLog::Write(E_Level level, const std::string& text)
@@ -97,7 +97,7 @@ void YxLog::Write(E_Level level, const std::string& text)
 
 void YxLog::Write(E_Level level, E_Category category, Line line)
 {
-    Write(level, "Category : " + engine::EnumName(category) + " - " + line.withoutObjects);
+    Write(level, "Category : " + engine::EnumName(category) + " - " + line.textWithoutObjects);
     if (m_eCategory & BitOf(category))
         Record(level, category, std::move(line.whole), std::move(line.trace));
 }

@@ -150,7 +150,7 @@ private:
     struct Line
     {
         std::string whole;
-        std::string withoutObjects;
+        std::string textWithoutObjects;
         std::optional<std::string> trace;
 
         void Add(const Trace& given) { trace = given.text; }

@@ -152,7 +152,7 @@ void YxChipInventoryScrollView::PlayInventoryAnimation()
     SwitchDrawerTweens(*Object().Parent())
         .WhenComplete({this, &YxChipInventoryScrollView::OnInventoryAnimationEnd});
     if (m_bInvenOpen)
-        ChipListOpen.Send(true);
+        ChipListOpenChanged.Send(true);
 }
 
 void YxChipInventoryScrollView::OnInventoryAnimationEnd()
@@ -160,7 +160,7 @@ void YxChipInventoryScrollView::OnInventoryAnimationEnd()
     SwitchDrawerTweens(m_BtnShow->Object());
     if (m_bInvenOpen)
         return;
-    ChipListOpen.Send(false);
+    ChipListOpenChanged.Send(false);
     Refresh();
 }
 

@@ -58,8 +58,8 @@ void YxUIScrollViewAssist::SetAssistInfo(GridOwner& gridOwner, Types types,
 
 void YxUIScrollViewAssist::RefreshGrid()
 {
-    if (SlidingFilter* const pill = Object().GetAtOrAbove<SlidingFilter>())
-        pill->ShowCurrentFilter();
+    if (SlidingFilter* const filter = Object().GetAtOrAbove<SlidingFilter>())
+        filter->ShowCurrentFilter();
     gridAssist->LayOut();
 }
 

@@ -30,7 +30,7 @@ float YxIngameUIWind::NextAlpha(float alpha, float kilometresPerHour, float topS
     constexpr float MinVisibleAlpha = 0.02f;
     if (kilometresPerHour > MinSpeed)
         return engine::Lerp(alpha, kilometresPerHour / topSpeed - 0.9f, FollowRate) -
-               m_Flicker.Range(0.0f, 0.05f);
+               m_FlickerRandom.Range(0.0f, 0.05f);
     return alpha >= MinVisibleAlpha ? engine::Lerp(alpha, 0, FollowRate) : 0;
 }
 }    // namespace game

@@ -25,6 +25,6 @@ private:
     engine::Handle<engine::Widget> m_UISpriteWind;
     engine::Handle<YxVehicleBase> m_Local;
     // A separate generator, so that a race runs the same with and without a display.
-    engine::Random m_Flicker;
+    engine::Random m_FlickerRandom;
 };
 }    // namespace game

@@ -24,7 +24,7 @@ REQUIRED(YxIngameUISkill, m_ActiveObj, m_UISpriteSkill, ItemSkillBg, m_ItemSkill
 void YxIngameUISkill::OnCreate()
 {
     KeyPadChosen.Subscribe(*this, &YxIngameUISkill::SetKeyPadType);
-    for (int slot = 0; slot < int(ItemSlots); ++slot)
+    for (int slot = 0; slot < int(ItemSlotCount); ++slot)
     {
         m_ItemSkillAction.at(slot)->ResetSkillAction();
         RefreshSlot(slot, nullptr);

@@ -22,7 +22,7 @@ class YxIngameUISkill : public engine::Component
     COMPONENT(YxIngameUISkill, engine::Component)
 
 public:
-    static constexpr size_t ItemSlots = 2;
+    static constexpr size_t ItemSlotCount = 2;
 
     // Null empties the slot.
     void SetArrSkill(int slot, const TagSkill* item);
@@ -69,7 +69,7 @@ private:
     Handles<YxTweenAnimation> PassiveSkill_Start_Do;
 
     // --- state ---
-    std::array<engine::RoutineHandle, ItemSlots> m_Refreshes;
+    std::array<engine::RoutineHandle, ItemSlotCount> m_Refreshes;
     float m_PassiveActionTime = 1;    // seconds until PassiveSkill is hidden
 };
 }    // namespace game

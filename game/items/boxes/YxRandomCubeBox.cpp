@@ -76,10 +76,10 @@ const YxRandomCubeBox::ItemLots*
 YxRandomCubeBox::GetItemChance(const Chances& chances, int rank,
                                RANDOMBOX_PROBABILITY_TYPE situation)
 {
-    const auto ofRank = chances.find(rank);
-    if (ofRank == chances.end() || !ofRank->second.contains(situation))
+    const auto chancesOfRank = chances.find(rank);
+    if (chancesOfRank == chances.end() || !chancesOfRank->second.contains(situation))
         return nullptr;
-    return &ofRank->second.at(situation);
+    return &chancesOfRank->second.at(situation);
 }
 
 RANDOMBOX_PROBABILITY_TYPE YxRandomCubeBox::GetProbabilityType(const YxVehicleBase& car) const

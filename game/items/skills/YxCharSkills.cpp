@@ -313,9 +313,9 @@ void YxCharSkills::EVENT_CONSUME_ITEM_APPLY(TYPE bonus)
     if (!m_Vehicle)
         return;
     if (bonus == TYPE::LAST_SPURT)
-        LastSpurt();
+        GiveLastSpurt();
     else if (bonus == TYPE::LAP_BOOSTER)
-        LapBooster();
+        GiveLapBooster();
 }
 
 Routine YxCharSkills::CoroutineCheckLastSpurt(float metresToGoal)
@@ -326,7 +326,7 @@ Routine YxCharSkills::CoroutineCheckLastSpurt(float metresToGoal)
     EVENT_CONSUME_ITEM_APPLY(TYPE::LAST_SPURT);
 }
 
-void YxCharSkills::LastSpurt()
+void YxCharSkills::GiveLastSpurt()
 {
     const skillVariables& values = m_Vehicle->m_SkillVariables;
     const float bonus = values.m_fLastSpurtSpeedUpBonus;
@@ -340,7 +340,7 @@ void YxCharSkills::LastSpurt()
 }
 
 // Decides only once per race whether the car gets the bonus.
-void YxCharSkills::LapBooster()
+void YxCharSkills::GiveLapBooster()
 {
     if (!std::exchange(IsLap_Booster, false) || CharSkillRate::Range() > IsLap_Booster_Ratio)
         return;

@@ -95,8 +95,8 @@ private:
     void ShowInSlot(int slot, const TagSkill* row) const;
     void WarnAboutSkill(int code, const std::string& what) const;
     engine::Routine AI_SkillTimer(float seconds);
-    void LastSpurt();
-    void LapBooster();
+    void GiveLastSpurt();
+    void GiveLapBooster();
     void OnVehicleNoti(const YxVehicleNotify& notification);
 
     engine::Handle<YxVehicleBase> m_Vehicle;

@@ -54,8 +54,8 @@ std::string StandInSdk::Token()
     constexpr char Key[] = "StandInSdkToken";
     constexpr size_t Length = 32;
     const std::string storedTokens = YxPrefs::GetString(Key);
-    for (const std::string_view encrypted : engine::Split(storedTokens, ' '))
-        if (std::string token = AESCryptor::Decrypt(encrypted); token.size() == Length)
+    for (const std::string_view encryptedToken : engine::Split(storedTokens, ' '))
+        if (std::string token = AESCryptor::Decrypt(encryptedToken); token.size() == Length)
             return token;
     std::string token = ToHex(RandomBytes(Length / 2));
     YxPrefs::SetString(Key, AESCryptor::Encrypt(token) +

@@ -12,7 +12,7 @@ namespace game
 namespace
 {
 constexpr char NoticeTopic[] = "notice_all";
-constexpr int ExactlyOnce = 2;
+constexpr int QosExactlyOnce = 2;
 constexpr int KeepAliveSeconds = 60;
 constexpr int LoopTimeoutMilliseconds = 50;    // a stop request waits at most this long
 
@@ -24,7 +24,7 @@ YxMqttReceiver& ReceiverOf(void* receiver)
 void Subscribe(mosquitto* client, void*, int connectResult)
 {
     YxLog::Nor("mqtt result ", connectResult);
-    mosquitto_subscribe(client, nullptr, NoticeTopic, ExactlyOnce);
+    mosquitto_subscribe(client, nullptr, NoticeTopic, QosExactlyOnce);
 }
 }    // namespace
 

@@ -132,8 +132,8 @@ void RaceLink::SendTCP_GetItem(int slot, int16_t firstItem, int16_t secondItem)
     // While the application quits, the hub may already be gone, but an ending race still empties
     // the item slots.
     if (YxGlobals::net_interface)
-        Hub().SendPacket(
-            {ERoomCommand::ERoomCommandSkillItemGetReq, GetItemTable(slot, firstItem, secondItem)});
+        Hub().SendPacket({ERoomCommand::ERoomCommandSkillItemGetReq,
+                          HeldItemsTable(slot, firstItem, secondItem)});
 }
 
 void RaceLink::SendTCP_UseItem(int skillCode, int slot, const SkillUsePackets& packets)
@@ -143,7 +143,7 @@ void RaceLink::SendTCP_UseItem(int skillCode, int slot, const SkillUsePackets& p
         return;
     if (ShowWire)
         LogUse(skillCode, slot, packets);
-    Hub().SendPacket({ERoomCommand::ERoomCommandSkillReq, UseItemTable(skillCode, packets, *room)});
+    Hub().SendPacket({ERoomCommand::ERoomCommandSkillReq, ItemUseTable(skillCode, packets, *room)});
 }
 
 void RaceLink::SendPacket_ReqKickOtherUserAtRoom(const std::vector<uint8_t>& serverSlots)

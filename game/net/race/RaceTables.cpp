@@ -14,7 +14,7 @@ namespace game::YxNetwork
 {
 namespace Relayed = TRVNetwork::UDP::SyncData;
 
-Bytes GetItemTable(int slot, int16_t firstItem, int16_t secondItem)
+Bytes HeldItemsTable(int slot, int16_t firstItem, int16_t secondItem)
 {
     const std::vector items{firstItem, secondItem};
     TableBuilder builder;
@@ -23,7 +23,7 @@ Bytes GetItemTable(int slot, int16_t firstItem, int16_t secondItem)
 }
 
 // The lists of kinds, rates and slots are in reverse order, from the last target to the first.
-Bytes UseItemTable(int skillCode, const SkillUsePackets& packets, const YxRoomData& room)
+Bytes ItemUseTable(int skillCode, const SkillUsePackets& packets, const YxRoomData& room)
 {
     const bool isTarget = !packets.empty() && packets.front();
     std::vector<int16_t> kindsAndSkill{int16_t(skillCode)};

@@ -14,10 +14,10 @@ class YxRoomData;
 
 namespace game::YxNetwork
 {
-Bytes GetItemTable(int slot, int16_t firstItem, int16_t secondItem);
+Bytes HeldItemsTable(int slot, int16_t firstItem, int16_t secondItem);
 // Only the first of `packets` is sent. If it has no targets, the table lists all other players in
 // the room.
-Bytes UseItemTable(int skillCode, const SkillUsePackets& packets, const YxRoomData& room);
+Bytes ItemUseTable(int skillCode, const SkillUsePackets& packets, const YxRoomData& room);
 Bytes KickTable(const std::vector<uint8_t>& serverSlots);
 Bytes GameResultTable(const GameResult& result);
 Bytes TimeAttackFinishTable(TimeAttackEnd end, uint64_t milliseconds);

@@ -47,7 +47,7 @@ bool WaitInterruptibly(Deadline deadline, const std::function<bool(int)>& waitFo
     {
         if (waitFor(int(std::min(ceil<milliseconds>(deadline - now), MaxStep).count())))
             return true;
-        if (engine::EndWatch::IsEndRequested())
+        if (engine::EndRequestWatch::IsEndRequested())
             break;
     }
     return false;

@@ -10,9 +10,9 @@ namespace game::YxNetwork
 namespace
 {
 // Fractions of the loading bar.
-constexpr float SharedTablesBegin = 0.1f;
-constexpr float UserTablesBegin = 0.5f;
-constexpr float StageLength = 0.4f;
+constexpr float ProgressBeforeSharedTables = 0.1f;
+constexpr float ProgressBeforeUserTables = 0.5f;
+constexpr float ProgressPerStage = 0.4f;
 }    // namespace
 
 void YxNetworkLoadData::RequestTable(const WebTable& table, YxNetRequest::Handler handler)
@@ -30,7 +30,7 @@ void YxNetworkLoadData::GetShareData()
 void YxNetworkLoadData::GetResourceData()
 {
     YxLog::Nor("GetResourceData start");
-    m_Callbacks->UpdateLoadingProgress(UserTablesBegin);
+    m_Callbacks->UpdateLoadingProgress(ProgressBeforeUserTables);
     RequestMissingTables(std::make_shared<TableDownload>(UserTables()), DownloadStage::User);
 }
 
@@ -55,8 +55,9 @@ void YxNetworkLoadData::OnTableDownload(Response response, Download download, si
         return;
     }
     const bool isShared = stage == DownloadStage::Shared;
-    m_Callbacks->UpdateLoadingProgress((isShared ? SharedTablesBegin : UserTablesBegin) +
-                                       StageLength * download->LoadedFraction());
+    m_Callbacks->UpdateLoadingProgress(
+        (isShared ? ProgressBeforeSharedTables : ProgressBeforeUserTables) +
+        ProgressPerStage * download->LoadedFraction());
     if (!download->IsComplete())
         return;
 
@@ -69,7 +70,7 @@ void YxNetworkLoadData::OnTableDownload(Response response, Download download, si
 // reload waits until it is done.
 void YxNetworkLoadData::ReloadGarage()
 {
-    m_IsGarageStale = m_PendingChanges > 0;
+    m_IsGarageStale = m_PendingChangeCount > 0;
     if (m_IsGarageStale)
         return;
     std::vector<WebTable> tables = UserTables();
@@ -107,7 +108,7 @@ engine::Routine YxNetworkLoadData::PollServer()
     while (m_IsGarageStale)
     {
         co_await engine::RealSeconds(Pause);
-        if (m_IsGarageStale && m_Transport.Pending() == 0)
+        if (m_IsGarageStale && m_Transport.PendingCount() == 0)
             RequestTable(GoodsTable(), [](Response) {});
     }
 }

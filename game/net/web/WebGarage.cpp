@@ -69,12 +69,12 @@ void YxNetworkLoadData::PostChange(std::string_view path, std::string body,
 {
     if (std::exchange(m_Reload, nullptr))
         m_IsGarageStale = true;
-    ++m_PendingChanges;
+    ++m_PendingChangeCount;
     Post(
         path, std::move(body),
         [this, handler = std::move(handler)](Response response)
         {
-            --m_PendingChanges;
+            --m_PendingChangeCount;
             handler(response);
             ReloadStaleData(ERROR_CODE(response.RefusalCode()));
         },

@@ -319,7 +319,7 @@ void YxNetworkLoadData::SetTutorialState(int32_t tutorialTID)
 {
     YxLog::Nor("SetTutorialState");
     TutorialTID = tutorialTID;
-    Post(WebPaths::TutorialSet, Body().Add("is_tutorial", tutorialTID).Text(),
+    Post(WebPaths::SetTutorial, Body().Add("is_tutorial", tutorialTID).Text(),
          Then(&YxNetworkLoadData::OnJSonSetTutorialState));
 }
 

@@ -53,7 +53,7 @@ void YxNetRequest::Send(engine::HttpRequest request, Handler handler, ReplyForm 
 {
     if (request.body.empty())
         return YxLog::War("jsonData NULL");
-    request.seconds = m_Seconds;
+    request.seconds = m_TimeoutSeconds;
     m_Http.Send(std::move(request),
                 [handler = std::move(handler), form,
                  key = m_Login->Settings().CipherKey()](const engine::HttpResponse& response)

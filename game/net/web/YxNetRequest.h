@@ -30,9 +30,9 @@ public:
     void ClearHttpHeader();    // removes the session cookie
     bool HasSession() const;
 
-    size_t Pending() const { return m_Http.Pending(); }
+    size_t PendingCount() const { return m_Http.PendingCount(); }
 
-    float m_Seconds = 15;    // until a request times out
+    float m_TimeoutSeconds = 15;    // until a request times out
 
 private:
     void Send(engine::HttpRequest request, Handler handler, ReplyForm form);

@@ -136,6 +136,6 @@ void YxNetworkLoadData::CancelPendingRequests()
     ++m_CancelCount;
     m_Reload = nullptr;
     m_IsGarageStale = false;
-    m_PendingChanges = 0;
+    m_PendingChangeCount = 0;
 }
 }    // namespace game::YxNetwork

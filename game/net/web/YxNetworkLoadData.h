@@ -237,7 +237,7 @@ private:
 
     Download m_Reload;               // the running reload of the garage, or null
     bool m_IsGarageStale = false;    // reload the garage as soon as the server answers again
-    int m_PendingChanges = 0;
+    int m_PendingChangeCount = 0;
 
     bool m_isMatch = false;
     bool m_IsGuestIdUnverified = false;    // if the server refuses this guest id, request a new one

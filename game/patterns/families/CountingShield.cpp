@@ -65,7 +65,7 @@ void CountingShield::OnNotiDefence(const YxVehicleNotify& notification)
     YxVehicleBase* const car = FromVehicle();
     const AttackRow* const attack = AttackOf(notification.m_Type);
     if (IsEnabled() && car && notification.m_VehicleObject == &car->Object() && attack &&
-        attack->usesBlock)
+        attack->usesUpShieldBlock)
         Guard(*car);
 }
 

@@ -13,8 +13,8 @@ DESCRIBE(Shield)
 
 // Finds the target entry whose random Rate decides whether this hit wears the shield down. Null if
 // there is none, or if this attack doesn't wear shields down.
-static const Packet_SkillUse::TargetInfo* FindTargetRate(YxVehicleEvent::Type hit,
-                                                         const Packet_SkillUse& use, int slot)
+static const Packet_SkillUse::TargetInfo* FindTargetWithRate(YxVehicleEvent::Type hit,
+                                                             const Packet_SkillUse& use, int slot)
 {
     const AttackRow* const attack = AttackOf(hit);
     if (!attack || attack->shieldRoll == ShieldRoll::None)
@@ -80,7 +80,7 @@ void Shield::EventDefence(YxVehicleBase& car, YxVehicleEvent::Type hit, const Pa
     if (guard <= 0 || !(flags.m_OnItemEffectGuardRateON || flags.m_OnItemEffectGuardRateONPass))
         return OnStop();    // without a guard rate, the first attack ends the shield
 
-    const Packet_SkillUse::TargetInfo* const roll = FindTargetRate(hit, use, car.m_PlayerSlot);
+    const Packet_SkillUse::TargetInfo* const roll = FindTargetWithRate(hit, use, car.m_PlayerSlot);
     if (!roll)
         return;
     if (roll->Rate < guard || --GuardCount >= 0)

@@ -96,9 +96,9 @@ float CameraZoom::GetTargetCameraFOV()
 float CameraZoom::FieldOfViewIn(eBoostType boost) const
 {
     const CameraTuning& tuning = m_Camera.m_Tuning;
-    const float byTier[] = {tuning.m_DBCameraBoosterFOV, tuning.m_1tear_booster_camera_fov,
-                            tuning.m_2tear_booster_camera_fov, boost3_fov};
-    return byTier[TierOf(boost)];
+    const float fovByTier[] = {tuning.m_DBCameraBoosterFOV, tuning.m_1tear_booster_camera_fov,
+                               tuning.m_2tear_booster_camera_fov, boost3_fov};
+    return fovByTier[TierOf(boost)];
 }
 
 float CameraZoom::GetCameraFOVForNormalDrive() const
@@ -166,9 +166,10 @@ float CameraZoom::GetCameraDistanceForBooster() const
 float CameraZoom::DistanceIn(eBoostType boost) const
 {
     const CameraTuning& tuning = m_Camera.m_Tuning;
-    const float byTier[] = {tuning.m_DBCameraBoosterDistance, tuning.m_DBCamera1TearBoosterDistance,
-                            tuning.m_DBCamera2TearBoosterDistance, boost3_distance};
-    return byTier[TierOf(boost)];
+    const float fovByTier[] = {tuning.m_DBCameraBoosterDistance,
+                               tuning.m_DBCamera1TearBoosterDistance,
+                               tuning.m_DBCamera2TearBoosterDistance, boost3_distance};
+    return fovByTier[TierOf(boost)];
 }
 
 // --- the strongest boost ---

@@ -61,7 +61,7 @@ CameraPose FinishCamera::Circle(const CameraPose& now, float seconds)
     const glm::vec3 target = m_Camera.TargetObject().Position();
     const glm::vec3 up = car.Object().UpDirection();
 
-    const glm::vec3 wanted = BeforeFence(
+    const glm::vec3 wanted = InFrontOfFence(
         AboveRoad(now, target + engine::Normalise(now.position - target) * CircleRadius));
     glm::vec3 position = engine::RotateAbout(engine::Lerp(now.position, wanted, seconds * 2),
                                              car.BodyPosition(), up, DegreesPerSecond * seconds);
@@ -75,8 +75,8 @@ glm::quat FinishCamera::LookPastCar(const glm::vec3& toCar, const glm::vec3& up,
 {
     constexpr float ApproachRate = 8;
     const float fraction = 1 - std::exp(-ApproachRate * seconds);
-    m_NextScreenPosition = glm::mix(m_NextScreenPosition, m_WantedScreenPosition, fraction);
-    m_ScreenPosition = glm::mix(m_ScreenPosition, m_NextScreenPosition, fraction);
+    m_OnceSmoothedPosition = glm::mix(m_OnceSmoothedPosition, m_WantedScreenPosition, fraction);
+    m_ScreenPosition = glm::mix(m_ScreenPosition, m_OnceSmoothedPosition, fraction);
     const engine::Camera& camera = *m_Camera.VehicleCamera();
     // Height of the view at a distance of 1 m.
     const float height = 2 * std::tan(glm::radians(camera.FieldOfView()) / 2);
@@ -117,7 +117,7 @@ glm::vec3 FinishCamera::AboveRoad(const CameraPose& now, glm::vec3 wanted)
     return road.point + up * m_fFinishDistance;
 }
 
-glm::vec3 FinishCamera::BeforeFence(const glm::vec3& wanted) const
+glm::vec3 FinishCamera::InFrontOfFence(const glm::vec3& wanted) const
 {
     if (!m_UseRayCastCollision)
         return wanted;

@@ -33,14 +33,14 @@ public:
 
 private:
     glm::vec3 AboveRoad(const CameraPose& now, glm::vec3 wanted);
-    glm::vec3 BeforeFence(const glm::vec3& wanted) const;
+    glm::vec3 InFrontOfFence(const glm::vec3& wanted) const;
     glm::quat LookPastCar(const glm::vec3& toCar, const glm::vec3& up, float seconds);
 
     static constexpr glm::vec2 Middle{0.5f, 0.5f};
     glm::vec2 m_ScreenPosition = Middle;
     // This position follows m_WantedScreenPosition, and m_ScreenPosition follows this one.
     // Smoothing twice makes the glide start softly.
-    glm::vec2 m_NextScreenPosition = Middle;
+    glm::vec2 m_OnceSmoothedPosition = Middle;
     glm::vec2 m_WantedScreenPosition = Middle;
     bool m_EnableFinishCamera = false;
     float m_fFinishDistance = 0;    // height of the circling camera above the road, in metres

@@ -6,11 +6,11 @@ namespace game
 {
 DESCRIBE(ScreenInk, m_SplashSeconds, m_CreepSpeed)
 
-void ScreenInk::Splash(float seconds, float thinsAfter)
+void ScreenInk::Splash(float seconds, float thinningDelay)
 {
     m_Age = 0;
     m_Duration = seconds;
-    m_ThinsAfter = thinsAfter;
+    m_ThinsAfter = thinningDelay;
     m_IsMirrored = !m_IsMirrored;
     Object().SetActive(true);
     Frame(0);

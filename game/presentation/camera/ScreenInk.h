@@ -11,9 +11,9 @@ class ScreenInk : public engine::Component
     COMPONENT(ScreenInk, engine::Component)
 
 public:
-    // Shows the ink until Wipe is called. It starts to thin out after `thinsAfter` seconds; after
-    // `seconds`, only a trace is left.
-    void Splash(float seconds, float thinsAfter);
+    // Shows the ink until Wipe is called. It starts to thin out after `thinningDelay` seconds;
+    // after `seconds`, only a trace is left.
+    void Splash(float seconds, float thinningDelay);
     void Wipe();
 
 protected:

@@ -38,16 +38,17 @@ std::optional<Bytes> FromBase64(std::string_view text)
 {
     constexpr std::string_view alphabet =
         "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-    std::string packed(text);
-    std::erase_if(packed, [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; });
+    std::string compactText(text);
+    std::erase_if(compactText,
+                  [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; });
 
     // Check the padding here, because the library accepts it anywhere and decodes it as zeros.
-    const size_t digits = std::min(packed.find_first_not_of(alphabet), packed.size());
-    const std::string_view padding = std::string_view(packed).substr(digits);
-    if (packed.size() % 4 != 0 || (padding != "" && padding != "=" && padding != "=="))
+    const size_t digits = std::min(compactText.find_first_not_of(alphabet), compactText.size());
+    const std::string_view padding = std::string_view(compactText).substr(digits);
+    if (compactText.size() % 4 != 0 || (padding != "" && padding != "=" && padding != "=="))
         return std::nullopt;
-    Bytes bytes(packed.size() / 4 * 3);
-    EVP_DecodeBlock(bytes.data(), AsBytes(packed).data(), int(packed.size()));
+    Bytes bytes(compactText.size() / 4 * 3);
+    EVP_DecodeBlock(bytes.data(), AsBytes(compactText).data(), int(compactText.size()));
     bytes.resize(bytes.size() - padding.size());
     return bytes;
 }

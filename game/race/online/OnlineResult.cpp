@@ -113,12 +113,12 @@ void OnlineResult::OnShowLeagueResultUINT(const Bytes& body)
     if (!ratings || !ratings->Arguments())
         return;
     YxRoomData& room = *YxPlayerManager::ActiveRoom();
-    for (const Result::League::Arguments* rated : *ratings->Arguments())
+    for (const Result::League::Arguments* playerRating : *ratings->Arguments())
     {
         const auto* const league =
-            m_Master.IsTeamMode() ? rated->LeagueItem() : rated->LeagueSpeed();
+            m_Master.IsTeamMode() ? playerRating->LeagueItem() : playerRating->LeagueSpeed();
         for (const std::optional<YxRoomPlayer>& player : room)
-            if (league && player && player->Uuid() == rated->Uuid())
+            if (league && player && player->Uuid() == playerRating->Uuid())
                 room.SetRatingInfo(player->m_Slot, league->Rating());
     }
 }

@@ -48,14 +48,14 @@ void TimeAttack::CompleteLap()
         SendTimeAttackFinish(TimeAttackEnd::GoalIn, MillisecondsOf(progress.m_Record));
 }
 
-static const std::vector<int64_t>& RecordLapTimes()
+static const std::vector<int64_t>& LapTimesOfRecord()
 {
     return YxDataManager::Get().GetTimeAttackTopRankData().track_on_times;
 }
 
 bool TimeAttack::HasRecordForLaps(int laps)
 {
-    return laps > 0 && size_t(laps) <= RecordLapTimes().size();
+    return laps > 0 && size_t(laps) <= LapTimesOfRecord().size();
 }
 
 float TimeAttack::CheckBestLapTime(int laps, float seconds)
@@ -64,7 +64,7 @@ float TimeAttack::CheckBestLapTime(int laps, float seconds)
     if (HasRecordForLaps(laps))
     {
         gap = seconds;
-        for (const int64_t lap : std::span(RecordLapTimes()).first(size_t(laps)))
+        for (const int64_t lap : std::span(LapTimesOfRecord()).first(size_t(laps)))
             gap -= float(lap) / 1000;
     }
     YxLog::Nor("CheckBestLapTime : ", gap);

@@ -78,13 +78,13 @@ void ProfilePopupUI::SetInfo(const LeagueInfo& league)
 
 void ProfilePopupUI::ShowModelView()
 {
-    constexpr int KeepModel = -1;
+    constexpr int CurrentModel = -1;
     const bool hasModels = m_Models.Show(*targetModelTexture, *modelDragRotator);
     targetModelTexture->Object().SetActive(hasModels);
     m_Portrait->Object().SetActive(!hasModels);
     if (!hasModels)
         return ShowCharacterIcon(*m_Portrait, m_Info.characterIconName);
-    YxGlobals::DisplayModelController->UpdateModelProfilePopup(KeepModel, KeepModel);
+    YxGlobals::DisplayModelController->UpdateModelProfilePopup(CurrentModel, CurrentModel);
     YxCameraMgr::Get()->DisableCamera(YxCameraMgr::CameraType::LobbyModel);
 }
 

@@ -47,7 +47,7 @@ float StoredBestTime()
     return key ? ReadStoredTime(*key) : 0;
 }
 
-float StoredTimeAttack(int32_t trackIndex)
+float StoredTimeAttackTime(int32_t trackIndex)
 {
     return ReadStoredTime(TimeAttackKey(trackIndex));
 }

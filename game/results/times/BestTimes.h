@@ -7,5 +7,5 @@ namespace game
 float StoredBestTime();
 void StoreIfBest(float seconds);    // ignores invalid times
 
-float StoredTimeAttack(int32_t trackIndex);    // seconds; 0 if there is none
+float StoredTimeAttackTime(int32_t trackIndex);    // seconds; 0 if there is none
 }    // namespace game

@@ -41,14 +41,14 @@ void ChestOpenAnimationPopupUI::OnPressButton_Open()
 
     // A chest already shows as ready in its last second. Wait until that second is over, so that
     // opening is free.
-    constexpr char WaitUntilFree[] = "WaitUntilFree";
+    constexpr char DelayedOpening[] = "DelayedOpening";
     const TimeSpan left = YxServerTime::Get().GetRemainingTime(chest->ChestOpenTime());
-    Stop(WaitUntilFree);
+    Stop(DelayedOpening);
     if (left > TimeSpan::zero() && left < std::chrono::seconds(1))
     {
         Run(DeferUtil::AfterSeconds(std::chrono::duration<float>(left).count(),
                                     [this] { OnPressButton_Open(); }),
-            WaitUntilFree);
+            DelayedOpening);
         return;
     }
     if (Web* const web = m_Wait.ForWeb(&Web::OnResponseRequestChestOpenListeners,

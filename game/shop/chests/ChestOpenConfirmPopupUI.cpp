@@ -30,7 +30,7 @@ void ChestOpenConfirmPopupUI::Initialize(const BasePopupInfo* settings)
 
     m_ChestOpenMoneyTypeText = YxLocalization::Get().GetFormattedText(
         UtilEnum::GetString(m_Info.chestItem->ChestOpenMoneyType()));
-    FollowClock(true);
+    ListenToSlotUpdates(true);
     RefreshUI();
 
     okButton->m_OnClick.Set({this, &ChestOpenConfirmPopupUI::OnPressButton_Open});
@@ -43,12 +43,12 @@ void ChestOpenConfirmPopupUI::PreClose()
     Super::PreClose();
     if (m_ChestSlotUI)
         m_ChestSlotUI->CloseUI();
-    FollowClock(false);
+    ListenToSlotUpdates(false);
 }
 
-void ChestOpenConfirmPopupUI::FollowClock(bool follows)
+void ChestOpenConfirmPopupUI::ListenToSlotUpdates(bool follows)
 {
-    UserChestMenuUI::FollowClock({this, &ChestOpenConfirmPopupUI::RefreshUI}, follows);
+    UserChestMenuUI::ListenToSlotUpdates({this, &ChestOpenConfirmPopupUI::RefreshUI}, follows);
 }
 
 const char* ChestOpenConfirmPopupUI::GetUserMoneyStringKey(MoneyType moneyType)
@@ -65,7 +65,7 @@ void ChestOpenConfirmPopupUI::RefreshUI()
     const int32_t price = chest.GetChestOpenPrice();
     if (price == 0)
     {
-        FollowClock(false);
+        ListenToSlotUpdates(false);
         currentMoneyLabel->Object().SetActive(false);
         descLabel->Object().SetActive(false);
         return;

@@ -38,7 +38,7 @@ protected:
 private:
     static const char* GetUserMoneyStringKey(MoneyType moneyType);
 
-    void FollowClock(bool follows);
+    void ListenToSlotUpdates(bool follows);
     void RefreshUI();
     void OnPressButton_Open();
     void OnPressButton_Cancel() { DestroyUI(); }

@@ -44,7 +44,7 @@ void ChestSlotUI::DisableButtons()
 void ChestSlotUI::PreClose()
 {
     Super::PreClose();
-    FollowClock(false);
+    ListenToSlotUpdates(false);
 }
 
 // --- the three states ---
@@ -79,7 +79,7 @@ void ChestSlotUI::ShowEmptySlot()
     emptySlot->SetActive(true);
     waitingSlot->SetActive(false);
     readySlot->SetActive(false);
-    FollowClock(false);
+    ListenToSlotUpdates(false);
 }
 
 void ChestSlotUI::ShowWaitingSlot()
@@ -87,7 +87,7 @@ void ChestSlotUI::ShowWaitingSlot()
     emptySlot->SetActive(true);
     waitingSlot->SetActive(true);
     readySlot->SetActive(false);
-    FollowClock(true);
+    ListenToSlotUpdates(true);
 }
 
 void ChestSlotUI::ShowReadySlot()
@@ -95,12 +95,12 @@ void ChestSlotUI::ShowReadySlot()
     emptySlot->SetActive(false);
     waitingSlot->SetActive(false);
     readySlot->SetActive(true);
-    FollowClock(false);
+    ListenToSlotUpdates(false);
 }
 
-void ChestSlotUI::FollowClock(bool follows)
+void ChestSlotUI::ListenToSlotUpdates(bool follows)
 {
-    UserChestMenuUI::FollowClock({this, &ChestSlotUI::OnUpdateSlotUI}, follows);
+    UserChestMenuUI::ListenToSlotUpdates({this, &ChestSlotUI::OnUpdateSlotUI}, follows);
 }
 
 void ChestSlotUI::OnUpdateSlotUI()

@@ -34,7 +34,7 @@ private:
     void ShowEmptySlot();
     void ShowWaitingSlot();
     void ShowReadySlot();
-    void FollowClock(bool follows);
+    void ListenToSlotUpdates(bool follows);
     void OnUpdateSlotUI();
 
     void OnPressButton_WaitingSlot();

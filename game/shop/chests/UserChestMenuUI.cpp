@@ -42,7 +42,7 @@ engine::Routine UserChestMenuUI::UpdateChestSlotUI_cr()
     }
 }
 
-void UserChestMenuUI::FollowClock(const engine::Callback<>& listener, bool follows)
+void UserChestMenuUI::ListenToSlotUpdates(const engine::Callback<>& listener, bool follows)
 {
     if (!s_Instance)
         return;

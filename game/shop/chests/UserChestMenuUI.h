@@ -18,7 +18,7 @@ public:
 
     // Adds the listener to OnUpdateSlotUIListeners, at most once, or removes it. Does nothing if
     // the menu isn't open.
-    static void FollowClock(const engine::Callback<>& listener, bool follows);
+    static void ListenToSlotUpdates(const engine::Callback<>& listener, bool follows);
 
     void Initialize() override;
 

@@ -56,8 +56,8 @@ std::string GetRemainTimeString(int64_t endTicks, TIME_TYPE layout)
 
 std::string TickToDateString(int64_t ticks)
 {
-    const std::string withSeconds = ToDateText(FromTicks(ticks));
-    return withSeconds.substr(0, withSeconds.rfind(':'));
+    const std::string dateWithSeconds = ToDateText(FromTicks(ticks));
+    return dateWithSeconds.substr(0, dateWithSeconds.rfind(':'));
 }
 
 std::string GetYearMonthDayHourMinutesTimeString(int64_t ticks)

@@ -6,7 +6,7 @@ namespace game
 {
 namespace
 {
-constexpr int64_t PlayingTicks = -1;
+constexpr int64_t StillPlayingTicks = -1;
 constexpr int64_t NeverLoggedOutTicks = 0;
 
 std::optional<DateTime> ReadDate(std::string_view text)
@@ -21,7 +21,7 @@ std::optional<DateTime> ReadDate(std::string_view text)
 
 CLIENT_PLAYER_STATE GetPlayerState(int64_t logoutTicks)
 {
-    if (logoutTicks == PlayingTicks)
+    if (logoutTicks == StillPlayingTicks)
         return CLIENT_PLAYER_STATE::PLAYING;
     const bool hasLeft =
         logoutTicks != NeverLoggedOutTicks && FromTicks(logoutTicks) < YxRealTime::NowRealTime();
@@ -45,7 +45,7 @@ int CompareItemAccessTimeStandard(int64_t left, int64_t right, bool isAscending)
     if (left == right)
         return 0;
     const auto precedence = [](int64_t ticks)
-    { return std::tuple(ticks == NeverLoggedOutTicks, ticks == PlayingTicks, ticks); };
+    { return std::tuple(ticks == NeverLoggedOutTicks, ticks == StillPlayingTicks, ticks); };
     return (precedence(left) > precedence(right)) == isAscending ? -1 : 1;
 }
 }    // namespace game

@@ -57,7 +57,7 @@ engine::Routine HbVehicleObj::CreateVehicle()
 
 void HbVehicleObj::StartNextVehicle()
 {
-    HideStopped();
+    HideStoppedVehicles();
     for (Vehicle& vehicle : vehiclePool)
         if (engine::ClipPlayer* const player = vehicle.player.Get();
             player && !player->Object().IsActive())
@@ -77,7 +77,7 @@ void HbVehicleObj::Frame(float seconds)
             vehicle.player->Object().SetActive(false);
 }
 
-void HbVehicleObj::HideStopped()
+void HbVehicleObj::HideStoppedVehicles()
 {
     for (const Vehicle& vehicle : vehiclePool)
         if (vehicle.player && !vehicle.player->IsPlaying())
@@ -89,7 +89,7 @@ engine::Routine HbVehicleObj::DisableVehicle()
     while (!HasRaceReached(GameState::RETIRED))
     {
         co_await engine::PhysicsStep();
-        HideStopped();
+        HideStoppedVehicles();
     }
 }
 }    // namespace game

@@ -28,7 +28,7 @@ private:
     };
 
     engine::Routine CreateVehicle();
-    void HideStopped();
+    void HideStoppedVehicles();
     void StartNextVehicle();
 
     // The object to copy. It must be inactive; otherwise, it drives along with its copies.

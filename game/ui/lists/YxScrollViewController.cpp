@@ -12,7 +12,7 @@ void ScrollListUI::OnCreate()
 {
     Super::OnCreate();
     if (auto* const centring = scrollView ? scrollView->Get<engine::CentreOnChild>() : nullptr)
-        centring->Centred.Add({this, &ScrollListUI::OnChildCentered});
+        centring->CentringBegan.Add({this, &ScrollListUI::OnChildCentered});
 }
 
 void ScrollListUI::OnChildCentered(engine::SceneObject& centeredObject)

@@ -45,11 +45,12 @@ void UIEdgeFollower::Initialize()
 
 void UIEdgeFollower::Play()
 {
-    m_Lap.Kill();
-    m_Lap = engine::FollowPath(
-                Object(), {m_Waypoints, true, {this, &UIEdgeFollower::OnWayPointChanged}}, duration)
-                .Repeat(loops, loopType)
-                .With(ease, animationCurve);
+    m_PathTween.Kill();
+    m_PathTween =
+        engine::FollowPath(
+            Object(), {m_Waypoints, true, {this, &UIEdgeFollower::OnWayPointChanged}}, duration)
+            .Repeat(loops, loopType)
+            .With(ease, animationCurve);
 }
 
 void UIEdgeFollower::OnWayPointChanged(int waypoint)

@@ -42,6 +42,6 @@ private:
     void OnWayPointChanged(int waypoint);
 
     std::vector<glm::vec3> m_Waypoints;    // corners and edge midpoints, in order of travel
-    engine::Tween m_Lap;
+    engine::Tween m_PathTween;
 };
 }    // namespace game

@@ -96,13 +96,13 @@ void DriftGauge::PlusDriftGauge(float fraction)
     ClearPendingGain();
 }
 
-void DriftGauge::CalcDriftGaugeLevel(bool isUse, bool isItemUse)
+void DriftGauge::CalcDriftGaugeLevel(bool spendsLevel, bool spendsTwoLevels)
 {
     const int before = m_DriftGaugeLevel;
     m_DriftGaugeAccum = engine::Clamp(m_DriftGaugeAccum, 0.0f, 1.0f);
-    if (isItemUse)
+    if (spendsTwoLevels)
         m_DriftGaugeLevel = engine::Clamp(m_DriftGaugeLevel - 2, 0, MaxLevels);
-    if (isUse && m_DriftGaugeLevel > 0)
+    if (spendsLevel && m_DriftGaugeLevel > 0)
         --m_DriftGaugeLevel;
     if (m_DriftGaugeAccum < m_DriftGaugeLimit)
         return;

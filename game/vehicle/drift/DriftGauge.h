@@ -43,7 +43,7 @@ public:
     // Adds to the gauge, up to 1, without gaining a level.
     void Fill(float fraction);
     void PlusDriftGauge(float fraction);
-    void CalcDriftGaugeLevel(bool isUse, bool isItemUse);
+    void CalcDriftGaugeLevel(bool spendsLevel, bool spendsTwoLevels);
     void SetLevel(int level) { m_DriftGaugeLevel = level; }
     void SetAcitvatLevel(int level) { m_DriftGaugeAcitvatLevel = level; }
 

@@ -213,9 +213,9 @@ void Drive::SteerInDrift()
     const bool turnsBack = !holdsDirection && drift->m_OnDriftStart;
     const float follow = motion->m_FixedDelta * (turnsBack ? 0.075f : 0.5f);
     // Other devices may send any number as a direction.
-    const bool isKnown = drift->m_DriftDirection >= DRIFT_DIRECTION::NONE &&
-                         drift->m_DriftDirection <= DRIFT_DIRECTION::DRIFT_RIGHT;
-    if (turnsBack && !isKnown)
+    const bool isKnownDirection = drift->m_DriftDirection >= DRIFT_DIRECTION::NONE &&
+                                  drift->m_DriftDirection <= DRIFT_DIRECTION::DRIFT_RIGHT;
+    if (turnsBack && !isKnownDirection)
         YxLog::Err("오류! 예외 종류");
     else
         m_Car.SetVelocity(
@@ -224,7 +224,7 @@ void Drive::SteerInDrift()
     if (m_CurrentSteer == 0)
         return;
     VelocityRotTimer += motion->m_FixedDelta;
-    turnsBack ? TurnBackInDrift(isKnown) : TurnAwayInDrift();
+    turnsBack ? TurnBackInDrift(isKnownDirection) : TurnAwayInDrift();
 }
 
 void Drive::TurnBackInDrift(bool isKnownDirection)

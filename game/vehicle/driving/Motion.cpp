@@ -47,9 +47,9 @@ void Motion::FixedUpdateCommon()
     if (!m_Car.m_Stops->m_OnStopState && m_fVelocityMag < MinRollingSpeed)
         body.SetVelocity(m_vForwardNor);
 
-    constexpr float PathInterval = 0.05f;
+    constexpr float SecondsBetweenPathUpdates = 0.05f;
     m_CheckPathTimer += m_FixedDelta;
-    if (m_CheckPathTimer >= PathInterval)
+    if (m_CheckPathTimer >= SecondsBetweenPathUpdates)
     {
         m_CheckPathTimer = 0;
         if (m_Car.IsVehicleLocal())

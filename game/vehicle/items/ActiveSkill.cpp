@@ -62,12 +62,12 @@ void ActiveSkill::ResetActiveSkill()
     m_IsReady = true;
 }
 
-bool ActiveSkill::ExecuteActiveSkill(bool isPressed, bool byPassive)
+bool ActiveSkill::ExecuteActiveSkill(bool isPressed, bool byPassiveSkill)
 {
     HeldItem* const skill = m_scActiveSkill.Get();
     if (!skill)
         return false;
-    if (!byPassive)
+    if (!byPassiveSkill)
     {
         if (!isPressed || !CanFire())
             return false;

@@ -31,9 +31,9 @@ public:
     engine::Routine CoroutineCheckCoolTime();
 
     // --- for the car and its other VehicleTopics ---
-    // Returns whether the skill fired. If `byPassive`, a passive skill fires it, regardless of the
-    // cooldown and the state of the race.
-    bool ExecuteActiveSkill(bool isPressed, bool byPassive);
+    // Returns whether the skill fired. If `byPassiveSkill`, a passive skill fires it, regardless of
+    // the cooldown and the state of the race.
+    bool ExecuteActiveSkill(bool isPressed, bool byPassiveSkill);
 
 private:
     bool CanFire() const;

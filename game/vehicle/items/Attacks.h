@@ -27,7 +27,7 @@ struct AttackRow
     YxVehicleEvent::Type event;
     ShieldRoll shieldRoll = ShieldRoll::None;
     // Uses up one block of a shield that only stops a limited number of attacks.
-    bool usesBlock = false;
+    bool usesUpShieldBlock = false;
     bool endsBoosts = false;    // also ends the drift
     // Duration of the item's effect; the hit lasts a second longer.
     const float* itemSeconds = nullptr;

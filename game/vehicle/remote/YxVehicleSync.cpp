@@ -129,8 +129,8 @@ void YxVehicleSync::UpdateRemoteTransform()
         return;
     const SyncData& state = m_BufferedState;
     const float step = engine::World::Get().Time().PhysicsStep();
-    const bool isFresh = !m_PosError;
-    if (isFresh)
+    const bool isNewState = !m_PosError;
+    if (isNewState)
     {
         // The state has travelled to the server and on to this device, which takes about as long as
         // one ping.
@@ -144,7 +144,7 @@ void YxVehicleSync::UpdateRemoteTransform()
     if (body.IsKinematic())
         car.SetPose(engine::Lerp(car.Position(), state.m_Position, step * 10),
                     engine::Slerp(car.Rotation(), state.m_Rotation, step * 10));
-    else if (isFresh && glm::distance(car.Position(), state.m_Position) > MaxDis)
+    else if (isNewState && glm::distance(car.Position(), state.m_Position) > MaxDis)
     {
         car.SetPose(*m_PosError, state.m_Rotation);
         if (YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get())
@@ -157,7 +157,7 @@ void YxVehicleSync::UpdateRemoteTransform()
     {
         SyncPosition(*m_PosError);
         SyncRotation();
-        if (!isFresh)
+        if (!isNewState)
             return;
         body.SetVelocity(engine::Normalise(state.m_Velocity + toTarget) *
                          engine::Length(state.m_Velocity));

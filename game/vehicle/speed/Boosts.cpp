@@ -21,9 +21,9 @@ float ClampGain(float gain)
 }
 
 // A boost's eBoostType is the constant of its family plus its level.
-constexpr int ZoneTypes = 1;
-constexpr int DashTypes = 4;
-constexpr int GaugeTypes = 9;
+constexpr int ZoneTypeBase = 1;
+constexpr int DashTypeBase = 4;
+constexpr int GaugeTypeBase = 9;
 
 eBoostType TypeOf(int family, int level)
 {
@@ -37,14 +37,14 @@ eBoostType TypeOf(const SpeedUpParameter& request)
     switch (request.BoostType)
     {
     case BOOST::ZONE:
-        return TypeOf(ZoneTypes, request.InBoostLevel);
+        return TypeOf(ZoneTypeBase, request.InBoostLevel);
     case BOOST::INSTANT:
     case BOOST::GAUGE:
-        return TypeOf(GaugeTypes, request.InBoostLevel);
+        return TypeOf(GaugeTypeBase, request.InBoostLevel);
     case BOOST::START:
         return eBoostType::START;
     case BOOST::DRIFT:
-        return TypeOf(DashTypes, request.InBoostLevel);
+        return TypeOf(DashTypeBase, request.InBoostLevel);
     case BOOST::FLY:
         return eBoostType::DRIFT_1;
     case BOOST::ON:
@@ -226,9 +226,9 @@ engine::Routine Boosts::RunBoost(Source source, SpeedUpParameter request, int le
     if (m_Car.m_Progress->m_OnJumpTarget)
         co_return;
     const int activeBoost = Begin(source, request, level);
-    const bool isKesto = source == Source::Dash && level == 4;
-    Announce(isKesto ? YxVehicleEvent::Type::TRIGGER_KESTO : YxVehicleEvent::Type::BOOST_ON, level,
-             source == Source::FlyDash ? BOOST::DRIFT : request.BoostType);
+    const bool isLevel4Dash = source == Source::Dash && level == 4;
+    Announce(isLevel4Dash ? YxVehicleEvent::Type::TRIGGER_KESTO : YxVehicleEvent::Type::BOOST_ON,
+             level, source == Source::FlyDash ? BOOST::DRIFT : request.BoostType);
     PlaySound(request.BoostType);
     co_await WaitSeconds(request.InDuration);
     Finish(activeBoost);

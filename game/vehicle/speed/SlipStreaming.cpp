@@ -31,14 +31,14 @@ void SlipStreaming::UpdateSlipStreamBase()
 
     // While the slipstream is active, the car doesn't look for another one. Afterwards, its time
     // behind a car starts again from zero.
-    const bool wasInSpace = m_InSlipStreamSpace;
+    const bool wasInSlipstream = m_InSlipStreamSpace;
     const bool isFast = m_Car.m_Drive->m_CurrentSpeedPerHour > m_SlipStreamActiveSpeedCondition;
     if (!m_OnSlipStreamActive)
         m_SlipStreamTarget = isFast ? FindCarAhead() : nullptr;
-    const bool isInSpace = !m_OnSlipStreamActive && m_SlipStreamTarget;
-    if (!isInSpace)
+    const bool isInSlipstream = !m_OnSlipStreamActive && m_SlipStreamTarget;
+    if (!isInSlipstream)
         Leave();
-    else if (!wasInSpace)
+    else if (!wasInSlipstream)
     {
         m_InSlipStreamSpace = true;
         m_SlipStreamInTime = now;
@@ -47,7 +47,7 @@ void SlipStreaming::UpdateSlipStreamBase()
             YxGameGlobals::Sound().PlaySoundFxLoop(SOUND_FX::SLIPSTREAM_AREA);
     }
 
-    if (isInSpace && now - m_SlipStreamInTime > m_SlipStreamActiveTimeCondition)
+    if (isInSlipstream && now - m_SlipStreamInTime > m_SlipStreamActiveTimeCondition)
         Activate(now);
     else if (m_OnSlipStreamActive && now - m_SlipStreamStartTime > m_SlipStreamDurationMastery)
     {

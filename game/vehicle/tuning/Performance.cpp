@@ -30,8 +30,9 @@ void Performance::RefreshValuesAffectedByAccelStat(float stat)
 void Performance::RefreshValuesAffectedByPowerStat(float stat)
 {
     m_fStatPower = stat;
-    const float forOnePercent = StatValue("PowerStatForOvercomeSlowTriggerOnePercent", 5);
-    m_fSlowDownTriggerOverComeRatio = forOnePercent > 0 ? stat / forOnePercent * 0.01f : 0;
+    const float powerForOnePercent = StatValue("PowerStatForOvercomeSlowTriggerOnePercent", 5);
+    m_fSlowDownTriggerOverComeRatio =
+        powerForOnePercent > 0 ? stat / powerForOnePercent * 0.01f : 0;
 }
 
 void Performance::SetPerformance()

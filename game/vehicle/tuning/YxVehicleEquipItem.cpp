@@ -43,8 +43,9 @@ std::vector<eEquipEffect> EffectsByLevel(eEquipEffect effect)
                                (effect >= ALL_BOOSTER_MAXSPEED && effect <= ALL_BOOSTER_TIME);
     if (!isOnAllLevels)
         return {effect};
-    const auto ofLevel = [effect](int level) { return eEquipEffect(int(effect) + 3 * level); };
-    return {ofLevel(1), ofLevel(2), ofLevel(3)};
+    const auto effectOfLevel = [effect](int level)
+    { return eEquipEffect(int(effect) + 3 * level); };
+    return {effectOfLevel(1), effectOfLevel(2), effectOfLevel(3)};
 }
 
 // The car's value that a percentage effect refers to.

@@ -144,7 +144,7 @@ TEST_F(ParticleSystemTest, ATrailFollowsAndFades)
     Trail& trail = object.Add<Trail>();
     trail.SetDuration(0.5f);
     trail.SetMinVertexDistance(0.5f);
-    trail.SetEndCaps(2);
+    trail.SetCapVertexCount(2);
     for (int frame = 0; frame <= 60; ++frame)
     {
         object.SetPosition({frame * 0.1f, 0, 10});

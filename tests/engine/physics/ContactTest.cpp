@@ -101,14 +101,14 @@ TEST_F(ContactTest, TouchOnlyCollidersTellAndNeverPush)
 {
     BoxCollider& zone = AddBox("Zone", {0, 1, 40}, {10, 4, 2});
     zone.touchOnly = true;
-    ContactRecorder& atZone = zone.Object().Add<ContactRecorder>();
+    ContactRecorder& zoneContacts = zone.Object().Add<ContactRecorder>();
     Kart kart({0, 0, 20});
     kart.m_Body.SetVelocity({0, 0, 30});
     Steps(100);
     EXPECT_NEAR(kart.m_Body.Velocity().z, 30, 0.01f);
     EXPECT_EQ(kart.m_Contacts.m_Begins, (Names{"Road", "Zone"}));
-    EXPECT_EQ(atZone.m_Begins, Names{"Kart"});
-    EXPECT_EQ(atZone.m_Ends, Names{"Kart"});
+    EXPECT_EQ(zoneContacts.m_Begins, Names{"Kart"});
+    EXPECT_EQ(zoneContacts.m_Ends, Names{"Kart"});
 }
 
 TEST_F(ContactTest, LooseBodiesRestOnTheRoadAndSlideOverItsSeams)

@@ -17,7 +17,7 @@ TEST_F(FenceTest, ScrapingCostsLittleSpeedAndBeginsOnceForEachPiece)
 {
     Kart kart({6, 0, 10}, 5);
     kart.m_Body.SetVelocity({0, 0, 55});
-    float slowest = 55;
+    float lowestSpeed = 55;
     Steps(600,
           [&]
           {
@@ -26,10 +26,10 @@ TEST_F(FenceTest, ScrapingCostsLittleSpeedAndBeginsOnceForEachPiece)
               const float missing = Clamp(55 - kart.Speed(), 0.0f, 0.2f);
               kart.m_Body.AddImpulse(kart.m_Object.ForwardDirection() * missing * 1000.0f);
               kart.m_Body.AddImpulse({0, -250, 0});
-              slowest = std::min(slowest, kart.Speed());
+              lowestSpeed = std::min(lowestSpeed, kart.Speed());
           });
     const float way = kart.m_Object.Position().z;
-    EXPECT_GT(slowest, 45);
+    EXPECT_GT(lowestSpeed, 45);
     EXPECT_NEAR(kart.m_Object.Position().y, 0, 0.05f);
 
     std::vector<std::string> fences = kart.m_Contacts.m_Begins;

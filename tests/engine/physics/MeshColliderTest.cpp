@@ -5,7 +5,7 @@ using namespace engine;
 
 namespace
 {
-class Picture : public Component, public HasTriangles
+class Picture : public Component, public TriangleSource
 {
     COMPONENT(Picture, Component)
 

@@ -29,7 +29,7 @@ void ContactRecorder::OnTriggerEnter(Collider& other)
 
 void ContactRecorder::OnTriggerExit(Collider& other)
 {
-    m_Left.push_back(OwnersName(other));
+    m_Exited.push_back(OwnersName(other));
 }
 
 Kart::Kart(const glm::vec3& position, float yaw)

@@ -24,16 +24,16 @@ class ContactRecorder : public engine::Component
 public:
     std::vector<std::string> m_Begins;    // names of the objects touched
     std::vector<std::string> m_Ends;
-    int m_Stays = 0;
+    int m_StayCount = 0;
     engine::Contact m_LastContact;
     std::function<void(const engine::Contact&)> m_OnBegin;
 
     std::vector<std::string> m_Entered;
-    std::vector<std::string> m_Left;
+    std::vector<std::string> m_Exited;
 
 protected:
     void OnContactBegin(const engine::Contact& contact) override;
-    void OnContactStay(const engine::Contact& contact) override { ++m_Stays; }
+    void OnContactStay(const engine::Contact& contact) override { ++m_StayCount; }
     void OnContactEnd(const engine::Contact& contact) override;
     void OnTriggerEnter(engine::Collider& other) override;
     void OnTriggerExit(engine::Collider& other) override;

@@ -92,12 +92,13 @@ TEST(TriangleCuller, KeepsAllThatThePictureShowsInItsOrderAndLittleElse)
 TEST(TriangleCuller, TrianglesTurnWithTheirBoneAndThoseThatBendAlwaysPass)
 {
     // The same triangle four times. It faces away from the camera unless bone 1 turns it round.
-    const MeshData::Influence ofFirst{{0, 0, 0, 0}, {255, 0, 0, 0}};
-    const MeshData::Influence ofSecond{{1, 0, 0, 0}, {255, 0, 0, 0}};
-    const MeshData::Influence ofBoth{{0, 1, 0, 0}, {55, 200, 0, 0}};
+    const MeshData::Influence influenceOfFirst{{0, 0, 0, 0}, {255, 0, 0, 0}};
+    const MeshData::Influence influenceOfSecond{{1, 0, 0, 0}, {255, 0, 0, 0}};
+    const MeshData::Influence influenceOfBoth{{0, 1, 0, 0}, {55, 200, 0, 0}};
     MeshData mesh;
-    mesh.influences = {ofFirst, ofFirst, ofFirst,  ofSecond, ofSecond, ofSecond,
-                       ofFirst, ofFirst, ofSecond, ofBoth,   ofBoth,   ofBoth};
+    mesh.influences = {influenceOfFirst,  influenceOfFirst,  influenceOfFirst, influenceOfSecond,
+                       influenceOfSecond, influenceOfSecond, influenceOfFirst, influenceOfFirst,
+                       influenceOfSecond, influenceOfBoth,   influenceOfBoth,  influenceOfBoth};
     for (uint32_t first = 0; first < 12; first += 3)
     {
         mesh.positions.insert(mesh.positions.end(), {Right, Up, -Right});

@@ -12,7 +12,7 @@ namespace
 {
 void Finish(const HttpClient& client)
 {
-    while (client.Pending() > 0)
+    while (client.PendingCount() > 0)
     {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
         RunCallsForMainThread();
@@ -115,7 +115,7 @@ TEST(Http, ManyAreUnderWayAtOnceAndEachEndsOnceAndLater)
                                        for (const auto& progress : slow)
                                            progress->wantsAbort = true;
                                    });
-    EXPECT_EQ(client.Pending(), 20u);
+    EXPECT_EQ(client.PendingCount(), 20u);
     Finish(client);
     EXPECT_EQ(ends, std::vector(19, State::Aborted));
     EXPECT_EQ(quick->received, 5);

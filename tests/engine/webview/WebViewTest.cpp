@@ -51,8 +51,8 @@ protected:
     WebViewTest()
     {
         Show(R"({ "name": "Popup" })");
-        m_View = WebView::Create(Node("Popup"),
-                                 [this](const std::string& message) { m_Heard += message + " "; });
+        m_View = WebView::Create(Node("Popup"), [this](const std::string& message)
+                                 { m_ReceivedMessages += message + " "; });
         m_View->SetMargins({10, 95, 10, 90});
         m_View->SetVisible(true);
     }
@@ -88,7 +88,7 @@ protected:
 
     FakePeer m_Peer{Answer};
     Handle<WebView> m_View;
-    std::string m_Heard;
+    std::string m_ReceivedMessages;
 };
 
 TEST_F(WebViewTest, ShowsThePageOrElseItsAddress)
@@ -115,7 +115,7 @@ TEST_F(WebViewTest, KeepsItsMarginsInUnitsScrollsAndTellsOfClicks)
 
     Tap({0, 0});
     Tap({0, 300});
-    EXPECT_EQ(m_Heard, "clicked ");
+    EXPECT_EQ(m_ReceivedMessages, "clicked ");
 
     const int top = SidesOf("Text").w;
     Press({0, 0});
@@ -126,6 +126,6 @@ TEST_F(WebViewTest, KeepsItsMarginsInUnitsScrollsAndTellsOfClicks)
 
     m_View->SetVisible(false);
     Tap({0, 0});
-    EXPECT_EQ(m_Heard, "clicked ");
+    EXPECT_EQ(m_ReceivedMessages, "clicked ");
 }
 }    // namespace engine

@@ -32,7 +32,7 @@ protected:
     }
 
     ScrollView& View() { return The<ScrollView>("List"); }
-    float Scrolled() { return Node("List").LocalPosition().y; }
+    float ScrolledDistance() { return Node("List").LocalPosition().y; }
     void Drag(float way, int frames, int framesAtRest = 0)
     {
         Press({0, 0});
@@ -49,7 +49,7 @@ protected:
 TEST_F(ScrollViewTest, DragOnACellMovesTheList_NotItsWindow_AndIsNoClick)
 {
     Drag(40, 2, 90);
-    EXPECT_NEAR(Scrolled(), 40, 0.1f);
+    EXPECT_NEAR(ScrolledDistance(), 40, 0.1f);
     EXPECT_EQ(SidesOf("List"), glm::ivec4(-150, -150, 150, 150));
     EXPECT_EQ(m_Clicks, 0);
     Tap({0, 0});
@@ -65,17 +65,17 @@ TEST_F(ScrollViewTest, FlingGlidesAlikeAtAnyFrameRate_AndATapOnlyStopsIt)
         View().SetVelocity({0, 2000});
         for (int i = 0; i < 3 * rate; ++i)
             m_World.RunFrame(1.0 / rate);
-        EXPECT_NEAR(Scrolled(), 500, 1);
+        EXPECT_NEAR(ScrolledDistance(), 500, 1);
     }
     EXPECT_EQ(m_Stops, 2);
 
     Drag(200, 6);
     Frames(5);
-    EXPECT_GT(Scrolled(), 780);
+    EXPECT_GT(ScrolledDistance(), 780);
     Tap({0, 0});
-    const float stopped = Scrolled();
+    const float stopped = ScrolledDistance();
     Frames(30);
-    EXPECT_EQ(Scrolled(), stopped);
+    EXPECT_EQ(ScrolledDistance(), stopped);
     EXPECT_EQ(m_Clicks, 0);
 }
 
@@ -83,18 +83,18 @@ TEST_F(ScrollViewTest, SpringsBackFromBothEnds_HoweverItGotThere)
 {
     Press({0, 0});
     Slide({0, -100});
-    EXPECT_NEAR(Scrolled(), -50, 0.1f);
+    EXPECT_NEAR(ScrolledDistance(), -50, 0.1f);
     Node("Cell1").DestroyNow();    // the cell under the finger
     Lift();
     Frames(120);
-    EXPECT_NEAR(Scrolled(), 0, 0.3f);
+    EXPECT_NEAR(ScrolledDistance(), 0, 0.3f);
 
     View().SetVelocity({0, 20000});
     Frames(180);
-    EXPECT_NEAR(Scrolled(), 1700, 0.3f);
+    EXPECT_NEAR(ScrolledDistance(), 1700, 0.3f);
     PanelSpring::Begin(Node("List"), {0, -900, 0}, 13);
     Frames(180);
-    EXPECT_NEAR(Scrolled(), 0, 0.3f);
+    EXPECT_NEAR(ScrolledDistance(), 0, 0.3f);
     EXPECT_FALSE(View().IsMoving());
 }
 
@@ -103,12 +103,12 @@ TEST_F(ScrollViewTest, WheelAndBarMoveIt_AndTheBarFollows)
     m_Input.MovePointer(Pixel({130, 0}));    // the wheel also works beside the cells
     m_Input.TurnWheel({0, -2});
     Frames(180);
-    EXPECT_NEAR(Scrolled(), 230, 20);
+    EXPECT_NEAR(ScrolledDistance(), 230, 20);
     ScrollBar& bar = The<ScrollBar>("Bar");
-    EXPECT_NEAR(bar.Value(), Scrolled() / 1700, 0.001f);
+    EXPECT_NEAR(bar.Value(), ScrolledDistance() / 1700, 0.001f);
     EXPECT_NEAR(bar.BarSize(), 0.15f, 0.001f);
     Tap({200, 0});
-    EXPECT_NEAR(Scrolled(), 850, 1);
+    EXPECT_NEAR(ScrolledDistance(), 850, 1);
 }
 
 TEST_F(ScrollViewTest, CentringEndsWithACellInTheMiddle)
@@ -118,15 +118,15 @@ TEST_F(ScrollViewTest, CentringEndsWithACellInTheMiddle)
     EXPECT_EQ(centring.CentredObject(), &Node("Cell1"));
     Drag(170, 3, 60);
     Frames(120);
-    EXPECT_NEAR(Scrolled(), 200, 0.1f);
+    EXPECT_NEAR(ScrolledDistance(), 200, 0.1f);
     m_Input.MovePointer(Pixel({0, 0}));
     m_Input.TurnWheel({0, -1});
     Frames(120);
     EXPECT_EQ(centring.CentredObject(), &Node("Cell4"));
     Drag(150, 5);
     Frames(180);
-    EXPECT_GT(Scrolled(), 550);
-    EXPECT_NEAR(std::remainder(Scrolled(), 100), 0, 0.1f);
+    EXPECT_GT(ScrolledDistance(), 550);
+    EXPECT_NEAR(std::remainder(ScrolledDistance(), 100), 0, 0.1f);
     EXPECT_FALSE(View().IsMoving());
 }
 
@@ -136,7 +136,7 @@ TEST_F(ScrollViewTest, GrownWindowShowsNoGapBehindTheEnd)
     Frames(1);
     View().GetPanel().SetClipRegion({0, 0}, {300, 500});
     Frames(1);
-    EXPECT_NEAR(Scrolled(), 1600, 0.5);
+    EXPECT_NEAR(ScrolledDistance(), 1600, 0.5);
 }
 
 TEST_F(ScrollViewTest, TriggersPassDragsOn)
@@ -146,5 +146,5 @@ TEST_F(ScrollViewTest, TriggersPassDragsOn)
     CallbackTrigger::On(icon);
     Frames(2);
     Drag(40, 2, 90);
-    EXPECT_NEAR(Scrolled(), 40, 1);
+    EXPECT_NEAR(ScrolledDistance(), 40, 1);
 }

@@ -17,8 +17,8 @@ class Horn : public Component
     COMPONENT(Horn, Component)
 
 public:
-    void Honk() { ++m_Honks; }
-    int m_Honks = 0;
+    void Honk() { ++m_HonkCount; }
+    int m_HonkCount = 0;
 };
 DESCRIBE(Horn, Honk)
 }    // namespace
@@ -64,14 +64,14 @@ TEST_F(SceneHelpersTest, OnlyOneWayOfPlayingParticlesAnewRemovesTheLivingOnes)
     ParticleSystem& sparks = *Instantiate(effect)->Get<ParticleSystem>();
     sparks.Object().SetParent(&m_Seat);
     m_World.RunSeconds(0.2);
-    const int living = sparks.Count();
-    ASSERT_GT(living, 0);
+    const int sparkCount = sparks.Count();
+    ASSERT_GT(sparkCount, 0);
 
     sparks.Stop();
     const Handle<ParticleSystem> systems[] = {nullptr, sparks};
     PSOneshotParticleArray(systems);
     EXPECT_TRUE(sparks.IsPlaying());
-    EXPECT_EQ(sparks.Count(), living);
+    EXPECT_EQ(sparks.Count(), sparkCount);
 
     sparks.Stop();
     ClearPlayPSChildren(m_Kart);
@@ -90,7 +90,7 @@ TEST_F(SceneHelpersTest, ADoubleClickIsQuickAndAtOnePlace)
         input.MovePointer({x, 0});
         m_World.RunSeconds(seconds);
         m_Kart.Send("OnMouseClick");
-        return horn.m_Honks;
+        return horn.m_HonkCount;
     };
     EXPECT_EQ(honksAfter(0.1, 0), 0);
     EXPECT_EQ(honksAfter(0.2, 10), 1);

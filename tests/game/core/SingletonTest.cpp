@@ -18,10 +18,10 @@ class Butler : public HbSingleton<Butler>
     COMPONENT(Butler, HbSingleton)
 
 public:
-    int m_Inits = 0;
+    int m_InitCount = 0;
 
 protected:
-    void Init() override { ++m_Inits; }
+    void Init() override { ++m_InitCount; }
 };
 DESCRIBE(Butler)
 
@@ -53,10 +53,10 @@ class Ledger : public YxSingleton<Ledger>
 public:
     void Init() override
     {
-        ++m_Inits;
+        ++m_InitCount;
         EXPECT_EQ(&Get(), this);
     }
-    int m_Inits = 0;
+    int m_InitCount = 0;
 };
 }    // namespace
 
@@ -100,8 +100,8 @@ TEST_F(SingletonTest, TheOlderKindKeepsTheFirst)
     Butler& first = Add("Door").Add<Butler>();
     Butler& second = Add("Hall").Add<Butler>();
     EXPECT_EQ(Butler::instance(), &first);
-    EXPECT_EQ(first.m_Inits, 1);
-    EXPECT_EQ(second.m_Inits, 0);
+    EXPECT_EQ(first.m_InitCount, 1);
+    EXPECT_EQ(second.m_InitCount, 0);
     first.Object().DestroyNow();
     EXPECT_EQ(Butler::instance(), &second);
 }
@@ -114,11 +114,11 @@ TEST_F(SingletonTest, TheOlderKindBeginsOnceThoughAskedForBeforeItsTurn)
     const Butler& butler = house.Add<Butler>();
     house.SetActive(true);
     EXPECT_EQ(Butler::instance(), &butler);
-    EXPECT_EQ(butler.m_Inits, 1);
+    EXPECT_EQ(butler.m_InitCount, 1);
 }
 
 TEST(Singleton, APlainOneIsMadeOnce)
 {
     Ledger::Get();
-    EXPECT_EQ(Ledger::Get().m_Inits, 1);
+    EXPECT_EQ(Ledger::Get().m_InitCount, 1);
 }

@@ -44,9 +44,9 @@ protected:
 
     const StateWatcher& Watch()
     {
-        SceneObject& ears = SceneObject::Create("Ears");
-        m_World.KeepAcrossScenes(ears);
-        StateWatcher& watcher = ears.Add<StateWatcher>();
+        SceneObject& listenerObject = SceneObject::Create("Ears");
+        m_World.KeepAcrossScenes(listenerObject);
+        StateWatcher& watcher = listenerObject.Add<StateWatcher>();
         GameStateChanged.Subscribe(watcher, &StateWatcher::ChangeGameState);
         return watcher;
     }

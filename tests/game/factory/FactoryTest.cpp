@@ -107,8 +107,8 @@ TEST_F(FactoryTest, LeavesOutPartsThatAreMissing)
     EXPECT_EQ(bare.FindBelow("M_Spoiler_C1")->ChildCount(), 0u);
     EXPECT_FALSE(bare.FindBelowContaining("Tyre"));
 
-    const SceneObject& strange = Make({1, 77, 2});
-    EXPECT_TRUE(strange.FindBelow("Tyre_WheelWedge"));
+    const SceneObject& kartWithUnknownSpoiler = Make({1, 77, 2});
+    EXPECT_TRUE(kartWithUnknownSpoiler.FindBelow("Tyre_WheelWedge"));
     EXPECT_FALSE(YxFactory::CreateCharacter(77));
     EXPECT_EQ(YxFactory::CreateCharacter(3)->Name(), "Frog");
 }

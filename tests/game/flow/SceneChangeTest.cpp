@@ -81,7 +81,7 @@ protected:
         Listen(YxSceneMgr::SceneUnloadedListeners, "unloaded");
         Listen(YxSceneMgr::ScenePreloadListeners, "preload");
         Listen(YxSceneMgr::SceneLoadedListeners, "loaded");
-        YxSceneMgr::ChangeSceneCompleteListeners.Add(m_Complete);
+        YxSceneMgr::ChangeSceneCompleteListeners.Add(m_OnComplete);
         SlowScene::isReady = true;
         SlowScene::keepsUnloading = false;
         m_Scenes.ChangeScene();
@@ -92,7 +92,7 @@ protected:
     {
         for (auto& [list, listener] : m_Listeners)
             list->Remove(listener);
-        YxSceneMgr::ChangeSceneCompleteListeners.Remove(m_Complete);
+        YxSceneMgr::ChangeSceneCompleteListeners.Remove(m_OnComplete);
         Content::SetFolder(m_Content);
     }
 
@@ -132,7 +132,7 @@ private:
 
     const std::filesystem::path m_Content = std::filesystem::absolute(Content::Folder());
     std::vector<std::pair<List*, Callback<SceneType, SceneType>>> m_Listeners;
-    Callback<> m_Complete = [] { s_Events.push_back("complete"); };
+    Callback<> m_OnComplete = [] { s_Events.push_back("complete"); };
 };
 }    // namespace
 

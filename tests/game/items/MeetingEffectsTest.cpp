@@ -55,7 +55,7 @@ protected:
 
     // Runs until all effects have ended. While one replaces the car's model, the car must stay
     // hidden.
-    void RunOut()
+    void RunUntilEffectsEnd()
     {
         RunUntil(
             [&]
@@ -78,18 +78,18 @@ TEST_P(MeetingEffects, LeaveNoEffectsBehind)
 {
     Park({2});
     StartBothEffects();
-    RunOut();
+    RunUntilEffectsEnd();
 
     SCOPED_TRACE("with a pause");
     StartBothEffects();
     Pause(6);
-    RunOut();
+    RunUntilEffectsEnd();
 
     SCOPED_TRACE("with the goal");
     StartBothEffects();
     SetLaps(0, m_Master->m_TotalLaps);
     RunUntil(GameState::GOAL_IN);
-    RunOut();
+    RunUntilEffectsEnd();
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, MeetingEffects, testing::ValuesIn(EffectPairs),

@@ -128,19 +128,20 @@ protected:
         const int first = m_Random.Range(0, int(cars.size()) - 1);
         YxVehicleBase* const user = cars[size_t(first)];
         YxVehicleBase* const target = cars[size_t(first + 1) % cars.size()];
-        StageRow(user, target);
+        StageSkill(user, target);
         StagePattern(user, target);
-        ++m_Staged;
+        ++m_StagedCount;
     }
 
-    void StageRow(YxVehicleBase* user, YxVehicleBase* target)
+    void StageSkill(YxVehicleBase* user, YxVehicleBase* target)
     {
         const auto& rows = YxCSVDataPool::Init().IfSkill.data();
-        const TagSkill& row = *std::next(rows.begin(), long(m_Staged % rows.size()));
+        const TagSkill& row = *std::next(rows.begin(), long(m_StagedCount % rows.size()));
         if (YxSkillItem& skill = *YxItemPool::Current()->Create(row, user);
             skill.ItemBase() && row.Skill_Type == TagSkill::eOPERATION::ACTIVE)
         {
-            if (m_Staged / rows.size() % 2 == 1 && !dynamic_cast<CountedItem*>(skill.ItemBase()))
+            if (m_StagedCount / rows.size() % 2 == 1 &&
+                !dynamic_cast<CountedItem*>(skill.ItemBase()))
                 skill.ItemBase()->Upgrade();
             skill.AddTarget(*target);
             skill.Execute();
@@ -154,7 +155,7 @@ protected:
     // else `LubuRush`, whose row has enough values for any pattern.
     void StagePattern(YxVehicleBase* user, YxVehicleBase* target)
     {
-        const YxItemBase::Prefab& pattern = m_Patterns[m_Staged % m_Patterns.size()];
+        const YxItemBase::Prefab& pattern = m_Patterns[m_StagedCount % m_Patterns.size()];
         if (pattern->Root().Get<YxPatternRockHit>())
             return YxPatternRockHit::Spawn(pattern, target, m_Rock->Add<HbTriggerRock>());
         int code = LubuRush;
@@ -170,16 +171,16 @@ protected:
     {
         for (const YxItemBase* item : m_World.FindComponents<YxItemBase>())
             if (item->IsUse)
-                m_Fired.insert(item->m_EffectInfo->tagSkill->Code);
+                m_UsedSkills.insert(item->m_EffectInfo->tagSkill->Code);
     }
 
     std::vector<YxItemBase::Prefab> m_Patterns = AllPatternTemplates();
-    size_t m_Staged = 0;
+    size_t m_StagedCount = 0;
     // Belongs to no scene, so that it outlasts the races.
     std::unique_ptr<SceneObject> m_Rock = SceneObject::CreateOriginal("Rock");
     std::optional<RaceWatch> m_Watch;
     Random m_Random;
-    std::set<int> m_Fired;
+    std::set<int> m_UsedSkills;
 };
 }    // namespace
 
@@ -227,11 +228,11 @@ TEST_F(SeededRaces, FireEveryItemAndLeaveNothingBehind)
 
     const YxCSVDataPool& tables = YxCSVDataPool::Init();
     for (const ItemList& row : tables.IfRandomBoxItemList.data())
-        EXPECT_TRUE(m_Fired.contains(row.SkillID)) << row.SkillID;
+        EXPECT_TRUE(m_UsedSkills.contains(row.SkillID)) << row.SkillID;
     for (const tagCharacter& driver : tables.IfCharacter.data())
-        EXPECT_TRUE(m_Fired.contains(driver.m_SkillInfo[0].i_SkillID)) << driver.s_Name;
+        EXPECT_TRUE(m_UsedSkills.contains(driver.m_SkillInfo[0].i_SkillID)) << driver.s_Name;
     for (const TagSkill& row : tables.IfSkill.data())
-        EXPECT_TRUE(m_Fired.contains(row.Code) || !HasItemTemplate(row)) << row.Code;
-    EXPECT_GE(m_Staged, m_Patterns.size());
+        EXPECT_TRUE(m_UsedSkills.contains(row.Code) || !HasItemTemplate(row)) << row.Code;
+    EXPECT_GE(m_StagedCount, m_Patterns.size());
     EXPECT_EQ(log.Text(), "");
 }

@@ -64,9 +64,10 @@ TEST_F(LeagueStanding, ThePanelTellsClassRangeAndRecord)
 
 TEST_F(LeagueStanding, TheCarouselTurnsByButtonsAndDragsAndStopsAtItsEnds)
 {
-    constexpr LeagueClass WithAllTracks = LeagueClass::GrandChampion;
-    OpenAs(WithAllTracks);
-    const auto tracks = YxDataManager::Get().GetTrackListByLeague(eGameMode::SPEED, WithAllTracks);
+    constexpr LeagueClass ClassWithAllTracks = LeagueClass::GrandChampion;
+    OpenAs(ClassWithAllTracks);
+    const auto tracks =
+        YxDataManager::Get().GetTrackListByLeague(eGameMode::SPEED, ClassWithAllTracks);
     const int last = int(tracks.size()) - 1;
     ASSERT_GE(last, 2);
     const auto standsAt = [&](int index)

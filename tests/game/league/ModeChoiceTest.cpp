@@ -19,14 +19,14 @@ protected:
         YxDataManager::Get().SetGameModeOpenTimeData({hours});
 
         GameModeSelectPopupUI::PopupInfo info;
-        info.onDestroyCallback = [this] { ++m_Dismissals; };
+        info.onDestroyCallback = [this] { ++m_DismissalCount; };
         m_Popup = Interface().ShowPopup<GameModeSelectPopupUI>(info);
         Wait(0.6);
     }
     size_t TimesAsked() const { return RequestsTo(WebPaths::LeagueOpen).size(); }
 
     engine::Handle<GameModeSelectPopupUI> m_Popup;
-    int m_Dismissals = 0;
+    int m_DismissalCount = 0;
 };
 
 TEST_F(ModeChoice, ACardTellsItsHoursAndIsClosedOutsideThem)
@@ -52,7 +52,7 @@ TEST_F(ModeChoice, ACardTellsItsHoursAndIsClosedOutsideThem)
         EXPECT_FALSE(IsShown("ItemMode/Closed") || IsUsable("BattleMode"));
         Tap("Close");
     }
-    EXPECT_EQ(m_Dismissals, 5);
+    EXPECT_EQ(m_DismissalCount, 5);
 }
 
 TEST_F(ModeChoice, ACardUnlocksWhenItsHourComes)
@@ -79,7 +79,7 @@ TEST_F(ModeChoice, TheServerHasTheLastWordOnTheFirstPressAndThePopupIsKept)
     EXPECT_FALSE(IsShown("SpeedMode/Closed"));
     Tap("ItemMode");
     EXPECT_TRUE(Reads("LeagueModeMenuUI/Class", "Bronze (Item race)"));
-    EXPECT_EQ(m_Dismissals, 0);
+    EXPECT_EQ(m_DismissalCount, 0);
 }
 
 TEST_F(ModeChoice, AFailedRequestOpensNothingAndLaterPressesTrustTheHours)
@@ -119,7 +119,7 @@ TEST_F(ModeChoice, EachModeIsExplained)
     EXPECT_TRUE(Play(R"({ "shown": "Item/Name", "text": "Item race" },
                         { "shown": "Item/Words", "textKey": "Msg_GameModeDesc_ITEMTEAM" },
                         { "tap": "GameModeInfoPopupUI/Close" }, { "gone": "GameModeInfoPopupUI" })"));
-    EXPECT_EQ(m_Dismissals, 0);
+    EXPECT_EQ(m_DismissalCount, 0);
 }
 
 TEST_F(ModeChoice, NoOtherWayIntoALeagueGoesByItsHours)

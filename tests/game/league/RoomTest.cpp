@@ -400,7 +400,8 @@ TEST_F(RealRoom, TheHostOfTheMatchRoomStartsTheRaceOnceHisGuestIsReady)
 
     const ServerSettings& settings = m_Server->Settings();
     server::SocketGame guest(settings);
-    guest.SignInWithUdp(server::Guest(settings, server::OverSocket(settings.web_port)).sessionId);
+    guest.SignInWithUdp(
+        server::Guest(settings, server::SocketHandler(settings.web_port)).sessionId);
     guest.Send(server::ask::QuickJoin());
     Await([] { return IsShown("Card2/Nickname"); });
 

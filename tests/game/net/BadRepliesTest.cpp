@@ -77,7 +77,7 @@ TEST_F(BadReplies, AreLoggedOnceAndChangeNothing)
 TEST_F(BadReplies, EndEveryWait)
 {
     YxNetworkLoadData& web = Web();
-    const auto hearCoupon = [this](const ChestCoupon* chest, const std::string& textKey)
+    const auto onCouponAnswer = [this](const ChestCoupon* chest, const std::string& textKey)
     {
         ++m_CallbackCount;
         m_Screens->ShowError(textKey);
@@ -98,7 +98,7 @@ TEST_F(BadReplies, EndEveryWait)
         {WebPaths::ShopBuyCharacter, [&] { web.ReqBuyItem(eSHOP_TYPE::CHARACTER, 0); }},
         {WebPaths::ChestOpen, [&] { web.RequestChestOpen(0, 40); }},
         {WebPaths::GameReward, [&] { web.RequestLeagueModeGameRewards(); }},
-        {WebPaths::UseCoupon, [&] { web.GetUseCoupon("none", hearCoupon); }},
+        {WebPaths::UseCoupon, [&] { web.GetUseCoupon("none", onCouponAnswer); }},
         {WebPaths::LeagueOpen, [&] { web.GetLeagueOpen(true); }},
         {WebPaths::AIPlayerList, [&] { web.RequestAIPlayerList(eGameMode::SPEED, 5, 1); }},
         {WebPaths::LeagueRanking, [&] { web.RequestLeagueRankingList(); }},
@@ -146,7 +146,7 @@ TEST_F(BadReplies, LostPurchaseIsNeverSentAgainButReadFromTheServer)
     EXPECT_TRUE(
         m_Inventory.GetEquipments(m_Inventory.GetInvenItemWithDataIndex(eRESOURCE_INDEX::CAR, 2)));
     EXPECT_EQ(RequestsTo(WebPaths::ShopBuyCarSet).size(), 1u);
-    EXPECT_EQ(m_Screens->gameServerConnects, 1);
+    EXPECT_EQ(m_Screens->gameServerConnectCount, 1);
     EXPECT_EQ(m_Screens->progress.size(), progressUpdates);
 }
 
@@ -168,7 +168,7 @@ TEST_F(BadReplies, CarFromAChestGetsItsEquipmentSet)
 TEST_F(BadReplies, TutorialAndLeagueOpenOfferARetryWithTheLatestValue)
 {
     const std::string busy = FakePeer::Reply("", "503 Service Unavailable");
-    FakeReply(WebPaths::TutorialSet, busy);
+    FakeReply(WebPaths::SetTutorial, busy);
     FakeReply(WebPaths::LeagueOpen, busy);
     Web().SetTutorialState(1);
     Web().GetLeagueOpen(false);
@@ -178,6 +178,6 @@ TEST_F(BadReplies, TutorialAndLeagueOpenOfferARetryWithTheLatestValue)
     EXPECT_EQ(m_CallbackCount, 0);
     EXPECT_EQ(PressOk(), Texts(2, "Msg_CommonError_Retry"));
     EXPECT_EQ(m_CallbackCount, 1);
-    EXPECT_EQ(FakePeer::BodyOf(RequestsTo(WebPaths::TutorialSet).at(2)), R"({"is_tutorial":2})");
+    EXPECT_EQ(FakePeer::BodyOf(RequestsTo(WebPaths::SetTutorial).at(2)), R"({"is_tutorial":2})");
     EXPECT_EQ(FakePeer::BodyOf(RequestsTo(WebPaths::LeagueOpen).at(1)), R"({"is_speed":false})");
 }

@@ -556,19 +556,19 @@ TEST_F(HubTest, StrangersAndBrokenDatagramsHarmNothingAndSlowFramesCatchUp)
     stranger.game = Server().game;
     stranger.Relay({PKTUDP_SERVER_RELAY_NT, Bytes{99}});
 
-    std::atomic<bool> hasAll = false;
+    std::atomic<bool> hasReadAll = false;
     engine::ObserveLog(
         [&](const engine::LogLine& line)
         {
             if (line.text.ends_with("invalid body packet size 40"))
-                hasAll = true;
+                hasReadAll = true;
         });
     Hub().m_ConnectStatus = false;
     Server().RelayBytes(Bytes{1, 2, 3});
     for (uint8_t state = 0; state < 20; ++state)
         Server().Relay({PKTUDP_SERVER_RELAY_NT, Bytes{state}});
     Server().RelayBytes(Bytes{40, 0, 0, 0, 0, 0, 6, 0});    // the announced bytes are missing
-    Await([&] { return hasAll.load(); });
+    Await([&] { return hasReadAll.load(); });
     engine::ObserveLog({});
 
     Hub().m_ConnectStatus = true;

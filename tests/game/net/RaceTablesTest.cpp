@@ -63,7 +63,7 @@ TEST(RaceTables, UseListsItsTargetsLastFirstOrElseTheOtherPlayers)
                  {{}, false, {31}, {4, 3, 1}, {}}};
     for (const auto& each : cases)
     {
-        const Verified<TRVNetwork::Room::Skill::Request> use(UseItemTable(31, each.packets, room));
+        const Verified<TRVNetwork::Room::Skill::Request> use(ItemUseTable(31, each.packets, room));
         EXPECT_EQ(use->IsTarget(), each.isTarget);
         EXPECT_EQ(NumbersOf(use->SkillIndex()), each.skill);
         EXPECT_EQ(NumbersOf(use->IndexAtRoom()), each.slots);
@@ -73,7 +73,7 @@ TEST(RaceTables, UseListsItsTargetsLastFirstOrElseTheOtherPlayers)
 
 TEST(RaceTables, ItemsAndResultCountSlotsFromZero)
 {
-    const Verified<TRVNetwork::Room::SkillItemGet::Request> held(GetItemTable(3, 5, 9));
+    const Verified<TRVNetwork::Room::SkillItemGet::Request> held(HeldItemsTable(3, 5, 9));
     EXPECT_EQ(held->IndexAtRoom(), 3);
     EXPECT_EQ(NumbersOf(held->SkillIndex()), (std::vector<int16_t>{5, 9}));
 

@@ -27,7 +27,7 @@ TEST_F(SignInRoad, GuestKeepsHisAccountOverARestartToTheTitle)
 
     Web().RequestWebLogout();
     RunTitle();
-    EXPECT_EQ(m_Screens->gameServerConnects, 2);
+    EXPECT_EQ(m_Screens->gameServerConnectCount, 2);
     EXPECT_EQ(Everything(), first);
     EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 1u);
 
@@ -80,7 +80,7 @@ TEST_F(SignInRoad, AnIdOfAnotherFormCountsUntilAServerRefusesIt)
     EXPECT_EQ(m_Login->m_Credentials.m_userID, "guest-7");
 
     EXPECT_EQ(PressOk(), Retry);
-    EXPECT_EQ(m_Screens->gameServerConnects, 1);
+    EXPECT_EQ(m_Screens->gameServerConnectCount, 1);
     EXPECT_EQ(m_Screens->popups, Texts());
     EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 2u);
     const std::string account = Everything();
@@ -146,7 +146,7 @@ TEST_F(SignInRoad, PublishersTokenLeadsToOneAccountIfThatIsOnTheWhiteList)
     StartServer();
     StartGame();
     RunTitle();
-    EXPECT_EQ(m_Screens->gameServerConnects, 0);
+    EXPECT_EQ(m_Screens->gameServerConnectCount, 0);
     EXPECT_EQ(PressOk(), Texts{m_Settings.bulletin_title + "|" + m_Settings.bulletin_time + "|" +
                                m_Settings.bulletin_text});
     EXPECT_TRUE(m_Screens->hasExited);
@@ -200,11 +200,11 @@ TEST_F(SignInRoad, EveryFailedStepOffersOneRetryAndThenGoesOnOnce)
                                  path == std::string(WebPaths::ResourceData);
             FakeReply(path, reply, isTable ? 3 : 1);
             RunTitle();
-            EXPECT_EQ(m_Screens->gameServerConnects, 0);
+            EXPECT_EQ(m_Screens->gameServerConnectCount, 0);
             const size_t asked = RequestsTo(path).size();
             EXPECT_EQ(PressOk(), Retry);
             EXPECT_EQ(RequestsTo(path).size() - asked, isTable ? 3u : 1u);
-            EXPECT_EQ(m_Screens->gameServerConnects, 1);
+            EXPECT_EQ(m_Screens->gameServerConnectCount, 1);
             EXPECT_TRUE(m_Inventory.GetEquippedItem(eRESOURCE_INDEX::CAR));
         }
 }
@@ -215,10 +215,10 @@ TEST_F(SignInRoad, OfTheSharedTablesOnlyFourAreAskedForAgainIfTheyAreEmpty)
     StartGame();
     FakeReply(WebPaths::ShareData, Ciphered(""), 19);
     RunTitle();
-    EXPECT_EQ(m_Screens->gameServerConnects, 0);
+    EXPECT_EQ(m_Screens->gameServerConnectCount, 0);
     EXPECT_EQ(PressOk(), Retry);
     EXPECT_EQ(RequestsTo(WebPaths::ShareData).size(), 19u + 4);
-    EXPECT_EQ(m_Screens->gameServerConnects, 1);
+    EXPECT_EQ(m_Screens->gameServerConnectCount, 1);
     EXPECT_TRUE(m_Inventory.GetEquippedItem(eRESOURCE_INDEX::CAR));
     EXPECT_TRUE(YxShareData::sShopList.empty());
 }
@@ -242,20 +242,20 @@ TEST_F(SignInRoad, WithoutAFrontServerThePlayerIsTold)
     Web().RequestGetFrontServer(false);
     engine::ThisDevice() = {};
     EXPECT_EQ(m_Screens->popups, disconnect);
-    EXPECT_EQ(Web().Transport().Pending(), 0u);
+    EXPECT_EQ(Web().Transport().PendingCount(), 0u);
 }
 
 TEST_F(SignInRoad, ThirdTimeOutAsksThePlayerAndARefusedTokenEndsTheGame)
 {
     m_Settings.use_sdk = true;
     StartGame();
-    Web().Transport().m_Seconds = 0.5f;
+    Web().Transport().m_TimeoutSeconds = 0.5f;
     FakeReply(WebPaths::OIDTokenSend, std::nullopt, 3);
     FakeReply(WebPaths::OIDTokenSend, Ciphered(R"({"data":{"is_success":false}})"));
     LogManager::Get().CheckSDKLogin();
     Settle();
     EXPECT_EQ(RequestsTo(WebPaths::OIDTokenSend).size(), 3u);
-    Web().Transport().m_Seconds = 60;
+    Web().Transport().m_TimeoutSeconds = 60;
     EXPECT_EQ(PressOk(), Retry);
     EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_Token"});
     EXPECT_TRUE(m_Screens->hasExited);

@@ -71,7 +71,7 @@ TEST(TcpSocket, EveryWaitEndsWhenTheProgramExits)
     TCPClientSocket socket;
     socket.SetTimeout(std::chrono::hours(1));
     int looks = 0;
-    const engine::EndWatch watch([&] { return ++looks % 3 == 0; });
+    const engine::EndRequestWatch watch([&] { return ++looks % 3 == 0; });
 
     ASSERT_TRUE(socket.Connect(server.host, server.port));
     const Packet noise(EPacket::PKT_GAME_PING_AK, RandomBytes(50'000));
@@ -123,8 +123,8 @@ template <class Record> Record Decoded(const Bytes& bytes)
 
 template <class Record> void ExpectBothWays(const Record& record, std::string_view hex)
 {
-    const Bytes byHand = FromHex(hex);
-    EXPECT_EQ(Decoded<Record>(byHand), record);
+    const Bytes expectedBytes = FromHex(hex);
+    EXPECT_EQ(Decoded<Record>(expectedBytes), record);
     ByteWriter written;
     record.StreamEncoding(written);
     EXPECT_EQ(Decoded<Record>(written.bytes), record);

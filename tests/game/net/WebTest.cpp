@@ -55,7 +55,7 @@ void WebTest::StartGame()
     YxLog::SetForceWriteLog(true);
     LogManager::Get().SetSdk(std::make_unique<StandInSdk>());
     ServerSettings settings = m_Server ? m_Server->Settings() : m_Settings;
-    settings.front_web_server = m_Between.Address();
+    settings.front_web_server = m_Proxy.Address();
     m_Rooms->screens = m_Screens = std::make_shared<Screens>();
     m_Login = YxLogin::Create(settings, m_Screens, m_Rooms);
 }
@@ -77,7 +77,7 @@ void WebTest::SignIn()
     StartServer();
     StartGame();
     RunTitle();
-    if (m_Screens->gameServerConnects != 1)
+    if (m_Screens->gameServerConnectCount != 1)
         throw std::runtime_error("not signed in:\n" + m_Log.Text());
 }
 
@@ -87,7 +87,7 @@ void WebTest::Settle()
     {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
         m_World->RunFrame(1.0 / 60);
-    } while (Web().Transport().Pending() > 0);
+    } while (Web().Transport().PendingCount() > 0);
 }
 
 Texts WebTest::PressOk()
@@ -100,27 +100,27 @@ Texts WebTest::PressOk()
     return popups;
 }
 
-void WebTest::FakeReply(const std::string& path, Forgery reply, int count)
+void WebTest::FakeReply(const std::string& path, FakedReply reply, int count)
 {
     const std::lock_guard lock(m_Mutex);
     while (count-- > 0)
-        m_Forgeries.emplace(path, reply);
+        m_FakeReplies.emplace(path, reply);
 }
 
-void WebTest::StopForging()
+void WebTest::StopFakingReplies()
 {
     const std::lock_guard lock(m_Mutex);
-    m_Forgeries.clear();
+    m_FakeReplies.clear();
 }
 
-WebTest::Forgery WebTest::Answer(const std::string& request)
+WebTest::FakedReply WebTest::Answer(const std::string& request)
 {
     const std::string reply = m_ServerPort ? FakePeer::Forward(request, m_ServerPort) : "";
     const std::lock_guard lock(m_Mutex);
-    const auto forgery = m_Forgeries.lower_bound(PathOf(request));
-    if (forgery == m_Forgeries.end() || forgery->first != PathOf(request))
+    const auto forgery = m_FakeReplies.lower_bound(PathOf(request));
+    if (forgery == m_FakeReplies.end() || forgery->first != PathOf(request))
         return reply;
-    return m_Forgeries.extract(forgery).mapped();
+    return m_FakeReplies.extract(forgery).mapped();
 }
 
 std::string WebTest::Ciphered(const std::string& text) const
@@ -130,7 +130,7 @@ std::string WebTest::Ciphered(const std::string& text) const
 
 Texts WebTest::RequestsTo(const std::string& path) const
 {
-    Texts requests = m_Between.Requests();
+    Texts requests = m_Proxy.Requests();
     std::erase_if(requests, [&](const std::string& request) { return PathOf(request) != path; });
     return requests;
 }

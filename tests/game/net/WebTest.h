@@ -42,7 +42,7 @@ struct Screens : WebCallbacks
     }
     void UpdateLoadingProgress(float fraction) override { progress.push_back(fraction); }
     bool IsAtTitle() const override { return isAtTitle; }
-    void StartConnectServer() override { ++gameServerConnects; }
+    void StartConnectServer() override { ++gameServerConnectCount; }
     void Restart() override { ++restarts; }
     void Exit() override { hasExited = true; }
     void ExitAfterWait() override { hasExited = true; }
@@ -52,7 +52,7 @@ struct Screens : WebCallbacks
     std::vector<float> progress;
     bool isAtTitle = true;
     bool hasExited = false;
-    int gameServerConnects = 0;
+    int gameServerConnectCount = 0;
     int restarts = 0;
 };
 
@@ -73,7 +73,7 @@ struct RoomScreens : RoomCallbacks
 class WebTest : public testing::Test
 {
 protected:
-    using Forgery = std::optional<std::string>;    // a complete response, or null for none
+    using FakedReply = std::optional<std::string>;    // a complete response, or null for none
 
     WebTest();
     ~WebTest() override;
@@ -92,8 +92,8 @@ protected:
 
     // Replaces the responses to the next `count` requests for that path. The server still handles
     // the requests.
-    void FakeReply(const std::string& path, Forgery reply, int count = 1);
-    void StopForging();
+    void FakeReply(const std::string& path, FakedReply reply, int count = 1);
+    void StopFakingReplies();
     std::string Ciphered(const std::string& text) const;    // a response with the encrypted text
     Texts RequestsTo(const std::string& path) const;
 
@@ -113,10 +113,10 @@ protected:
     YxInventory& m_Inventory = YxInventory::Get();
 
 private:
-    Forgery Answer(const std::string& request);
+    FakedReply Answer(const std::string& request);
 
     std::mutex m_Mutex;
-    std::multimap<std::string, Forgery> m_Forgeries;
+    std::multimap<std::string, FakedReply> m_FakeReplies;
     std::atomic<uint16_t> m_ServerPort = 0;
-    FakePeer m_Between{[this](const std::string& request) { return Answer(request); }};
+    FakePeer m_Proxy{[this](const std::string& request) { return Answer(request); }};
 };

@@ -14,9 +14,9 @@ protected:
         DriveUntil([&] { return EventCount(Event::ITEM_MISSILE_HITTED) > before; }, 4);
         EXPECT_FALSE(car.m_Stops->m_OnStopState);
     }
-    void SetPassiveSkill(const Car& car, const std::string& icon) override { ++m_Icons; }
+    void SetPassiveSkill(const Car& car, const std::string& icon) override { ++m_IconCount; }
 
-    int m_Icons = 0;
+    int m_IconCount = 0;
 };
 
 TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
@@ -24,8 +24,8 @@ TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
     struct Case
     {
         int rate, passRate, passCount;
-        std::vector<int> rolls;    // the last roll breaks the guard
-        int savedByPassive = 0;    // how often the pig shield saves the guard
+        std::vector<int> rolls;      // the last roll breaks the guard
+        int passiveSaveCount = 0;    // how often the pig shield saves the guard
     };
     GivePassive(m_Player, Row(40, "0", TagSkill::eEffects::Pig_Shield, 0));
     for (const Case& each :
@@ -44,7 +44,7 @@ TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
             Strike(m_Player, roll);
         }
         EXPECT_FALSE(m_Player.m_Effects.IsGuardPattern());
-        EXPECT_EQ(std::exchange(m_Icons, 0), each.savedByPassive);
+        EXPECT_EQ(std::exchange(m_IconCount, 0), each.passiveSaveCount);
         EXPECT_EQ(Find<YxPatternGuard_Hit>()->Object().FindBelow("Flash")->IsActive(),
                   each.rolls.size() > 1);
         Drive(2);

@@ -152,10 +152,10 @@ TEST_F(ShieldsTest, GoWithABodyThatAHitThrowsIntoTheAir)
         EXPECT_LT(Distance(shield.Position(), m_Player.BodyPosition()), 0.01f);
 
         SceneObject& body = *m_Player.m_Chassis->m_KeyRoot;
-        const glm::vec3 atRest = body.LocalPosition();
-        body.SetLocalPosition(atRest + Up * 2.0f);
+        const glm::vec3 restPosition = body.LocalPosition();
+        body.SetLocalPosition(restPosition + Up * 2.0f);
         EXPECT_GT(shield.Position().y, m_Player.BodyPosition().y + 1.9f);
-        body.SetLocalPosition(atRest);
+        body.SetLocalPosition(restPosition);
         Drive(3);
         ExpectCleanEnd();
     }

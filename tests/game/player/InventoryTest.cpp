@@ -69,7 +69,7 @@ TEST_F(Inventory, WhatIsTakenForARoomIsGivenBackButACarOrDriverChosenInTheGarage
 {
     AddDriverInUse(12, 2);
     AddDriverInUse(11, 1);
-    const auto inUse = [this]
+    const auto equipmentInUse = [this]
     {
         return std::pair(inventory.CurrentEquipmentIndex,
                          inventory.GetEquippedCharacterItem()->Index());
@@ -78,14 +78,14 @@ TEST_F(Inventory, WhatIsTakenForARoomIsGivenBackButACarOrDriverChosenInTheGarage
     inventory.BackupEquipmentIndex();
     inventory.EquipItem(inventory.GetInventoryItem(Slot::CAR, 201), 100);
     inventory.EquipItem(inventory.GetInventoryItem(Slot::CHARACTER, 12), 100);
-    EXPECT_EQ(inUse(), std::pair(200l, 12l));
+    EXPECT_EQ(equipmentInUse(), std::pair(200l, 12l));
     inventory.RevertEquipmentIndex();
-    EXPECT_EQ(inUse(), std::pair(100l, 11l));
+    EXPECT_EQ(equipmentInUse(), std::pair(100l, 11l));
 
     Choose(Slot::CAR, 201, 200);
     Choose(Slot::CHARACTER, 12, 200);
     inventory.RevertEquipmentIndex();
-    EXPECT_EQ(inUse(), std::pair(200l, 12l));
+    EXPECT_EQ(equipmentInUse(), std::pair(200l, 12l));
 
     inventory.BackupEquipmentIndex();
     inventory.ClearInventory();

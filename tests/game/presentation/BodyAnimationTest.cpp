@@ -96,7 +96,7 @@ TEST_F(BodyAnimation, WheelsSwingWithTheBody)
 
 TEST_F(BodyAnimation, BothBytesCarryTheClipsToAnotherCar)
 {
-    YxVehicleBase& copy = AddDressedKart(DqPlayerType::AI);
+    YxVehicleBase& copy = AddKartWithVisuals(DqPlayerType::AI);
     Drive(1);
     copy.Get<YxVehicleRemoteController>()->ChangePlayerType(DqPlayerType::REMOTE);
     const ClipPlayer& body = *copy.Get<ClipPlayer>();

@@ -172,7 +172,7 @@ TEST_F(DriverAnimation, ShiversASecondAfterTheIceUnlessHeRidesTheCloud)
 
 TEST_F(DriverAnimation, DriversSideBySideDontMoveInStep)
 {
-    const ClipPlayer& neighbour = DriverClipsOf(AddDressedKart(DqPlayerType::AI));
+    const ClipPlayer& neighbour = DriverClipsOf(AddKartWithVisuals(DqPlayerType::AI));
     for (int round = 0; round < 2; ++round)
     {
         Drive(0.1f);
@@ -185,7 +185,7 @@ TEST_F(DriverAnimation, DriversSideBySideDontMoveInStep)
 
 TEST_F(DriverAnimation, GoalIsTheLastThingThatHeHears)
 {
-    YxVehicleBase& loser = AddDressedKart(DqPlayerType::AI);
+    YxVehicleBase& loser = AddKartWithVisuals(DqPlayerType::AI);
     loser.Notify(Event::GOAL, {-1});
     m_Kart.Notify(Event::ITEM_ANI_ICE_SHIVER);
     m_Kart.Notify(Event::GOAL, {1});

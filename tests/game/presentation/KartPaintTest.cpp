@@ -36,7 +36,7 @@ protected:
         return *m_Kart.Get<VehicleVisuals>()->m_ListModelMaterial.front();
     }
 
-    YxVehicleBase& m_Twin = AddDressedKart(DqPlayerType::AI);
+    YxVehicleBase& m_Twin = AddKartWithVisuals(DqPlayerType::AI);
     const std::vector<std::vector<float>> m_Before = LookOf(m_Kart);
 };
 

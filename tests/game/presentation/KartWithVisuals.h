@@ -23,7 +23,7 @@ protected:
         Drive(1);    // until the kart has settled on its wheels
     }
 
-    game::YxVehicleBase& AddDressedKart(game::DqPlayerType type, Model model = Classic)
+    game::YxVehicleBase& AddKartWithVisuals(game::DqPlayerType type, Model model = Classic)
     {
         using namespace game;
         const int parts[] = {model, model, model, 0, 0};
@@ -47,5 +47,5 @@ protected:
     }
     engine::SceneObject& Part(const char* name) { return *m_Kart.Object().FindBelow(name); }
 
-    game::YxVehicleBase& m_Kart = AddDressedKart(game::DqPlayerType::LOCAL);
+    game::YxVehicleBase& m_Kart = AddKartWithVisuals(game::DqPlayerType::LOCAL);
 };

@@ -20,7 +20,7 @@ protected:
 
 TEST_F(MovingParts, ChangeOnlyWhileTheirOwnKartHasBothBoosts)
 {
-    YxVehicleBase& wedge = AddDressedKart(DqPlayerType::AI, Wedge);
+    YxVehicleBase& wedge = AddKartWithVisuals(DqPlayerType::AI, Wedge);
     const auto wings = {&ClipsOf(wedge, "BodyWedge"), &ClipsOf(wedge, "SpoilerWedge")};
     Drive(0.1f);
     Boost(wedge, BOOST::GAUGE, 4);
@@ -62,7 +62,7 @@ TEST_F(MovingParts, CloseBehindTheLineThoughItsKartHearsOfNoBoostAnyMore)
 
 TEST_F(MovingParts, ShowThemselvesOnce)
 {
-    const YxVehicleBase& wedge = AddDressedKart(DqPlayerType::AI, Wedge);
+    const YxVehicleBase& wedge = AddKartWithVisuals(DqPlayerType::AI, Wedge);
     PlayBodyAnimation.Send();
     Drive(1);
     EXPECT_TRUE(ClipsOf(wedge, "BodyWedge").IsPlaying("ChangeIdle"));
@@ -96,7 +96,7 @@ TEST_F(MovingParts, StepsWithGapsAreToldOfAndStillTaken)
     Drive(0.1f);
     EXPECT_EQ(log.Lines(), 1);
     EXPECT_FALSE(model.FindBelow("Fin_TRANS_4_R")->IsActive());
-    PartsBoost.Send(true, model);
+    MovePartsForBoost.Send(true, model);
     Drive(0.3f);
     for (const SceneObject* part : model.Children())
         EXPECT_EQ(part->IsActive(), part->Name() != "TRANS_1") << part->Name();

@@ -21,10 +21,13 @@ class EventRecorder : public Component
 
 public:
     EventRecorder() { SetHookOrder(1000); }
-    glm::vec3 m_Seen{0};
+    glm::vec3 m_SeenPosition{0};
 
 protected:
-    void LateFrame(float) override { m_Seen = Camera::Main()->Object().InterpolatedMatrix()[3]; }
+    void LateFrame(float) override
+    {
+        m_SeenPosition = Camera::Main()->Object().InterpolatedMatrix()[3];
+    }
 };
 DESCRIBE(EventRecorder)
 }    // namespace
@@ -120,7 +123,7 @@ TEST_F(RaceCameraTest, GoesWithAKartThatIsTakenElsewhere)
     const EventRecorder& nameTag = SceneObject::Create("Tag").Add<EventRecorder>();
     m_World.RunFrame(1.0 / 60);
     EXPECT_GT(Behind(), 0.8f);
-    EXPECT_LT(Distance(nameTag.m_Seen, m_Camera.Object().Position()), 0.5f);
+    EXPECT_LT(Distance(nameTag.m_SeenPosition, m_Camera.Object().Position()), 0.5f);
     EXPECT_LT(Distance(glm::vec3(m_Camera.Object().InterpolatedMatrix()[3]),
                        m_Camera.Object().Position()),
               0.5f);
@@ -392,7 +395,7 @@ protected:
     }
 
     glm::vec3 Place() const { return m_Camera.Object().Position() - m_Kart.BodyPosition(); }
-    float Outward() const { return std::max(std::abs(Place().x), std::abs(Place().z)); }
+    float OutwardDistance() const { return std::max(std::abs(Place().x), std::abs(Place().z)); }
 };
 
 TEST_F(FinishCameraTest, CirclesRoundAKartThatStands)
@@ -462,7 +465,7 @@ TEST_F(FinishCameraTest, KeepsBeforeObstaclesButNotBeforeItems)
 
     Enclose(2.2f, m_LayerTrackObject);
     Drive(6);
-    EXPECT_LT(Outward(), 2.3f);
+    EXPECT_LT(OutwardDistance(), 2.3f);
     EXPECT_GT(Place().y, 1.6f) << "the camera rises to see the kart from close by";
 }
 

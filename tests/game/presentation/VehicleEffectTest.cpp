@@ -134,7 +134,7 @@ TEST_F(VehicleEffect, BlowsShootTheirEffectAndScrapesDoWhereTheyTouch)
 
 TEST_F(VehicleEffect, EveryExhaustFumesInTheRaceAndAgainAfterAReset)
 {
-    const EffectTable& rival = AddDressedKart(DqPlayerType::AI).Get<YxVehicleEffect>()->Table();
+    const EffectTable& rival = AddKartWithVisuals(DqPlayerType::AI).Get<YxVehicleEffect>()->Table();
     Drive(0.3f);
     EXPECT_FALSE(rival.IsOn("ACCELON"));
     StartRace();
@@ -251,17 +251,19 @@ TEST_F(VehicleEffect, GroundIsThrownUpOnlyAtSpeedAndInTheRace)
 
 TEST_F(VehicleEffect, OnlyThePlayersCrashesAreHeardAndAsLoudAsTheyAreHard)
 {
-    const CrashSoundRecorder ear;
-    AddDressedKart(DqPlayerType::AI).Notify(Event::COLLIDE, {CollisionEvent::C_DROP1});
+    const CrashSoundRecorder recorder;
+    AddKartWithVisuals(DqPlayerType::AI).Notify(Event::COLLIDE, {CollisionEvent::C_DROP1});
     m_Kart.Notify(Event::COLLIDE, {CollisionEvent::C_DROP1});
-    EXPECT_EQ(ear.impacts, std::vector{0.75f});
+    EXPECT_EQ(recorder.impacts, std::vector{0.75f});
 
     AddFence({0, 0, 60}, {8, 0, 0});
     StartRace();
     float speed = 0;
     DriveUntil(
-        [&] { return speed = std::max(speed, Length(m_Kart.Velocity())), ear.impacts.size() > 1; });
-    EXPECT_NEAR(ear.impacts[1],
+        [&] {
+            return speed = std::max(speed, Length(m_Kart.Velocity())), recorder.impacts.size() > 1;
+        });
+    EXPECT_NEAR(recorder.impacts[1],
                 std::min(MPSToKPH(speed) / m_Kart.m_Drive->m_MaxSpeedPerHourDefault, 1.0f), 0.05f);
 }
 

@@ -142,7 +142,7 @@ TEST_F(GhostTest, CutOrForeignFileGivesOneLineAndNoGhost)
     Random random;
     random.Seed(5);
     const std::string graph = UnpackBytes(sound);
-    const auto spoilt = [&](std::string bytes)
+    const auto withSpoiltByte = [&](std::string bytes)
     {
         bytes[size_t(random.Range(0, int(bytes.size()) - 1))] = char(random.Range(0, 255));
         return bytes;
@@ -150,7 +150,7 @@ TEST_F(GhostTest, CutOrForeignFileGivesOneLineAndNoGhost)
     for (size_t cut = 0; cut < graph.size(); ++cut)
     {
         EXPECT_FALSE(UnpackGhost(PackBytes(graph.substr(0, cut))));
-        for (const std::string& file : {spoilt(sound), PackBytes(spoilt(graph))})
+        for (const std::string& file : {withSpoiltByte(sound), PackBytes(withSpoiltByte(graph))})
             EXPECT_EQ(UnpackGhost(file).value_or(*m_Ghost.RecordData()).m_DataList.size(), 3u);
     }
 }

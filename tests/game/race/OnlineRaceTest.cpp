@@ -369,11 +369,11 @@ TEST_F(OnlineRaceTest, DriversRetireTenSecondsAfterTheWinnerFinishes)
 
 TEST_F(OnlineRaceTest, RetireCountEndsWithTheRaceEvenIfAllMessagesArriveTogether)
 {
-    for (const bool isHome : {true, false})
+    for (const bool hasFinished : {true, false})
     {
         Race(eGameMode::SPEED);
         const auto& count = SceneObject::Create("Count").Add<RetireCountDisplay>();
-        if (isHome)
+        if (hasFinished)
             Finish(Me);
         NotifyGoal(0, 5000, true);
         m_World.RunSeconds(0.1);
@@ -381,7 +381,7 @@ TEST_F(OnlineRaceTest, RetireCountEndsWithTheRaceEvenIfAllMessagesArriveTogether
         SendEvent("OnShowingResultNT", Results({{0, 5000}, {Me, 0}}));
         SendEvent("OnGameFinishNT");
         m_World.RunSeconds(1.5);
-        EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING) << isHome;
+        EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING) << hasFinished;
         EXPECT_FALSE(count.m_IsShown);
         LeaveScene();
     }
@@ -504,7 +504,7 @@ TEST_F(OnlineRaceTest, AnothersBananaLiesHereAndStrikesOnlyACarThatIsDrivenHere)
     Race(eGameMode::ITEMTEAM);
     m_World.RunSeconds(2);
     SendEvent("OnSkillNT", Use(0, {0, 1}, {255}, {33}));
-    const auto isLeftBy = [this](int opponent)
+    const auto isBananaIntactAfter = [this](int opponent)
     {
         const Handle<BananaPeel> banana = m_World.FindComponent<BananaPeel>();
         if (banana)
@@ -517,8 +517,8 @@ TEST_F(OnlineRaceTest, AnothersBananaLiesHereAndStrikesOnlyACarThatIsDrivenHere)
         Car(slot).Object().SetPosition(Car(0).BodyPosition() +
                                        Car(0).Object().ForwardDirection() * (6.0f * slot));
     m_World.RunSeconds(1);
-    EXPECT_TRUE(isLeftBy(3));
-    EXPECT_FALSE(isLeftBy(Me));
+    EXPECT_TRUE(isBananaIntactAfter(3));
+    EXPECT_FALSE(isBananaIntactAfter(Me));
 }
 
 TEST_F(OnlineRaceTest, DamagedNotificationsAreHarmless)

@@ -87,9 +87,9 @@ TEST_F(OwnKart, ChipsMakeHisKartBetterAndNobodyElses)
     EXPECT_FLOAT_EQ(car.m_EquipItem.GetMainEquipEffectVal(eEquipEffect::LV3_BOOSTER_TIME),
                     0.04f * body.f_drft_dash_3tear_time);
 
-    const float withChip = car.m_Drive->m_MaxSpeedPerHourDefault;
+    const float maxSpeedWithChip = car.m_Drive->m_MaxSpeedPerHourDefault;
     car.m_Performance.RefreshValuesAffectedBySpeedStat(float(body.i_max_speed));
-    EXPECT_GT(withChip, car.m_Drive->m_MaxSpeedPerHourDefault + 5);
+    EXPECT_GT(maxSpeedWithChip, car.m_Drive->m_MaxSpeedPerHourDefault + 5);
 }
 
 TEST_F(OwnKart, ANitroChipCountsOnlyWhereThereIsAGauge)

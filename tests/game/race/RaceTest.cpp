@@ -225,7 +225,7 @@ TEST_F(Race, GoesTheSameWayAgainInAWorldThatHasSeenKartsScrapeAlongFences)
     // Each frame lasts one physics step. Otherwise, the second race would begin in the middle of a
     // step.
     constexpr double PhysicsStep = Clock::StandardStep;
-    constexpr float Shove = 40;    // m/s², to the right
+    constexpr float ShoveAcceleration = 40;    // m/s², to the right
     m_Settings.track = "J_02";
     const auto placesAfterRace = [&]
     {
@@ -236,7 +236,7 @@ TEST_F(Race, GoesTheSameWayAgainInAWorldThatHasSeenKartsScrapeAlongFences)
         {
             if (m_Master->IsGameState(GameState::ON_GAME))
                 for (YxVehicleRemoteController* car : m_Master->Cars())
-                    car->Push(car->Object().RightDirection() * Shove);
+                    car->Push(car->Object().RightDirection() * ShoveAcceleration);
             m_World.RunFrame(PhysicsStep);
         }
         std::vector<glm::vec3> places;

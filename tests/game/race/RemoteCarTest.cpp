@@ -18,14 +18,14 @@ public:
     void OnVehicleNoti(const YxVehicleNotify& told)
     {
         if (told.m_Type == YxVehicleEvent::Type::BOOST_ON)
-            m_Seen +=
+            m_EventTexts +=
                 Format("on {0},{1} ", told.m_Event.GetIntValue(0), told.m_Event.GetIntValue(1));
         if (told.m_Type == YxVehicleEvent::Type::BOOST_OFF)
-            m_Seen += "off ";
+            m_EventTexts += "off ";
         if (told.m_Type == YxVehicleEvent::Type::GOAL)
-            m_Seen += Format("goal {0} ", told.m_Event.GetIntValue(0));
+            m_EventTexts += Format("goal {0} ", told.m_Event.GetIntValue(0));
     }
-    std::string m_Seen;
+    std::string m_EventTexts;
 };
 DESCRIBE(CarEventLog)
 
@@ -71,10 +71,10 @@ protected:
     }
     std::string& Watch()
     {
-        CarEventLog& onlooker = SceneObject::Create("Onlooker").Add<CarEventLog>();
-        YxEventManager::Init().AddListenerVehicle(Car(Other).Object(), onlooker,
+        CarEventLog& eventLog = SceneObject::Create("Onlooker").Add<CarEventLog>();
+        YxEventManager::Init().AddListenerVehicle(Car(Other).Object(), eventLog,
                                                   &CarEventLog::OnVehicleNoti);
-        return onlooker.m_Seen;
+        return eventLog.m_EventTexts;
     }
 
     int m_Count = 0;

@@ -65,7 +65,8 @@ TEST_F(EffectsTest, EffectsOfAClipHangOnTheirBones_AndAllGoInTheEnd)
     ClipPlayer& player = Animate(model, R"({ "Wave": { "length": 1, "events": [
         { "time": 0, "call": "Effect", "text": "Hand", "object": "Showroom/Sparks" },
         { "time": 0.2, "call": "Effect", "text": "Foot", "object": "Showroom/Sparks" } ] } })");
-    const auto living = [&] { return m_World.FindComponents<ParticleSystem>().size(); };
+    const auto particleSystemCount = [&]
+    { return m_World.FindComponents<ParticleSystem>().size(); };
     player.Play("Wave");
     m_World.RunSeconds(0.3);
     EXPECT_TRUE(model.FindPath("Hand/Sparks") && model.FindPath("Sparks"));
@@ -73,15 +74,15 @@ TEST_F(EffectsTest, EffectsOfAClipHangOnTheirBones_AndAllGoInTheEnd)
 
     player.Play("Wave");
     m_World.RunSeconds(0.1);
-    EXPECT_EQ(living(), 3u) << "old effects must fade out in place";
+    EXPECT_EQ(particleSystemCount(), 3u) << "old effects must fade out in place";
     EXPECT_EQ(model.GetAllInSubtree<ParticleSystem>().size(), 1u);
     m_World.RunSeconds(2);
-    EXPECT_EQ(living(), 0u);
+    EXPECT_EQ(particleSystemCount(), 0u);
 
     player.Play("Wave");
     m_World.RunSeconds(0.3);
     model.Get<AnimationEventHandler>()->DestoryAllParticle();
-    EXPECT_EQ(living(), 0u);
+    EXPECT_EQ(particleSystemCount(), 0u);
 }
 
 TEST_F(EffectsTest, ASlotWithoutItsObjectDoesNothing)

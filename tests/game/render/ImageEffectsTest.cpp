@@ -12,7 +12,7 @@ class ImageEffectsTest : public PictureTest
 {
 protected:
     ImageEffectsTest() { Screen::SetSize(Width, Height); }
-    ~ImageEffectsTest() override { Screen::SetSize(m_Before.x, m_Before.y); }
+    ~ImageEffectsTest() override { Screen::SetSize(m_SizeBefore.x, m_SizeBefore.y); }
 
     // Replaces the camera with one that has this effect.
     template <class Effect> Effect& Through(const std::string& effect)
@@ -25,7 +25,7 @@ protected:
         return *eye.Get<Effect>();
     }
 
-    const glm::ivec2 m_Before{Screen::Width(), Screen::Height()};
+    const glm::ivec2 m_SizeBefore{Screen::Width(), Screen::Height()};
     const Colour Black{0, 0, 0, 1};
 };
 

@@ -27,15 +27,16 @@ public:
     // sorted.
     std::vector<std::string> Settle()
     {
-        while (Client().Transport().Pending() > 0)
+        while (Client().Transport().PendingCount() > 0)
         {
             engine::World::Get().RunFrame(1.0 / 60);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         std::vector<std::string> paths;
-        for (const auto requests = m_Peer.Requests(); m_Seen < requests.size(); ++m_Seen)
+        for (const auto requests = m_Peer.Requests(); m_SeenRequestCount < requests.size();
+             ++m_SeenRequestCount)
         {
-            const std::string& request = requests[m_Seen];
+            const std::string& request = requests[m_SeenRequestCount];
             const size_t begin = request.find(' ') + 1;
             paths.push_back(request.substr(begin, request.find(' ', begin) - begin));
         }
@@ -46,5 +47,5 @@ public:
 private:
     FakePeer m_Peer{[](const std::string&)
                     { return "HTTP/1.1 500 Broken\r\nContent-Length: 0\r\n\r\n"; }};
-    size_t m_Seen = 0;
+    size_t m_SeenRequestCount = 0;
 };

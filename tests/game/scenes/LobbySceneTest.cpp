@@ -58,7 +58,7 @@ protected:
     Calls Return()
     {
         Scenes().ChangeScene(SceneType::Lobby);
-        m_Seconds = RunUntil([] { return !Scenes().IsChangingScene(); });
+        m_SceneChangeSeconds = RunUntil([] { return !Scenes().IsChangingScene(); });
         const SceneObject& layer = *YxUIMgr::Get()->GetLayerRootObject(YxUILayer::Default);
         for (const ManagedUI* const screen : layer.GetAllInSubtree<ManagedUI>())
             if (const std::string name(screen->Class().Name()); name == "LeagueModeMenuUI")
@@ -74,7 +74,7 @@ protected:
     }
 
     Calls m_Calls;
-    double m_Seconds = 0;
+    double m_SceneChangeSeconds = 0;
 };
 }    // namespace
 
@@ -98,7 +98,7 @@ TEST_F(LobbyReturn, OpensWhatThePlayerCameFrom)
         MakeRoom(each.mode, Status::GameStarted, each.number);
         EXPECT_EQ(Return(), each.calls);
         EXPECT_EQ(Room().IsValid(), each.keepsRoom);
-        EXPECT_LT(m_Seconds, LobbyScene::SecondsToWait)
+        EXPECT_LT(m_SceneChangeSeconds, LobbyScene::SecondsToWait)
             << "the lobby must open as soon as the replies have arrived";
     }
 
@@ -172,12 +172,12 @@ TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
     kill(Server().ProcessId(), SIGSTOP);
     YxGlobals::login->m_OfflineMode = true;
     Return();
-    EXPECT_LT(m_Seconds, 1.5) << "offline, the lobby must not wait for a server";
+    EXPECT_LT(m_SceneChangeSeconds, 1.5) << "offline, the lobby must not wait for a server";
 
     YxGlobals::login->m_OfflineMode = false;
     MakeRoom(eGameMode::TIMEATTACK, Status::GameStarted);
     EXPECT_EQ(Return(), Calls{"TimeAttackModeMenuUI"});
-    EXPECT_LT(m_Seconds, LobbyScene::SecondsToWait + 1.5);
+    EXPECT_LT(m_SceneChangeSeconds, LobbyScene::SecondsToWait + 1.5);
 
     // While the lobby waits, only a system popup can be answered.
     YxGlobals::PlayerM->RemoveGameRoom();
@@ -271,16 +271,16 @@ protected:
 
 TEST_F(LeagueRoom, WhoStaysAwayTooLongIsBackAtHisLeagueAndCanQueueAgain)
 {
-    const std::string intoRoom =
+    const std::string stepsIntoRoom =
         R"({ "tap": "LeaguePlay" }, { "shown": "GameRoomMenuUI/Models", "nth": 6 })";
     GoToLobby();
-    ASSERT_TRUE(PlaySteps(R"({ "tap": "SinglePlay" }, { "tap": "SpeedMode" }, )" + intoRoom +
+    ASSERT_TRUE(PlaySteps(R"({ "tap": "SinglePlay" }, { "tap": "SpeedMode" }, )" + stepsIntoRoom +
                           R"(, { "tap": "Change" }, { "shown": "Equip" })"));
 
     m_World.NotifyApplicationPause(true);
     m_World.NotifyApplicationPause(false, 60);
     ASSERT_TRUE(PlaySteps(R"({ "shown": "BasicPopupUI", "textKey": "Msg_LeaveGameRoomPenalty" },
                              { "tap": "BasicPopupUI/Ok" }, { "gone": "GameRoomMenuUI" }, )" +
-                          intoRoom));
+                          stepsIntoRoom));
     EXPECT_FALSE(Room().IsLeaver());
 }

@@ -242,7 +242,7 @@ protected:
         const auto& scenes = UIServices::scenes;
         counts["listeners of the program"] =
             CountOf(scenes.PreloadListeners, scenes.LoadedListeners, scenes.PreUnloadListeners,
-                    scenes.ChangeSceneCompleteListeners, YxSceneMgr::TrackMissingListeners,
+                    scenes.ChangeSceneCompleteListeners, YxSceneMgr::MissingTrackListeners,
                     m_World.SceneLoaded, YxUIMgr::Get()->MenuChangeListeners,
                     YxUIMgr::Get()->BgmChangeListeners, YxLocalization::Get().OnLanguageChange,
                     Application().AppPauseListeners, Application().AppResumeListeners,
@@ -288,7 +288,8 @@ TEST_F(MenuRounds, TwentyLeaveNothingBehind)
     for (size_t round = Races; round < used.size(); ++round)
         growth[readCounts[round] - readCounts[round - Races]].push_back(used[round] -
                                                                         used[round - Races]);
-    std::vector<ptrdiff_t>& withoutNewAssets = growth.begin()->second;
-    std::ranges::sort(withoutNewAssets);
-    EXPECT_LT(withoutNewAssets[withoutNewAssets.size() / 2], 15000) << testing::PrintToString(used);
+    std::vector<ptrdiff_t>& growthWithoutNewAssets = growth.begin()->second;
+    std::ranges::sort(growthWithoutNewAssets);
+    EXPECT_LT(growthWithoutNewAssets[growthWithoutNewAssets.size() / 2], 15000)
+        << testing::PrintToString(used);
 }

@@ -84,10 +84,11 @@ private:
         if (m_Scene == SceneType::Ingame && Below(6) == 0)
             SkipToTheResult();
         if (Below(4) != 0)
-            RunUntil([]
-                     { return !Scenes().IsChangingScene() && Web().Transport().Pending() == 0; });
+            RunUntil(
+                []
+                { return !Scenes().IsChangingScene() && Web().Transport().PendingCount() == 0; });
         if (std::exchange(m_Scene, Scenes().CurSceneType()) == SceneType::Lobby)
-            m_Outings += m_Scene != SceneType::Lobby;
+            m_OutingCount += m_Scene != SceneType::Lobby;
     }
 
     void SkipToTheResult()    // races aren't part of this test
@@ -137,14 +138,14 @@ private:
     // because that takes long.
     bool IsOutOfBounds(const SceneObject& object) const
     {
-        constexpr int MaxOutings = 2;
+        constexpr int MaxLobbyExits = 2;
         const std::string path = PathOf(object);
         const auto isIn = [&](const char* part) { return path.find(part) != path.npos; };
         if (object.Name() == "Ok")
             return IsShown("BasicPopupUI", "Msg_GameQuit");
         if (object.Name() == "Exit" && (isIn("IngameOptionPopupUI") || isIn("GameResult")))
             return true;
-        return m_Outings >= MaxOutings &&
+        return m_OutingCount >= MaxLobbyExits &&
                (isIn("/LeaguePlay") || isIn("/Logout") || isIn("/City") || isIn("/Desert") ||
                 (isIn("TimeAttackModeMenuUI") && object.Name() == "Play"));
     }
@@ -216,7 +217,7 @@ private:
     std::map<std::string, int> m_Touches;    // by path
     std::vector<int> m_PressedFingers;
     SceneType m_Scene = SceneType::Lobby;
-    int m_Outings = 0;
+    int m_OutingCount = 0;
 };
 }    // namespace
 

@@ -97,7 +97,7 @@ void SignedIn::RestartServerWithGifts()
 std::chrono::milliseconds SignedIn::PauseForServer()
 {
     YxUIMgr* const screens = YxUIMgr::Get();
-    if (Web().Transport().Pending() > 0 || YxGlobals::net_interface->AwaitsAnswer() ||
+    if (Web().Transport().PendingCount() > 0 || YxGlobals::net_interface->AwaitsAnswer() ||
         (screens && screens->GetOpenedUI<MatchmakingProgressPopupUI>()))
         return 16ms;
     const YxRoomData* const room = YxGlobals::PlayerM->GameRoomData();

@@ -60,7 +60,7 @@ protected:
         const ServerSettings& settings = Server().Settings();
         server::SocketGame other(settings);
         other.SignInWithUdp(
-            server::Guest(settings, server::OverSocket(settings.web_port)).sessionId);
+            server::Guest(settings, server::SocketHandler(settings.web_port)).sessionId);
         other.Send(
             {ETimeAttackModeCommandStartReq,
              server::ask::Table([&](auto& b) { return Trial::CreateRequestStart(b, track); })});
@@ -86,14 +86,14 @@ TEST_P(AtEachFollowUp, AMessageComesAndNothingIsPaidTwice)
     RunUntil([&] { return IsWebIdle() && PixelOf(request.button); });
     const int32_t before = Gold();
     Tap(*PixelOf(request.button));
-    ASSERT_EQ(Web().Transport().Pending(), 1u);
+    ASSERT_EQ(Web().Transport().PendingCount(), 1u);
 
     // The first request has been sent, and gets a normal timeout. The next one goes to a silent
     // server.
     std::optional<SilentPort> silence(std::in_place);
     const std::string own =
         std::exchange(YxGlobals::login->m_front_web_server_ip, silence->Address());
-    Web().Transport().m_Seconds = 0.5f;
+    Web().Transport().m_TimeoutSeconds = 0.5f;
     RunUntil([&] { return silence->HasRequest(); });
     Fail(failure);
     if (failure == Failure::Stopped)
@@ -118,5 +118,5 @@ TEST_P(AtEachFollowUp, AMessageComesAndNothingIsPaidTwice)
     EXPECT_TRUE(ReturnsToLobby());
     EXPECT_EQ(SettledGold(), before - request.gold);
 }
-INSTANTIATE_TEST_SUITE_P(SilentServer, AtEachFollowUp, EachFailing(FollowUps),
+INSTANTIATE_TEST_SUITE_P(SilentServer, AtEachFollowUp, WithEachFailure(FollowUps),
                          NameOf<AtEachFollowUp::ParamType>);

@@ -16,14 +16,14 @@ using enum ERoomCommand;
 
 namespace
 {
-struct OthersStep : Case
+struct RoomStep : Case
 {
     const char* button;    // null: the back key
     const char* message = ConnectionLost;
 };
-const OthersStep InMatchRoom[] = {{"ChangeCar", "Cards/Card:Wedge", NoAnswer},
-                                  {"GetReady", "MatchRoomMenuUI/Ready"},
-                                  {"Leave", nullptr, NoAnswer}};
+const RoomStep InMatchRoom[] = {{"ChangeCar", "Cards/Card:Wedge", NoAnswer},
+                                {"GetReady", "MatchRoomMenuUI/Ready"},
+                                {"Leave", nullptr, NoAnswer}};
 
 class WithOthers : public SilentServer
 {
@@ -41,7 +41,7 @@ protected:
         {
             m_Others.push_back(std::make_unique<server::SocketGame>(settings));
             m_Others.back()->SignInWithUdp(
-                server::Guest(settings, server::OverSocket(settings.web_port)).sessionId);
+                server::Guest(settings, server::SocketHandler(settings.web_port)).sessionId);
         }
     }
 
@@ -63,7 +63,7 @@ class AmongPeople : public WithOthers, public testing::WithParamInterface<Failur
 {
 };
 class MatchRoom : public WithOthers,
-                  public testing::WithParamInterface<std::tuple<OthersStep, Failure>>
+                  public testing::WithParamInterface<std::tuple<RoomStep, Failure>>
 {
 };
 }    // namespace
@@ -85,7 +85,7 @@ TEST_P(AmongPeople, WhoIsMatchedButFindsNoRoomIsTold)
     host.Send(server::ask::Create(match->MatchingAttribute()->MatchingNumber()));
     host.Await(PKT_GAME_CREATE_GAME_AK);
     FailWith(PKT_GAME_LOBBY_GAMEROOMLIST_NT, GetParam());
-    ExpectWayOut(GetParam(), NoAnswer);
+    ExpectRecovery(GetParam(), NoAnswer);
 }
 TEST_P(AmongPeople, AQuickJoinIsSentOnceAndAMessageComes)
 {
@@ -93,7 +93,7 @@ TEST_P(AmongPeople, AQuickJoinIsSentOnceAndAMessageComes)
     const SentMessages sent;
     YxGlobals::netLobby->RequestQuickJoin(eGameMode::SPEED);
     EXPECT_EQ(sent.Count(), 1u);
-    ExpectWayOut(GetParam(), ConnectionLost);
+    ExpectRecovery(GetParam(), ConnectionLost);
 }
 
 TEST_P(AmongPeople, TheHostsStartIsSentOnceAndAMessageComes)
@@ -107,7 +107,7 @@ TEST_P(AmongPeople, TheHostsStartIsSentOnceAndAMessageComes)
     m_World.RunSeconds(6);
     EXPECT_EQ(sent.Count(), 1u);
     Hub().SetEnabled(true);
-    ExpectWayOut(GetParam(), ConnectionLost);
+    ExpectRecovery(GetParam(), ConnectionLost);
 }
 
 INSTANTIATE_TEST_SUITE_P(SilentServer, AmongPeople, EitherFailure,
@@ -127,9 +127,9 @@ TEST_P(MatchRoom, ADoubleTapAsksOnceAMessageComesAndThereIsAWayOut)
         PressBackKey();
         EXPECT_EQ(sent.Count(), 1u);
     }
-    ExpectWayOut(failure, step.message);
+    ExpectRecovery(failure, step.message);
 }
-INSTANTIATE_TEST_SUITE_P(SilentServer, MatchRoom, EachFailing(InMatchRoom),
+INSTANTIATE_TEST_SUITE_P(SilentServer, MatchRoom, WithEachFailure(InMatchRoom),
                          NameOf<MatchRoom::ParamType>);
 
 // --- after an absence ---
@@ -192,7 +192,7 @@ TEST_P(ComingBack, AMessageComesAndThereIsAWayOut)
         RunUntil([] { return IsShown("", "Msg_Matchmaking_QueueAgain"); });
         AwaitAndTap("BasicPopupUI/Ok");
     }
-    ExpectWayOut(failure, absence.message);
+    ExpectRecovery(failure, absence.message);
 }
-INSTANTIATE_TEST_SUITE_P(SilentServer, ComingBack, EachFailing(Absences),
+INSTANTIATE_TEST_SUITE_P(SilentServer, ComingBack, WithEachFailure(Absences),
                          NameOf<ComingBack::ParamType>);

@@ -37,7 +37,7 @@ template <class Row> std::string NameOf(const testing::TestParamInfo<Row>& info)
     const auto& [what, failure] = info.param;
     return what.name + testing::PrintToString(failure);
 }
-template <class What, size_t Count> auto EachFailing(const What (&all)[Count])
+template <class What, size_t Count> auto WithEachFailure(const What (&all)[Count])
 {
     return testing::Combine(testing::ValuesIn(all), EitherFailure);
 }
@@ -80,14 +80,14 @@ protected:
     void Freeze()
     {
         kill(Server().ProcessId(), SIGSTOP);
-        Web().Transport().m_Seconds = 0.5f;
+        Web().Transport().m_TimeoutSeconds = 0.5f;
         m_IsServerAwake = false;
     }
     void Thaw()
     {
         kill(Server().ProcessId(), SIGCONT);
         m_IsServerAwake = true;
-        Web().Transport().m_Seconds = 15;
+        Web().Transport().m_TimeoutSeconds = 15;
     }
     // Lets the server answer, and makes it fail before the game reads the answer.
     void FailWith(const game::YxNetwork::Packet& answer, Failure failure)
@@ -127,7 +127,7 @@ protected:
                 m_Input.EndTouch(finger);
             m_World.RunFrame(1.0 / 60);
             if (!IsMessageShown())    // a slow machine may already show a message
-                webRequests = std::max(webRequests, Web().Transport().Pending());
+                webRequests = std::max(webRequests, Web().Transport().PendingCount());
         };
         tap({1, 2});
         if (failure == Failure::Frozen)
@@ -153,12 +153,12 @@ protected:
         }
         EXPECT_TRUE(m_World.WantsToQuit()) << "open:" << WhatIsOpen();
     }
-    void ExpectWayOut(Failure failure, const char* messageOfFrozen)
+    void ExpectRecovery(Failure failure, const char* messageWhenFrozen)
     {
-        if (failure == Failure::Frozen && messageOfFrozen != ConnectionLost)
+        if (failure == Failure::Frozen && messageWhenFrozen != ConnectionLost)
         {
-            if (messageOfFrozen)
-                AwaitMessage(messageOfFrozen);
+            if (messageWhenFrozen)
+                AwaitMessage(messageWhenFrozen);
             else
                 EXPECT_TRUE(ReturnsToLobby()) << "no screen may wait for this response";
             Thaw();
@@ -172,14 +172,14 @@ protected:
     // Plays a time attack. Returns the position of the lobby button in the result.
     glm::vec2 FinishTimeAttack()
     {
-        EXPECT_TRUE(Steps(ToRun + R"({ "wait": 0 })"));
+        EXPECT_TRUE(Steps(ToTimeAttackRace + R"({ "wait": 0 })"));
         RunUntil(IsRacing);
         SkipToTheGoal();
         const auto back = [] { return PixelOf("GameResultPopupUI_TimeAttack/Lobby"); };
         RunUntil([&] { return back().has_value(); });
         return *back();
     }
-    static bool IsWebIdle() { return Web().Transport().Pending() == 0; }
+    static bool IsWebIdle() { return Web().Transport().PendingCount() == 0; }
 
     // The player's gold according to the server; the game must show the same once it is
     // reconnected.

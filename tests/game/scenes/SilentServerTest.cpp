@@ -135,7 +135,7 @@ TEST_F(SilentServer, WhoWontAskALeagueAgainStaysInTheLobby)
     ASSERT_TRUE(Steps(ToModes + R"({ "wait": 0 })"));
     const SilentPort silence;
     YxGlobals::login->m_front_web_server_ip = silence.Address();
-    Web().Transport().m_Seconds = 0.2f;
+    Web().Transport().m_TimeoutSeconds = 0.2f;
     Tap(*PixelOf("SpeedMode"));
     for (const char* const answer : {"System/Ok", "System/Cancel"})
     {

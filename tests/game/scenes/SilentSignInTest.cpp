@@ -19,7 +19,7 @@ struct Moment : Case
 };
 const Moment Moments[] = {
     {"Account", [] { return true; }},
-    {"Tables", [] { return YxGlobals::login->m_LoadData->Transport().Pending() > 2; }},
+    {"Tables", [] { return YxGlobals::login->m_LoadData->Transport().PendingCount() > 2; }},
     {"GameServer", IsAtGameServer, true},
     {"Relay", [] { return YxGlobals::is_logined; }, true}};
 
@@ -40,7 +40,7 @@ TEST_P(SigningIn, AMessageComesAndTheNextTrySucceeds)
     RunUntil(moment.hasArrived);
     Fail(failure);
     if (moment.isAtGameServer)
-        return ExpectWayOut(failure, ConnectionLost);
+        return ExpectRecovery(failure, ConnectionLost);
 
     EXPECT_NO_THROW(RunUntil(IsMessageShown)) << "open:" << WhatIsOpen();
     EXPECT_FALSE(IsShown("Spinner"));
@@ -51,7 +51,7 @@ TEST_P(SigningIn, AMessageComesAndTheNextTrySucceeds)
     m_IsServerAwake = true;
     EXPECT_TRUE(ReturnsToLobby());
 }
-INSTANTIATE_TEST_SUITE_P(SilentServer, SigningIn, EachFailing(Moments),
+INSTANTIATE_TEST_SUITE_P(SilentServer, SigningIn, WithEachFailure(Moments),
                          NameOf<SigningIn::ParamType>);
 
 TEST_P(SigningOut, ADoubleTapSignsOutOnceAndTheMessageStaysAtTheTitle)
@@ -80,7 +80,7 @@ TEST_P(SigningOut, ATitleWithoutAServerSaysSo)
     YxGlobals::login->m_front_web_server_ip = silence->Address();
     if (GetParam() == Failure::Stopped)
         silence.reset();    // also closes the port
-    Web().Transport().m_Seconds = 0.5f;
+    Web().Transport().m_TimeoutSeconds = 0.5f;
     AwaitMessage(ConnectionLost);
     ExpectEndOfGame();
 }

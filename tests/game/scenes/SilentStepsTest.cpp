@@ -31,7 +31,7 @@ const Step AllSteps[] = {
      ERoomCommandStartCountDownNotify},
     {"ReachGoal", ToRace, nullptr},
     {"LeaveRace", ToRace, nullptr, ERoomCommandGameResultReq, ERoomCommandGameFinishNotify},
-    {"EndTimeAttack", ToRun, nullptr},
+    {"EndTimeAttack", ToTimeAttackRace, nullptr},
     {"LeaveTimeAttack", ToTimeAttack, "TaskBarUI/Back", {}, {}, nullptr}};
 
 class AtEachStep : public SilentServer,
@@ -62,9 +62,9 @@ TEST_P(AtEachStep, AMessageComesAndThereIsAWayOut)
         if (!failsAtOnce)
             FailWith(step.answer, failure);
     }
-    ExpectWayOut(failure, step.message);
+    ExpectRecovery(failure, step.message);
 }
-INSTANTIATE_TEST_SUITE_P(SilentServer, AtEachStep, EachFailing(AllSteps),
+INSTANTIATE_TEST_SUITE_P(SilentServer, AtEachStep, WithEachFailure(AllSteps),
                          NameOf<AtEachStep::ParamType>);
 
 // --- after a race ---
@@ -113,7 +113,7 @@ TEST_P(AfterRace, TheResultIsShownWithoutItsRewardWhichIsNotLost)
     }
     ExpectEndOfGame();
 }
-INSTANTIATE_TEST_SUITE_P(SilentServer, AfterRace, EachFailing(Ratings),
+INSTANTIATE_TEST_SUITE_P(SilentServer, AfterRace, WithEachFailure(Ratings),
                          NameOf<AfterRace::ParamType>);
 
 TEST_P(AfterRun, TheTimeAttackOpensBehindTheSpinnerAndTheNextRunCanStart)
@@ -121,7 +121,7 @@ TEST_P(AfterRun, TheTimeAttackOpensBehindTheSpinnerAndTheNextRunCanStart)
     const glm::vec2 back = FinishTimeAttack();
     Fail(GetParam());
     // Leaves time for the menu to open before the request times out.
-    Web().Transport().m_Seconds = 3;
+    Web().Transport().m_TimeoutSeconds = 3;
     Tap(back);
     if (GetParam() == Failure::Stopped)
     {

@@ -34,4 +34,4 @@ inline const std::string ToLeague = ToModes + Taps({"SpeedMode"});
 inline const std::string ToRoom = ToLeague + Taps({"LeaguePlay"});
 inline const std::string ToRace = ToRoom + Taps({"GameRoomMenuUI/Ready"});
 inline const std::string ToTimeAttack = ToModes + Taps({"TimeAttackMode"});
-inline const std::string ToRun = ToTimeAttack + Taps({"TimeAttackModeMenuUI/Play"});
+inline const std::string ToTimeAttackRace = ToTimeAttack + Taps({"TimeAttackModeMenuUI/Play"});

@@ -163,9 +163,10 @@ TEST_F(WholeGame, TheFilmComesAgainAfterARestartAndIsCutOffIfItHangs)
     // The time limit includes the film's loading time, which is longer on a busy machine.
     const double opening = RunUntil([&] { return film.IsPlaying(); });
     film.Pause();
-    const double hanging = RunUntil([] { return SceneObject::Find("TitleAnimation") != nullptr; });
+    const double hangingSeconds =
+        RunUntil([] { return SceneObject::Find("TitleAnimation") != nullptr; });
     // Half a second of the film's eight seconds is spent on the fade.
-    EXPECT_NEAR(opening + hanging, 7.5, 0.3);
+    EXPECT_NEAR(opening + hangingSeconds, 7.5, 0.3);
     GoToLobby();
 }
 

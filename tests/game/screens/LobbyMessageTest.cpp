@@ -8,14 +8,14 @@ TEST_F(LobbyMessage, TellsOnceThatItsButtonOrTheBackKeyHasClosedIt)
 {
     for (const bool isByKey : {false, true})
     {
-        int closings = 0;
+        int closeCount = 0;
         game::RoomCallbacks().ShowLobbyMessage("Msg_MatchmakingFailed_Default",
-                                               [&] { ++closings; });
+                                               [&] { ++closeCount; });
         Wait(1);
-        EXPECT_EQ(closings, 0);
+        EXPECT_EQ(closeCount, 0);
         EXPECT_TRUE(isByKey ? m_UI.HandleBackButton() : bool(Play(R"([ { "tap": "Ok" } ])")));
         Wait(1);
-        EXPECT_EQ(closings, 1);
+        EXPECT_EQ(closeCount, 1);
         EXPECT_FALSE(m_UI.CurrentPopup());
     }
 }

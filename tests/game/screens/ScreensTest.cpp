@@ -20,7 +20,7 @@ protected:
                 parts += part;
         return parts;
     }
-    float Share() const
+    float ShownProgress() const
     {
         return m_Screen.Object()
             .GetInSubtree<engine::Slider>(engine::Search::WithInactive)
@@ -64,12 +64,12 @@ TEST_F(Loading, TheBarFollowsADownloadWhileItIsShown)
     m_Screen.SetBundleDownloadingMessage(1 << 20, 4 << 20, 3, 10);
     EXPECT_TRUE(Play(R"json([ { "shown": "Message", "text": "Downloading 3 of 10 (3 MB left)" },
                               { "wait": 0.6 } ])json"));
-    EXPECT_FLOAT_EQ(Share(), 0.25f);
+    EXPECT_FLOAT_EQ(ShownProgress(), 0.25f);
 
     m_UI.HideLoadingUI();
     m_Screen.UpdateLoadingProgress(1);
     Wait(0.6);
-    EXPECT_FLOAT_EQ(Share(), 0.25f);
+    EXPECT_FLOAT_EQ(ShownProgress(), 0.25f);
 }
 
 TEST_F(Loading, ATrackBeginsWithAnEmptyBarAndWithoutTheWordsOfADownload)
@@ -83,7 +83,7 @@ TEST_F(Loading, ATrackBeginsWithAnEmptyBarAndWithoutTheWordsOfADownload)
 
     ShowTrack();
     Wait(0.6);
-    EXPECT_EQ(Share(), 0);
+    EXPECT_EQ(ShownProgress(), 0);
     EXPECT_EQ(m_Screen.Object().FindBelow("Message")->Get<engine::Label>()->Text(), "");
 }
 

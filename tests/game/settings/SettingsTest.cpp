@@ -246,9 +246,9 @@ TEST_F(SettingsTest, OnlyTheHighestQualitySparesTheTrack_AndTrailsAreShortened)
     engine::Trail& trail = fountain.Add<engine::Trail>();
     trail.SetDuration(0.3f);
     trail.SetMinVertexDistance(0.1f);
-    trail.SetEndCaps(3);
+    trail.SetCapVertexCount(3);
     YxInGameOption().SetParticleSystem(fountain);
     EXPECT_FLOAT_EQ(trail.Duration(), 0.15f);
     EXPECT_FLOAT_EQ(trail.MinVertexDistance(), 0.2f);
-    EXPECT_EQ(trail.EndCaps(), 1);
+    EXPECT_EQ(trail.CapVertexCount(), 1);
 }

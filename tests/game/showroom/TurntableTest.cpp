@@ -70,12 +70,12 @@ TEST_F(Turntable, FollowsADragAndCoastsOnlyAfterAFastOne)
     Press();
     Slide(-12);
     Slide(-12);
-    const float letGo = Yaw();
+    const float yawAtRelease = Yaw();
     Release();
     EXPECT_TRUE(Coasts());
     m_World.RunSeconds(1.1);
     EXPECT_FALSE(Coasts());
-    EXPECT_NEAR(Yaw() - letGo, 6 * 60 / 3.0f, 5);
+    EXPECT_NEAR(Yaw() - yawAtRelease, 6 * 60 / 3.0f, 5);
     EXPECT_EQ(garage.taps, 0);
 }
 
@@ -108,13 +108,13 @@ TEST_F(Turntable, EveryDriversScarfLagsBehindATurnAndComesToRest)
         const SceneObject& scarf = *Driver().DisplayModel()->FindBelow("Scarf1");
         const auto direction = [&]
         { return scarf.LocalRotation() * Normalise(scarf.Child(0).LocalPosition()); };
-        const glm::vec3 atRest = direction();
+        const glm::vec3 restDirection = direction();
 
         Showroom().dragTarget->StartDragEndMomentum(10);
         m_World.RunSeconds(0.1);
-        EXPECT_GT(Distance(direction(), atRest), 0.1f);
+        EXPECT_GT(Distance(direction(), restDirection), 0.1f);
         m_World.RunSeconds(3);
-        EXPECT_LT(Distance(direction(), atRest), 0.02f);
+        EXPECT_LT(Distance(direction(), restDirection), 0.02f);
     }
 }
 

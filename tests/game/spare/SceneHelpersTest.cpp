@@ -19,9 +19,9 @@ class Horn : public Component
     COMPONENT(Horn, Component)
 
 public:
-    int m_Honks = 0;
+    int m_HonkCount = 0;
 };
-DESCRIBE(Horn, m_Honks)
+DESCRIBE(Horn, m_HonkCount)
 }    // namespace
 
 class SceneHelpersTest : public LoggingTest
@@ -105,9 +105,9 @@ TEST_F(SceneHelpersTest, TheCameraIsLookedForFromTheGrandparentOn)
 TEST_F(SceneHelpersTest, AComponentIsCopiedIntoItsOwnClassOnly)
 {
     Horn& horn = m_Body.Add<Horn>();
-    horn.m_Honks = 3;
+    horn.m_HonkCount = 3;
     Horn* const copy = CopyComponent(horn, m_Seat);
-    EXPECT_EQ(copy->m_Honks, 3);
+    EXPECT_EQ(copy->m_HonkCount, 3);
     EXPECT_EQ(CopyComponent(horn, m_Seat), copy);
     EXPECT_EQ(CopyComponent(horn, m_Seat, &m_Seat.Add<Camera>()), nullptr);
 }

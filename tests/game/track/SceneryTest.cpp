@@ -112,18 +112,18 @@ TEST_F(Scenery, VehiclesSetOffFromTheCountdownToTheEndAndEachGoesItsWholeWay)
     const SceneObject& thing = Add(
         R"("type": "HbVehicleObj", "vehicleObj": "Bus", "m_RestartTimeMin": 0.3, "m_RestartTimeMax": 0.3)",
         Mover("Bus", R"(, "active": false)"));
-    const auto onTheirWay = [&]
+    const auto countMovingBuses = [&]
     { return std::ranges::count_if(thing.Children(), &SceneObject::IsActive); };
     const float length = PlayerOf(thing, "Bus").Length("Idle");
     Drive(1);
     EXPECT_EQ(thing.ChildCount(), 1 + size_t(length / 0.3f) + 1);
-    EXPECT_EQ(onTheirWay(), 0);
+    EXPECT_EQ(countMovingBuses(), 0);
 
     const Random before = Random::Shared();
     m_Master.Enter(GameState::START_COUNT);
     Drive(length + 1);
     for (int look = 0; look < 30; ++look, Drive(0.13f))
-        EXPECT_GE(onTheirWay(), int(length / 0.33f));
+        EXPECT_GE(countMovingBuses(), int(length / 0.33f));
     EXPECT_EQ(Random(before).Fraction(), Random::Shared().Fraction());
 
     m_Master.Enter(GameState::RETIRED);

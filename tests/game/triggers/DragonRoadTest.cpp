@@ -24,7 +24,7 @@ public:
 };
 DESCRIBE(ItemRecorder)
 
-struct Unseen : VehicleLooks
+struct HiddenLooks : VehicleLooks
 {
     bool IsHidden() const override { return true; }
 };
@@ -34,7 +34,7 @@ using DragonRoadTest = OneKartTest;
 
 TEST_F(DragonRoadTest, GivesOneRushToWhoeverDrivesOverItEvenUnseen)
 {
-    Unseen looks;
+    HiddenLooks looks;
     m_Kart.SetLooks(&looks);
     ItemRecorder& pool = SceneObject::Create("@ItemPool").Add<ItemRecorder>();
     YxGameGlobals::m_ScriptItemPool = pool;

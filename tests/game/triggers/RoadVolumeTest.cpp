@@ -82,11 +82,11 @@ TEST_F(RoadVolume, CameraAndGaugeDisplayAreThePlayersAlone)
                                            {NITRO_RECOVERY_UP, ChangeMode::ABSOLUTE, 0, 0.1f}});
         EXPECT_EQ(m_Master.m_UseAutoMode, isPlayer);
         EXPECT_EQ(m_CameraRecorder.sight, isPlayer ? 2 * usual : usual);
-        EXPECT_EQ(m_CameraRecorder.rumble, isPlayer ? 2 : 0);
+        EXPECT_EQ(m_CameraRecorder.shakePower, isPlayer ? 2 : 0);
         EXPECT_TRUE(car->m_Effects.m_OnGaugeUpTrigger);
         Lift(volume);
         EXPECT_FALSE(m_Master.m_UseAutoMode || car->m_Effects.m_OnGaugeUpTrigger ||
-                     m_CameraRecorder.rumble > 0);
+                     m_CameraRecorder.shakePower > 0);
         EXPECT_EQ(m_CameraRecorder.sight, usual);
         EXPECT_EQ(m_CameraRecorder.driftEnds, isPlayer ? 1 : 0);
     }

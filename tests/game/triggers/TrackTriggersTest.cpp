@@ -192,10 +192,10 @@ TEST_F(TrackTriggers, InstantSlowDownSparesABoostAndARush_AndAPowerfulKartOverco
     const auto shareLeft = [&](Car& car)
     {
         car.SetVelocity(Forward * 25.0f);
-        SceneObject& tar = Surround(car, R"("type": "HbTriggerSlowDownInstant")");
+        SceneObject& slowDownZone = Surround(car, R"("type": "HbTriggerSlowDownInstant")");
         Drive(0.05f);
         const float share = car.Velocity().z / 25;
-        Lift(tar);
+        Lift(slowDownZone);
         return share;
     };
     float& ratio = MutableState(m_Player.m_Performance).m_fSlowDownTriggerOverComeRatio;
@@ -307,15 +307,15 @@ DESCRIBE(WarpRecorder)
 
 TEST_F(TrackTriggers, PortalTellsOnlineWhereACarOfThisDeviceCameOut)
 {
-    auto& ear = SceneObject::Create("Ear").Add<WarpRecorder>();
-    CarWarped.Subscribe(ear, &WarpRecorder::SendTCP_UseItemWarpMoveTo);
-    YxGameGlobals::Use(static_cast<RaceNetwork*>(&ear));
+    auto& recorder = SceneObject::Create("Ear").Add<WarpRecorder>();
+    CarWarped.Subscribe(recorder, &WarpRecorder::SendTCP_UseItemWarpMoveTo);
+    YxGameGlobals::Use(static_cast<RaceNetwork*>(&recorder));
     m_Computer.m_PlayerSlot = 3;
     for (const Car* car : {&m_Computer, &m_Remote})
         Surround(*car, R"("type": "HbTriggerPotal", "m_TargetTransform": "High")", Points);
     Drive(0.1f);
     YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr));
-    EXPECT_EQ(ear.m_Warps, (std::vector<std::pair<int, bool>>{{3, true}}));
+    EXPECT_EQ(recorder.m_Warps, (std::vector<std::pair<int, bool>>{{3, true}}));
 }
 
 TEST_F(TrackTriggers, WhoMissesTheSideRoadDoesNotChooseAgain)

@@ -108,12 +108,12 @@ private:
             m_Learnt += "Blocked ";
     }
 
-    void Touch(const glm::vec2& pixel) { m_Input.BeginTouch(++m_Fingers, pixel); }
+    void Touch(const glm::vec2& pixel) { m_Input.BeginTouch(++m_FingerCount, pixel); }
     void Press(Key key) { m_Input.SetKey(m_Keys.emplace_back(key), true); }
     void LetGo()
     {
-        for (; m_Fingers > 0; --m_Fingers)
-            m_Input.EndTouch(m_Fingers);
+        for (; m_FingerCount > 0; --m_FingerCount)
+            m_Input.EndTouch(m_FingerCount);
         for (const Key key : std::exchange(m_Keys, {}))
             m_Input.SetKey(key, false);
     }
@@ -196,7 +196,7 @@ private:
     bool m_WasGuarded = false;
     int32_t m_LastStep = 0;
     int m_StepStartFrame = 0;
-    int m_Fingers = 0;
+    int m_FingerCount = 0;
     std::vector<Key> m_Keys;
     engine::Random m_Random{7};
 };

@@ -20,10 +20,10 @@ protected:
     }
 };
 
-Routine After(Routine fade, std::string* story, std::string word)
+Routine After(Routine fade, std::string* events, std::string word)
 {
     co_await std::move(fade);
-    *story += word;
+    *events += word;
 }
 }    // namespace
 
@@ -32,19 +32,19 @@ TEST_F(OverlaysTest, TheLastFadeCountsAndNobodyWaitsForEver)
     m_World.Time().SetTimeScale(0);
     ScreenFader& fader = *ScreenFader::Get();
     const Widget& cover = *Node("Fader").Get<Widget>();
-    std::string story;
-    m_UI.Run(After(fader.FadeIn(0, 0, [&] { story += "told "; }), &story, "covered "));
-    EXPECT_EQ(story, "");
+    std::string events;
+    m_UI.Run(After(fader.FadeIn(0, 0, [&] { events += "told "; }), &events, "covered "));
+    EXPECT_EQ(events, "");
     Wait(0.1);
     EXPECT_EQ(cover.Alpha(), 1);
 
-    m_UI.Run(After(fader.FadeIn(5, 0, [&] { story += "replaced "; }), &story, "on "));
-    m_UI.Run(After(fader.FadeOut(0.5f, 0.2f), &story, "clear"));
+    m_UI.Run(After(fader.FadeIn(5, 0, [&] { events += "replaced "; }), &events, "on "));
+    m_UI.Run(After(fader.FadeOut(0.5f, 0.2f), &events, "clear"));
     Wait(0.15);
     EXPECT_EQ(cover.Alpha(), 1);
-    EXPECT_EQ(story, "told covered replaced on ");
+    EXPECT_EQ(events, "told covered replaced on ");
     Wait(6);
-    EXPECT_EQ(story, "told covered replaced on clear");
+    EXPECT_EQ(events, "told covered replaced on clear");
     EXPECT_FALSE(cover.IsEnabled() || fader.IsFading() || cover.Alpha() > 0);
 }
 

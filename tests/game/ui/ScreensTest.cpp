@@ -327,12 +327,12 @@ TEST_F(ScreensTest, TheBackgroundChangesWithItsAnimations)
         return texture ? std::filesystem::path(texture->Name()).stem().string() : "none";
     };
     const auto animations = [&] { return background.Object().Children().size(); };
-    const size_t atFirst = animations();
+    const size_t initialCount = animations();
     m_UI.SetBackground(YxBackground::Shop);
     const Handle<SceneObject> shop = background.Object().Children().back();
     m_UI.SetBackground(YxBackground::Shop);
     EXPECT_EQ(picture(), "BG_Shop");
-    EXPECT_EQ(animations(), atFirst + 1);
+    EXPECT_EQ(animations(), initialCount + 1);
 
     for (int twice = 0; twice < 2; ++twice)
         m_UI.SetBackground(YxBackground::Title);

@@ -78,14 +78,14 @@ TEST_F(ComputerDriverTest, TurnsTheCarThatDrivesTheWrongWay)
     YxVehicleRemoteController& kart = AddKartAt(10, 0, DqPlayerType::LOCAL);
     StartRace();
     Drive(1);
-    const auto alongTheRoad = [&]
+    const auto cosineToRoad = [&]
     { return glm::dot(kart.Object().ForwardDirection(), kart.m_Progress->m_DriveDirection); };
     kart.Object().SetRotation(AngleAxis(180, Up) * kart.Object().Rotation());
     kart.SetVelocity(kart.Object().ForwardDirection() * 3.0f);
     Drive(0.5f);
-    EXPECT_LT(alongTheRoad(), -0.9f);
+    EXPECT_LT(cosineToRoad(), -0.9f);
     Drive(4);
-    EXPECT_GT(alongTheRoad(), 0.9f);
+    EXPECT_GT(cosineToRoad(), 0.9f);
 }
 
 TEST_F(ComputerDriverTest, GetsTheStartBoosterOfAnItemRaceButNotWhenItTakesOverLater)

@@ -19,7 +19,7 @@ protected:
 TEST_F(DriftTest, ShortDriftTakesAKartRoundACornerAndPaysABoost)
 {
     ReachSpeed(m_Kart, 110);
-    const float turn = DriftRound(m_Kart, 0.4f);
+    const float turn = MeasureDriftTurn(m_Kart, 0.4f);
     EXPECT_GE(turn, 45);
     EXPECT_LE(turn, 90);
     Drive(0.1f);
@@ -39,7 +39,7 @@ TEST_F(DriftTest, ShortDriftTakesAKartRoundACornerAndPaysABoost)
     EXPECT_EQ(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, 0);
 
     ReachSpeed(m_Kart, 110);
-    DriftRound(m_Kart, 1.4f);
+    MeasureDriftTurn(m_Kart, 1.4f);
     m_Kart.m_Input.OnDriftBooster(true);
     Drive(0.1f);
     EXPECT_TRUE(m_Kart.m_Boosts.HasBoostType(eBoostType::DRIFT_3));
@@ -123,7 +123,7 @@ TEST_F(DriftTest, ComputersBodyStaysTurnedAndMovesWithoutAJerk)
         return SignedAngle(Forward, ProjectOnPlane(ahead, Up), Up);
     };
     // Expects each physics step to turn the kart by only a few degrees.
-    const auto expectCalm = [&]
+    const auto expectSlowTurning = [&]
     {
         for (int step = 0; step < 25; ++step)
         {
@@ -135,10 +135,10 @@ TEST_F(DriftTest, ComputersBodyStaysTurnedAndMovesWithoutAJerk)
     };
     ReachSpeed(m_Kart, 90);
     swing.SwingIn(false);
-    expectCalm();
+    expectSlowTurning();
     EXPECT_NEAR(yaw(), 35, 1);
     swing.SwingOut();
-    expectCalm();
+    expectSlowTurning();
     EXPECT_NEAR(yaw(), 0, 1);
 }
 

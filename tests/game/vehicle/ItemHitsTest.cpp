@@ -37,7 +37,7 @@ TEST_F(ItemHitsTest, ProtectedCarBlocksAndDrivesOn)
         EXPECT_EQ(missile.m_Answer, Pass::Shield_Defence_Block);
     }
     EXPECT_FALSE(m_Kart.m_Stops->m_OnStopState);
-    EXPECT_EQ(m_HitIcons, 0);
+    EXPECT_EQ(m_HitIconCount, 0);
     EXPECT_TRUE(m_Pool.m_Reactions.empty());
 
     const Hold guard = m_Kart.m_Effects.m_OnItemEffectGuard.Take();
@@ -102,10 +102,10 @@ TEST_F(ItemHitsTest, HudHearsOfHitsOnTheOwnTeamAndOfThePlayers)
     RunIntoRace();
     Strike(Type::ITEM_THUNDER_HITTED, Pattern(Thunder, mate, &rival));
     Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, rival, &mate));
-    EXPECT_EQ(std::pair(m_HitIcons, m_AttackReports), std::pair(1, 0));
+    EXPECT_EQ(std::pair(m_HitIconCount, m_AttackReports), std::pair(1, 0));
     Strike(Type::ITEM_THUNDER_HITTED, Pattern(Thunder, rival, &m_Kart));
     Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, rival, &m_Kart));
-    EXPECT_EQ(std::pair(m_HitIcons, m_AttackReports), std::pair(1, 2));
+    EXPECT_EQ(std::pair(m_HitIconCount, m_AttackReports), std::pair(1, 2));
 
     mate.m_Progress.SetGoal();
     ToyPattern& late = Pattern(Missile, mate);
@@ -197,7 +197,7 @@ TEST_F(ItemHitsTest, OldestBalloonThatIsLeftDecides)
                                     &Pattern(Shield, m_Kart)};
     for (ToyPattern* balloon : balloons)
         m_Kart.m_Patterns.AddBallon(*balloon);
-    balloons[0]->m_Guards = balloons[2]->m_Guards = true;
+    balloons[0]->m_IsGuarding = balloons[2]->m_IsGuarding = true;
     balloons[0]->Destroy();
     Drive(0.1f);
     EXPECT_FALSE(m_Kart.m_Patterns.IsGuardBallonItem(0, 0));

@@ -12,10 +12,10 @@ class ToyItem : public HeldItem
 public:
     void Execute() override
     {
-        Get<ToyPool>()->m_Fired.push_back(m_BaseSkillID);
+        Get<ToyPool>()->m_FiredItems.push_back(m_BaseSkillID);
         Get<ToyPool>()->m_AimedAt.push_back(m_Target);
     }
-    void Discard() override { Get<ToyPool>()->m_Discarded.push_back(m_BaseSkillID); }
+    void Discard() override { Get<ToyPool>()->m_DiscardedItems.push_back(m_BaseSkillID); }
     int BaseMaxTarget() const override { return bTargetItem ? 1 : 0; }
     void ClearTargets() override { m_Target = nullptr; }
     void AddTarget(YxVehicleBase& car) override { m_Target = &car; }

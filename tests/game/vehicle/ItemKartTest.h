@@ -33,8 +33,8 @@ public:
         m_Reactions.push_back(reaction);
     }
 
-    std::vector<int> m_Fired;
-    std::vector<int> m_Discarded;
+    std::vector<int> m_FiredItems;
+    std::vector<int> m_DiscardedItems;
     std::vector<game::YxVehicleBase*> m_AimedAt;    // the target of each item fired
     std::vector<game::HitReaction> m_Reactions;
 };
@@ -52,7 +52,7 @@ public:
     {
         m_Answer = answer;
     }
-    bool CheckGuard(int, float) override { return m_Guards; }
+    bool CheckGuard(int, float) override { return m_IsGuarding; }
     void OnStop() override
     {
         ++m_Stops;
@@ -64,7 +64,7 @@ public:
     game::YxVehicleBase* m_User = nullptr;
     game::YxVehicleBase* m_Target = nullptr;
     std::optional<game::Packet_SkillUse::eRecievePass> m_Answer;
-    bool m_Guards = false;
+    bool m_IsGuarding = false;
     int m_Stops = 0;
 };
 
@@ -88,7 +88,7 @@ protected:
     {
         m_Shown.at(size_t(slot)) = item ? item->Code : 0;
     }
-    void SetItemHitIcon(int, const game::TagSkill&) override { ++m_HitIcons; }
+    void SetItemHitIcon(int, const game::TagSkill&) override { ++m_HitIconCount; }
     void SetAttackState(const game::YxVehicleBase&, const game::TagSkill&) override
     {
         ++m_AttackReports;
@@ -100,7 +100,7 @@ protected:
 
     Codes m_Shown{0, 0};
     std::vector<Codes> m_Sent;
-    int m_HitIcons = 0;
+    int m_HitIconCount = 0;
     int m_AttackReports = 0;
     ToyPool& m_Pool = engine::SceneObject::Create("@ItemPool").Add<ToyPool>();
     game::YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});

@@ -47,13 +47,13 @@ TEST_F(ItemSlotsTest, HoldsTwoAndTellsHudAndServerOfEachChange)
     EXPECT_EQ(m_Shown, (Codes{0, Shield}));
     EXPECT_EQ(m_Kart.m_Slots.GetCurrentRaceItem(), m_Kart.m_Slots.GetRaceItemNum(1));
     m_Kart.m_Slots.AddRaceingItemDelayed(Nitro);
-    EXPECT_EQ(m_Pool.m_Fired, Codes{Banana});
+    EXPECT_EQ(m_Pool.m_FiredItems, Codes{Banana});
     EXPECT_EQ(m_Sent,
               (std::vector<Codes>{{Banana, 0}, {Banana, Shield}, {0, Shield}, {Nitro, Shield}}));
 
     m_Kart.RaceEndState();
     EXPECT_EQ(m_Shown, (Codes{0, 0}));
-    EXPECT_EQ(m_Pool.m_Discarded, (Codes{Nitro, Shield}));
+    EXPECT_EQ(m_Pool.m_DiscardedItems, (Codes{Nitro, Shield}));
 }
 
 TEST_F(ItemSlotsTest, RefusedPressKeepsTheItem)
@@ -151,7 +151,7 @@ TEST_F(ItemSlotsTest, GiftOfTheRoadIsFiredAtOnceIfASlotIsFree)
     m_Kart.m_Slots.AddRaceingItemForce(Dragon);
     m_Kart.m_Slots.AddRacingItem(Banana);
     m_Kart.m_Slots.AddRaceingItemForce(Dragon);
-    EXPECT_EQ(m_Pool.m_Fired, Codes{Dragon});
+    EXPECT_EQ(m_Pool.m_FiredItems, Codes{Dragon});
 }
 
 TEST_F(ItemSlotsTest, PartsGiveASkillForTheirKindOfRaceWithACoolTime)
@@ -240,7 +240,7 @@ TEST_F(ItemSlotsTest, FirstItemPushesTheSecondOut)
     m_Kart.m_Slots.RacingItemOverlapProcess();
     EXPECT_EQ(Held(m_Kart), (Codes{0, Banana}));
     EXPECT_EQ(m_Shown, (Codes{0, Banana}));
-    EXPECT_EQ(m_Pool.m_Discarded, Codes{Shield});
+    EXPECT_EQ(m_Pool.m_DiscardedItems, Codes{Shield});
     EXPECT_EQ(m_Master.CountOf(Type::ITEM_DETERMINED), 1);
 
     m_Kart.m_Slots.ClearRacingItem();
@@ -253,10 +253,10 @@ TEST_F(ItemSlotsTest, GuardNitroComesByItsChanceAndTakesNoSlot)
 {
     RunIntoRace();
     m_Kart.m_Slots.UseGuardNitro();
-    EXPECT_EQ(m_Pool.m_Fired, Codes());
+    EXPECT_EQ(m_Pool.m_FiredItems, Codes());
     m_Kart.m_SkillVariables.m_fGuardNitroPossibility = 100;
     m_Kart.m_Slots.UseGuardNitro();
-    EXPECT_EQ(m_Pool.m_Fired, Codes{Shield});
+    EXPECT_EQ(m_Pool.m_FiredItems, Codes{Shield});
     EXPECT_EQ(Held(m_Kart), (Codes{0, 0}));
     EXPECT_FALSE(m_Kart.m_SkillVariables.m_bGuardNitroCondition);
 }

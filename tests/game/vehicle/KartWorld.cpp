@@ -89,7 +89,7 @@ void KartWorld::ReachSpeed(const YxVehicleBase& kart, float kilometresPerHour)
     DriveUntil([&] { return kart.m_Drive->m_CurrentSpeedPerHour >= kilometresPerHour; });
 }
 
-float KartWorld::DriftRound(YxVehicleRemoteController& kart, float secondsOfSteer)
+float KartWorld::MeasureDriftTurn(YxVehicleRemoteController& kart, float secondsOfSteer)
 {
     const glm::vec3 before = kart.Velocity();
     kart.m_Input.OnRightPress(true);

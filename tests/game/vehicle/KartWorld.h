@@ -93,7 +93,7 @@ public:
     void ReachSpeed(const game::YxVehicleBase& kart, float kilometresPerHour);
     // Drifts to the right for `secondsOfSteer`, then steers back until the drift ends. Returns the
     // change of direction in degrees.
-    float DriftRound(game::YxVehicleRemoteController& kart, float secondsOfSteer);
+    float MeasureDriftTurn(game::YxVehicleRemoteController& kart, float secondsOfSteer);
 
     engine::World m_World;
     TestMaster& m_Master = engine::SceneObject::Create("@GM").Add<TestMaster>();

@@ -73,7 +73,7 @@ TEST_F(ResetTest, HeldKeySteersOnThroughResetPauseAndRush)
 
 TEST_F(ResetTest, FallingOffPaysNoBoost)
 {
-    const glm::vec3 onRoad = m_Kart.BodyPosition();
+    const glm::vec3 positionOnRoad = m_Kart.BodyPosition();
     Lift(-20);
     Drive(0.2f);
     m_Kart.m_Respawn.ForceReset();
@@ -81,7 +81,7 @@ TEST_F(ResetTest, FallingOffPaysNoBoost)
     EXPECT_LT(m_Kart.m_MomentBooster->m_OnMomentDriftActionTime, 0)
         << "a frozen kart must not start a moment booster";
     // Puts the kart back onto the road, as a track would.
-    m_Kart.Object().SetPosition(onRoad + Up * 0.05f);
+    m_Kart.Object().SetPosition(positionOnRoad + Up * 0.05f);
     Drive(0.5f);
     m_Kart.m_Input.OnDriftBooster(true);
     Drive(0.1f);

@@ -15,7 +15,7 @@ protected:
         m_Kart.m_SlipStream.SetOption(true);
     }
 
-    int Activations() const { return m_Master.CountOf(YxVehicleEvent::Type::SLIP_STREAM_ON); }
+    int ActivationCount() const { return m_Master.CountOf(YxVehicleEvent::Type::SLIP_STREAM_ON); }
 
     YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});
     YxVehicleRemoteController& m_Leader = AddKart({0, 0.1f, 10}, 0, DqPlayerType::AI);
@@ -24,7 +24,7 @@ protected:
 TEST_F(SlipStreamTest, TwoSecondsBehindAKartFillTheGauge)
 {
     Drive(1.9f);
-    EXPECT_EQ(Activations(), 0);
+    EXPECT_EQ(ActivationCount(), 0);
     const float gauge = m_Kart.m_DriftGauge->m_DriftGaugeAccum;
     Drive(0.3f);
     EXPECT_EQ(m_Kart.m_Statistics->m_TotalSlipstreamCount, 1);
@@ -39,7 +39,7 @@ TEST_F(SlipStreamTest, CrashEndsTheCharge)
     m_Kart.m_SlowDowns.SlowInstant(0.9f);
     Drive(1);
     EXPECT_FALSE(m_Kart.m_SlipStream->m_InSlipStreamSpace);
-    EXPECT_EQ(Activations(), 0);
+    EXPECT_EQ(ActivationCount(), 0);
 }
 
 TEST_F(SlipStreamTest, GoalEndsItAndItsSound)

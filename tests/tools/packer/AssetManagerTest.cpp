@@ -110,7 +110,8 @@ TEST_F(AssetManagerTest, LoadersTakeTheKindsPackageInPatchModeAndElseTheContent)
 
 TEST_F(AssetManagerTest, BadFilesEndThePatcherAndLoseNothing)
 {
-    const std::string evil = R"({"VERSION": {"TRACK": 1}, "CRC": {"TRACK": {"/../../x": 1}}})";
+    const std::string unsafeVersionFile =
+        R"({"VERSION": {"TRACK": 1}, "CRC": {"TRACK": {"/../../x": 1}}})";
     const struct
     {
         const char* file;
@@ -119,7 +120,7 @@ TEST_F(AssetManagerTest, BadFilesEndThePatcherAndLoseNothing)
         int requests;
     } cases[] = {{"_version.txt", std::nullopt, PATCH_ERROR::NONE, 6},
                  {"_version.txt", "{\"VERSION\": [", PATCH_ERROR::NONE, 1},
-                 {"_version.txt", evil, PATCH_ERROR::NONE, 1},
+                 {"_version.txt", unsafeVersionFile, PATCH_ERROR::NONE, 1},
                  {"CSV.YxASSET", std::nullopt, PATCH_ERROR::Not_Network, 1},
                  {"CSV.YxASSET", Package::Write({{"a", "b"}}), PATCH_ERROR::ERROR_CRC_Mismatch, 1},
                  {"CSV.YxASSET", "no archive", PATCH_ERROR::NONE, 1}};

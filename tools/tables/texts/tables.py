@@ -4,7 +4,7 @@ import drivers
 import items
 import karts
 import server
-from writer import Mistake, is_text, place_of
+from writer import Mistake, is_text, source_of
 
 
 def _all():
@@ -15,7 +15,7 @@ def _all():
     for driver in drivers.DRIVERS.values():
         for skill in drivers.skills(driver):
             if not is_text(skill.comment):
-                raise Mistake(f'{place_of(skill)}, comment: a driver has this skill, so all languages need the text')
+                raise Mistake(f'{source_of(skill)}, comment: a driver has this skill, so all languages need the text')
             yield items.comment(skill)
     for socket in chips.CHIPS:
         for grade in chips.GRADES:

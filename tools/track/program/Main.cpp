@@ -41,13 +41,13 @@ int Build(const files::path& file, const files::path& content)
         engine::WriteFile(content / "Scenes" / (name + ".json"),
                           WriteScene(BuildScene(plan, *line, name))) &&
         engine::WriteFile(content / "Scenes" / (name + "_Flight.json"),
-                          WriteScene(BuildFlight(name))) &&
+                          WriteScene(BuildCameraFlight(name))) &&
         engine::WriteFile(content / "Scenes" / (name + "_View.json"),
-                          WriteScene(BuildView(plan, *line, name))) &&
+                          WriteScene(BuildPreview(plan, *line, name))) &&
         engine::WriteFile(content / "Prefab/Ingame/Track_SkillBox" / (name + ".json"),
                           WriteScene(BuildItemBoxes(plan, *line, name))) &&
         engine::WriteFile(content / "Tracks" / (name + "_Flight.clips.json"),
-                          WriteFlight(plan, *line)) &&
+                          WriteCameraFlight(plan, *line)) &&
         engine::WriteFile(content / "Tracks" / (name + "_Minimap.json"),
                           WriteScene(BuildMinimap(name))) &&
         WriteRibbon(plan, *line, (content / "Tracks" / name).string()) &&

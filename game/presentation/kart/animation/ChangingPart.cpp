@@ -31,7 +31,7 @@ void ChangingPart::OnEnable()
 {
     if (!m_IsAnimPart)
         return;
-    PartsBoost.Subscribe(*this, &ChangingPart::EVENT_ANIM_PART_BOOST_ACTIVATE);
+    MovePartsForBoost.Subscribe(*this, &ChangingPart::EVENT_ANIM_PART_BOOST_ACTIVATE);
     m_PlayEvent.Subscribe(*this, &ChangingPart::ChangeOnce);
     m_Animation->Play(m_ConstAnimBaseIdle);
 }
@@ -40,7 +40,7 @@ void ChangingPart::OnDisable()
 {
     if (!m_IsAnimPart)
         return;
-    PartsBoost.Unsubscribe(*this);
+    MovePartsForBoost.Unsubscribe(*this);
     m_PlayEvent.Unsubscribe(*this);
 }
 

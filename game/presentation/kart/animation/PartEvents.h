@@ -5,11 +5,12 @@
 
 namespace game
 {
-// Both events send the car, and a flag that is true at the start and false at the end. PartsBoost
-// starts when a pad boost and a gauge boost are active at the same time, PartsDrift with a drift.
-inline constexpr Event<bool, engine::Handle<engine::SceneObject>> PartsBoost{
+// Both events send the car, and a flag that is true at the start and false at the end.
+// MovePartsForBoost starts when a pad boost and a gauge boost are active at the same time,
+// MovePartsForDrift with a drift.
+inline constexpr Event<bool, engine::Handle<engine::SceneObject>> MovePartsForBoost{
     "EVENT_ANIM_PART_BOOST_ACTIVATE"};
-inline constexpr Event<bool, engine::Handle<engine::SceneObject>> PartsDrift{
+inline constexpr Event<bool, engine::Handle<engine::SceneObject>> MovePartsForDrift{
     "EVENT_ANIM_PART_DRIFT_ACTIVATE"};
 
 // Make the body or spoiler of every kart play its transformation once, for display.

@@ -60,7 +60,7 @@ void YxVehicleAnimation::Frame(float seconds)
 void YxVehicleAnimation::FoldWings()
 {
     if (std::exchange(IsBoosterWing, false))
-        PartsBoost.Send(false, Object());
+        MovePartsForBoost.Send(false, Object());
 }
 
 void YxVehicleAnimation::UpdateIdleAnimation()
@@ -166,7 +166,7 @@ void YxVehicleAnimation::ProcessVehicleEvent(const YxVehicleNotify& notification
         break;
     case DRIFT_ON:
     case DRIFT_OFF:
-        PartsDrift.Send(notification.m_Type == DRIFT_ON, Object());
+        MovePartsForDrift.Send(notification.m_Type == DRIFT_ON, Object());
         CrossFade(notification.m_Type == DRIFT_ON ? m_AnimDriftNormal : m_AnimDrivingNormal);
         break;
     case COLLIDE:
@@ -208,7 +208,7 @@ void YxVehicleAnimation::ReactToBoost(int level, int kind)
     if (m_ScriptVehicle->m_Boosts.CheckBooster(BOOST::GAUGE) &&
         m_ScriptVehicle->m_Boosts.CheckBooster(BOOST::ZONE))
     {
-        PartsBoost.Send(true, Object());
+        MovePartsForBoost.Send(true, Object());
         IsBoosterWing = true;
     }
     const BoostLook* const look = LookOf(static_cast<BOOST>(kind), level);

@@ -33,7 +33,8 @@ std::optional<int> StepNumberFromName(std::string_view name)
 void YxVehicleTransferPartsAnimation::OnStart()
 {
     InitPartsList();
-    PartsBoost.Subscribe(*this, &YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BOOST_ACTIVATE);
+    MovePartsForBoost.Subscribe(*this,
+                                &YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BOOST_ACTIVATE);
     PlayBodyAnimation.Subscribe(
         *this, &YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BODY_ACTIVATE_ONCE);
 }

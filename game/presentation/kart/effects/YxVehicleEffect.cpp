@@ -54,9 +54,9 @@ void YxVehicleEffect::Frame(float seconds)
         YxGameGlobals::Sound().PlayAccel();
 }
 
-void YxVehicleEffect::ProceedEffect(std::string_view key, bool state, bool shotOnly)
+void YxVehicleEffect::ProceedEffect(std::string_view key, bool state, bool isOneShot)
 {
-    shotOnly ? m_Table.PlayOneShot(key, state) : m_Table.Switch(key, state);
+    isOneShot ? m_Table.PlayOneShot(key, state) : m_Table.Switch(key, state);
 }
 
 void YxVehicleEffect::ResetEffect()

@@ -16,7 +16,7 @@ public:
     void InitEffects() { m_Table.Collect(Object()); }    // call once the driver is seated
     const EffectTable& Table() const { return m_Table; }
 
-    void ProceedEffect(std::string_view key, bool state, bool shotOnly = false);
+    void ProceedEffect(std::string_view key, bool state, bool isOneShot = false);
     void ResetEffect();    // switches all effects off
 
     void FenceHitEffect(const glm::vec3& point);

@@ -17,9 +17,9 @@ using namespace std::chrono_literals;
 Game::Game(const game::ServerSettings& server, const std::string& host,
            const std::filesystem::path& folder, const Texts& arguments)
 {
-    static int s_Started = 0;
+    static int s_StartedCount = 0;
     std::filesystem::create_directories(folder);
-    m_Output = folder / engine::Format("game{0}.txt", ++s_Started);
+    m_Output = folder / engine::Format("game{0}.txt", ++s_StartedCount);
     Texts words{GAME_PROGRAM, "--driver", "computer", "--console", "on", "--data", folder};
     for (const std::string& setting :
          {engine::Format("front_web_server={0}:{1}", host, server.web_port),
@@ -82,10 +82,10 @@ bool Game::ReadMore()
         m_Status = status;
     const size_t known = m_Lines.size();
     std::ifstream output(m_Output);
-    output.seekg(std::streamoff(m_Read));
+    output.seekg(std::streamoff(m_BytesRead));
     for (std::string line; std::getline(output, line) && !output.eof();)
     {
-        m_Read += line.size() + 1;
+        m_BytesRead += line.size() + 1;
         m_Lines.push_back(line);
     }
     if (m_Lines.size() == known && !m_Status)

@@ -2,7 +2,7 @@
 // timeouts are long enough for slow machines, unless a test is about one.
 #include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
-#include "tests/game/app/online/BadLine.h"
+#include "tests/game/app/online/BadConnection.h"
 #include "tests/game/app/online/Places.h"
 #include "tests/server/Guest.h"
 #include "tests/server/SocketGame.h"
@@ -74,7 +74,7 @@ protected:
     Game& Start(const Texts& arguments = {"--online", "SPEED"}, std::optional<size_t> account = {})
     {
         const std::string folder = "Player" + std::to_string(account.value_or(m_Games.size()));
-        return m_Games.emplace_back(Server().Settings(), m_Line ? BadLine::Host : "127.0.0.1",
+        return m_Games.emplace_back(Server().Settings(), m_Line ? BadConnection::Host : "127.0.0.1",
                                     engine::PersistentFolder() / folder, arguments);
     }
     void StartAll(int games, const Texts& arguments = {"--online", "SPEED"})
@@ -239,7 +239,7 @@ protected:
 
     game::ServerSettings m_Settings = game::ServerSettings::Read().value();
     std::unique_ptr<game::LocalServer> m_Server;
-    std::optional<BadLine> m_Line;
+    std::optional<BadConnection> m_Line;
     std::deque<Game> m_Games;
 };
 
@@ -278,7 +278,7 @@ TEST_F(Online, RaceEndsWellOverABadLine)
     m_Settings.relay_request_seconds = 0.3f;
     m_Line.emplace(Server().Settings());
     RaceAndCompareResults(3);
-    EXPECT_GT(m_Line->LostDatagrams(), 0);
+    EXPECT_GT(m_Line->LostDatagramCount(), 0);
 }
 
 TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
@@ -366,7 +366,7 @@ TEST_F(Online, StatesFollowTheHostsNewPortAndHeCantRemovePlayersFromARace)
     Await(game, "waiting");
     const game::ServerSettings& settings = Server().Settings();
     SocketGame host(settings);
-    host.SignInWithUdp(Guest(settings, OverSocket(settings.web_port)).sessionId);
+    host.SignInWithUdp(Guest(settings, SocketHandler(settings.web_port)).sessionId);
     host.Send(Match(true));
     host.Await(PKT_GAME_MATCHING_START_AK);
     game.SendCommand("go");
@@ -423,8 +423,8 @@ TEST_F(Online, LeavingARaceLowersTheRatingBeforeTheNextOne)
     Await(leaver, "state ON_GAME");
     leaver.SendCommand("leave");
     Go(leaver);
-    const int atFirst = Rating(other).before;
-    EXPECT_LT(Rating(leaver).before, atFirst);
+    const int ratingOfOther = Rating(other).before;
+    EXPECT_LT(Rating(leaver).before, ratingOfOther);
 }
 
 TEST_F(Online, WhoNeverFinishesIsRetired)

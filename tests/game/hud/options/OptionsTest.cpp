@@ -92,7 +92,7 @@ protected:
     ~OnlineOptionsTest() override { YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr)); }
 
     bool IsInOnlineRace() const override { return true; }
-    void RequestLeaveTimeAttackMode() override { ++m_LeaveRequests; }
+    void RequestLeaveTimeAttackMode() override { ++m_LeaveRequestCount; }
 
     std::string ButtonsOfPopup(eGameMode mode)
     {
@@ -109,7 +109,7 @@ protected:
         return shown;
     }
 
-    int m_LeaveRequests = 0;
+    int m_LeaveRequestCount = 0;
 };
 
 TEST_F(OnlineOptionsTest, AmongOtherPlayersThePopupOnlyCloses)
@@ -121,7 +121,7 @@ TEST_F(OnlineOptionsTest, ARunAgainstTheClockCanBeLeft)
 {
     EXPECT_EQ(ButtonsOfPopup(eGameMode::TIMEATTACK), "Continue Lobby Exit ");
     EXPECT_TRUE(Play(R"([ { "tap": "Lobby" } ])"));
-    EXPECT_EQ(m_LeaveRequests, 1);
+    EXPECT_EQ(m_LeaveRequestCount, 1);
 }
 
 TEST_F(OptionsTest, BetweenRacesThePopupOnlySaves_AndLeadsToTheAccount)

@@ -98,12 +98,12 @@ TEST_F(PadTest, AnArrowKeyHeldInTheOptionsSteersOnceTheyAreClosed)
 TEST_F(PadTest, EveryButtonHasAPartOfTheGamePad)
 {
     Begin();
-    std::set<Key> onGamePad{Key::Left, Key::Right};
+    std::set<Key> gamePadKeys{Key::Left, Key::Right};
     for (const auto& [part, key] : RacePad::GamePadKeys())
-        onGamePad.insert(key);
+        gamePadKeys.insert(key);
     for (const PadButton* button : Pad().Object().GetAllInSubtree<PadButton>(Search::WithInactive))
         EXPECT_TRUE(std::ranges::any_of(button->Get<Shortcut>()->m_Keys,
-                                        [&](Key key) { return onGamePad.contains(key); }))
+                                        [&](Key key) { return gamePadKeys.contains(key); }))
             << button->Object().Name();
 }
 

@@ -265,10 +265,10 @@ TEST_F(RaceScreenTest, ReticlesFollowTheChosenCarsWithinReach)
     missile.AddTarget(Car(2));
 
     float& along = MutableState(Car(2).m_Progress).m_CurrentDistance;
-    const float onTheGrid = std::exchange(along, Own().m_Progress->m_CurrentDistance + 201);
+    const float distanceOnGrid = std::exchange(along, Own().m_Progress->m_CurrentDistance + 201);
     crossHairs.UpdateCrossHairs(&missile);
     EXPECT_FALSE(IsShown("Reticle1/Targeting") || beeps()) << "the target is out of reach";
-    along = onTheGrid;
+    along = distanceOnGrid;
 
     aim(&missile, 1);
     EXPECT_TRUE(beeps());

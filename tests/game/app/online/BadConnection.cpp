@@ -1,4 +1,4 @@
-#include "tests/game/app/online/BadLine.h"
+#include "tests/game/app/online/BadConnection.h"
 
 #include <arpa/inet.h>
 #include <atomic>
@@ -41,7 +41,7 @@ struct Parcel
 };
 }    // namespace
 
-struct BadLine::Impl
+struct BadConnection::Impl
 {
     Impl(const game::ServerSettings& server, Quality line)
         : quality(line), relayPort(server.relay_port)
@@ -183,14 +183,14 @@ struct BadLine::Impl
     std::jthread thread;
 };
 
-BadLine::BadLine(const game::ServerSettings& server, Quality quality)
+BadConnection::BadConnection(const game::ServerSettings& server, Quality quality)
     : m_Impl(std::make_unique<Impl>(server, quality))
 {
 }
 
-BadLine::~BadLine() = default;
+BadConnection::~BadConnection() = default;
 
-int BadLine::LostDatagrams() const
+int BadConnection::LostDatagramCount() const
 {
     return m_Impl->lost;
 }

@@ -6,7 +6,7 @@
 
 #include <memory>
 
-class BadLine
+class BadConnection
 {
 public:
     static constexpr const char* Host = "127.0.0.2";
@@ -18,11 +18,11 @@ public:
         unsigned lostPercent = 5;
     };
 
-    explicit BadLine(const game::ServerSettings& server) : BadLine(server, Quality()) {}
-    BadLine(const game::ServerSettings& server, Quality quality);
-    ~BadLine();
+    explicit BadConnection(const game::ServerSettings& server) : BadConnection(server, Quality()) {}
+    BadConnection(const game::ServerSettings& server, Quality quality);
+    ~BadConnection();
 
-    int LostDatagrams() const;
+    int LostDatagramCount() const;
 
 private:
     struct Impl;

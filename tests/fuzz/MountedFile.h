@@ -4,20 +4,20 @@
 #include "engine/content/Content.h"
 #include "engine/content/ContentSource.h"
 
-class Packaged
+class MountedFile
 {
 public:
-    Packaged(std::string file, std::string_view bytes)
+    MountedFile(std::string file, std::string_view bytes)
         : m_Source(std::make_shared<Source>(std::move(file), bytes))
     {
         engine::Mount(m_Source);
     }
-    ~Packaged()
+    ~MountedFile()
     {
         engine::Unmount(*m_Source, true);
         engine::Content::ReleaseUnused();
     }
-    Packaged(const Packaged&) = delete;
+    MountedFile(const MountedFile&) = delete;
 
 private:
     struct Source : engine::ContentSource
