@@ -12,7 +12,7 @@ from synth import (clatter, envelope, mix, noise, pluck, sample_times, save, swe
 PIXELS = 5  # pixels per unit of the drawing
 GOLD, SILVER = ('#FFE866', '#FFB81F'), ('#FFFFFF', '#BFCBE6')
 
-# By name in the table of chests: light, plain and dark colour of the wood, and the colours of the fittings.
+# For each kind of chest: the light, plain and dark colour of its wood, and the two colours of its fittings.
 LOOKS = {
     'Wood': (('#F7B985', '#D27A3E', '#9A4C26'), SILVER),
     'Blue': (('#62C6FF', '#2F7BF5', '#1F4FC0'), SILVER),

@@ -21,7 +21,7 @@ SOCKETS = {
 PIN_OFFSETS = {1: (-13, 0, 13), 2: (0,), 3: (-7, 7), 4: (-13, 0, 13)}
 
 S = 'M4.5-5Q-4.5-8.5-4.5-3.2Q-4.5-.8 0 0Q4.5.8 4.5 3.2Q4.5 8.5-4.5 5'
-# By grade: the light and the plain colour, and the strokes of its letters.
+# For each grade: the chip's light and dark colour, and the SVG paths of the grade's letters (D to SR).
 GRADES = {
     1: ('#C9D0E4', '#7F8BB3', ('M-4-6V6H-1Q5 6 5 0Q5-6-1-6Z',)),
     2: ('#8BE96A', '#2DBE55', ('M4.5-4.5A6 6.2 0 1 0 4.5 4.5',)),

@@ -28,7 +28,7 @@ class Outfit:
     gloves: str
     cuffs: str
     boots: str
-    scarf: tuple    # its colour and that of its stripe
+    scarf: tuple    # colours of the scarf and of its stripe
     bulk: float = 1.0    # makes the figure stouter
 
 

@@ -276,7 +276,6 @@ def breathe(u):
     return pose((wave(u), 0, 0), (-wave(u), 0, 4 * wave(u)), trail=flutter(u, 1, 0.3))
 
 
-# The game relies on these lengths: states last as long as their clips.
 LOOPS = [    # name, seconds, move, its arguments
     ('DrivingNormal', 2, drive),
     ('DriveBackward', 1, reverse),
@@ -302,6 +301,7 @@ LOOPS = [    # name, seconds, move, its arguments
     ('GoalDefeat', 2, mope),
     ('Stand', 2, breathe),
 ]
+# The game waits for these clips to end, so their lengths decide how long the driver reacts.
 ONCE = [
     ('DrivingIdle1', 2, look_about, 1),
     ('DrivingIdle2', 2, look_about, -1),

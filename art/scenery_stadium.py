@@ -13,7 +13,7 @@ from scenery_harbour import BRIGHT
 from scenery_signs import board, panel
 
 LAMP, NEON = '#FFF6CC', ('#FF5FD8', '#5FEBFF', '#FFE14F')
-# Metres from the front wall to the outer wall; height of a road's passage.
+# In metres: the depth of the stands, and the height of the openings that let the road through.
 DEPTH, PORTAL = 28.0, 11.0
 ADVERTS = ('bay', 'turbo', 'tyres', 'drift')
 # Rows of people: metres behind the front wall, and height.

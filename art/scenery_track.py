@@ -31,7 +31,7 @@ class Track:
         self.land = land[0](self.road) if callable(land[0]) else Land(self.road, *land, **more)
         self.scenery = Scenery()
         self.draw = random.Random(12)
-        self.taken = []    # (east, north, radius)
+        self.taken = []    # occupied circles: (east, north, radius)
         self.views = []    # (eye, vector to a point of a sign, its length)
         sun = child_of('Scenes/' + name, 'Sun')
         pitch, yaw = (math.radians(angle) for angle in sun['rotation'][:2])

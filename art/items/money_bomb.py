@@ -5,7 +5,7 @@ from templates import (RING, SPARK, STAR, burst, clip, component, flash, keys, n
                        playing, puff, stars, template, wave)
 
 GOLD, DEEP = '#FFCB2E', '#FF9A1E'
-FUSE_SECONDS = 9    # seconds until it explodes by itself
+FUSE_SECONDS = 9
 RADIUS, MIDDLE = 0.72, 0.8
 
 
@@ -52,7 +52,7 @@ def make():
         stars('Stars', 14, GOLD, '#FFFFFF', PlaysAutomatically=True,
               Speed=[8, 14]), **explosion_fields, Source='Dome', Life=[0.7, 1.1], Speed=[6, 13],
         Size=[0.35, 0.5], Gravity=16, Colour=GOLD, OtherColour=DEEP, Order=2, fade=0.85)
-    # The game removes the bomb half of the fuse's Duration after the explosion.
+    # After the explosion, the game waits for half of this Duration before it removes the bomb.
     fuse = particles('Fuse', SPARK, position=[0.25, 2, 0], Duration=2.4, IsLoop=True, Rate=24,
                      Source='Sphere', Life=[0.2, 0.35], Speed=[1, 2.5], Size=[0.3, 0.55],
                      Colour='#FFF27A', OtherColour='#FF7A2E')

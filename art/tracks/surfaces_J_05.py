@@ -41,7 +41,8 @@ def course(marks):
     for mark in marks((u - 0.5) / METRE, v):
         paint(pixels, *mark)
     kerbs(pixels, v, edge, 'yellow', 'navy')
-    paint(pixels, edge < KERB, '#6CC94A')    # continues into the grass strips
+    # Outside the kerbs: green, like the grass strips beside the road.
+    paint(pixels, edge < KERB, '#6CC94A')
     return pixels
 
 

@@ -15,7 +15,7 @@ from templates import (GLOW, RING, SMOKE, SPARK, STAR, UPWARD, burst, clip, comp
 FOLDER = 'Tracks/'
 WIDTH = 17
 TRACK_OBJECT, UNSEEN = 12, 2    # layers
-FLAT = (90, 0, 0)    # lays a plate flat on the road, with its top ahead
+FLAT = (90, 0, 0)    # lays an upright plate flat on the road, with its top edge pointing forward
 TOWARD_DRIVER = (90, 0, 180)    # makes letters upright and readable for drivers
 
 

@@ -48,8 +48,8 @@ double OpenRoomCount(const game::LocalServer& program)
     return last == log.npos ? RoomCount : std::stoi(log.substr(last + words.size()));
 }
 
-// The players take turns sending, evenly spread over time. Each state's counter is the index of its
-// sending time in `departures`.
+// Lets the players take turns to send the states of their cars, evenly spread over time. Each
+// state's counter is the index in `departures` of the time when it was sent.
 void SendStates(std::deque<SocketGame>& games, Figures& figures)
 {
     const int watch = epoll_create1(EPOLL_CLOEXEC);

@@ -94,8 +94,8 @@ public:
 
     static const AssetKind& Kind();
 
-    // Also reads the clips file next to the model. Logs and returns null if the model's own clips
-    // are damaged.
+    // Reads the model's clips, and those in the clips file next to it, if there is one. Logs and
+    // returns null if the model's clips are damaged.
     static std::shared_ptr<ClipSet> FromModel(const GltfFile& file);
 
     // Reads the text of a clips file. `place` is the file's name for log messages. Null if the text

@@ -231,7 +231,7 @@ ClipPlayer::Run& ClipPlayer::Begin(State& state)
     return run;
 }
 
-// If no clip is playing, keeps the current pose as a run that can fade out.
+// If no clip is playing, holds the current pose, so that the next clip can fade in from it.
 void ClipPlayer::HoldPose(int layer)
 {
     if (IsPlaying())

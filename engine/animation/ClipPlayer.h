@@ -72,7 +72,7 @@ protected:
     void Advance(float seconds) override;
 
 private:
-    // A clip and this player's settings for it.
+    // A clip, and how to play it.
     struct State
     {
         const Clip* clip;

@@ -32,8 +32,8 @@ public:
     void SetMuted(bool muted);
     float Volume() const { return m_Volume; }
     void SetVolume(float volume);    // clamped to 0..1
-    // Sounds that start within `full` metres of the listener have full volume, those beyond
-    // `silent` metres are silent.
+    // Sounds that start within `full` metres of the listener have full volume; those that start
+    // beyond `silent` metres are silent.
     void SetRange(float full, float silent) { m_Range = {full, silent}; }
     void BypassReverb() { m_BypassesReverb = true; }    // applies to sounds that start from now on
     float Pitch() const { return m_Pitch; }

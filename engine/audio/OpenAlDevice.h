@@ -22,7 +22,7 @@ public:
     void SetReverb(Reverb preset) override;
 
     // A device for tests, which only renders when Mix is called. Samples are stereo, interleaved.
-    // The limiter, which Open always requests, slightly distorts a pure tone.
+    // The limiter is off by default, because it slightly distorts pure tones.
     static std::unique_ptr<OpenAlDevice> OpenInMemory(World& world, int rate,
                                                       bool hasLimiter = false);
     void Mix(std::vector<float>& samples);

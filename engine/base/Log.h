@@ -1,4 +1,3 @@
-// Logs to the console.
 #pragma once
 
 #include <functional>

@@ -25,7 +25,7 @@ private:
 //     static const AssetKind& Kind();    // { "picture", {".png"}, &ReadImage }
 struct AssetKind
 {
-    const char* name;                       // for messages
+    const char* name;                       // for log messages
     std::vector<std::string> extensions;    // with the dot, preferred one first
     // Logs and returns null if the file is damaged.
     std::shared_ptr<Asset> (*read)(const std::string& path);

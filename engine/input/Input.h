@@ -89,8 +89,8 @@ public:
     void SetTilt(const glm::vec3& tilt) { m_NextTilt = tilt; }
     void Type(std::string text);
     void Compose(std::string text);
-    // Reports a key press by the letter printed on the key, including repeats. It only serves to
-    // edit text, for example with Backspace or Control and V.
+    // Reports a key press by the letter printed on the key, including repeats. Only used for
+    // editing text, for example with Backspace or Control+V.
     void ReportPrintedKey(Key key);
     // Null restores the internal text system.
     void UseTextSystem(TextSystem* system) { m_TextSystem = system ? system : &m_OwnTextSystem; }

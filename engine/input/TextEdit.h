@@ -1,4 +1,4 @@
-// An edit of the text being typed.
+// Keyboard input for text fields: typed text, and editing keys such as Backspace.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -10,7 +10,7 @@ namespace engine
 enum class EditKind
 {
     Type,       // inserts text, replacing the composition
-    Compose,    // text: the current composition; empty if it was cancelled
+    Compose,    // `text` is the current composition, or empty if it was cancelled
     Backspace,
     Delete,
     Left,
@@ -20,7 +20,7 @@ enum class EditKind
     SelectAll,
     Copy,
     Cut,
-    Paste,    // text: the clipboard's content
+    Paste,    // inserts `text`, the clipboard's content
     Submit
 };
 

@@ -291,8 +291,8 @@ void WindowInput::HandlePadAxis(int pad, int axis, int value)
     SetPadControlValue({pad, std::string(name) + "+"}, value);
 }
 
-// The threshold for releasing is lower. Otherwise, a control that trembles near the threshold would
-// press its key again and again.
+// Uses a lower threshold for releasing than for pressing. Otherwise, a control that trembles near
+// the threshold would press its key again and again.
 void WindowInput::SetPadControlValue(const PadControl& control, int value)
 {
     constexpr int Pressed = 12000;    // of 32767, the value of a fully deflected stick

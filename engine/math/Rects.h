@@ -1,4 +1,3 @@
-// Helpers for rectangles.
 #pragma once
 
 #include "engine/math/Math.h"

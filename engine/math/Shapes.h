@@ -1,4 +1,3 @@
-// Planes and boxes.
 #pragma once
 
 #include "engine/math/Math.h"

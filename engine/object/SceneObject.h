@@ -113,8 +113,9 @@ public:
 
     // --- other objects ---
     // Searches by name are depth-first, parents before children, and also find inactive objects.
-    SceneObject* FindBelow(std::string_view name) const;              // exact match
-    SceneObject* FindBelowContaining(std::string_view text) const;    // part of the name
+    SceneObject* FindBelow(std::string_view name) const;    // exact match
+    // `text` can be any part of the name.
+    SceneObject* FindBelowContaining(std::string_view text) const;
     // Doesn't search below a match.
     std::vector<SceneObject*> FindAllBelowContaining(std::string_view text) const;
     SceneObject* FindPath(std::string_view path) const;    // "A/B": child B of child A

@@ -87,7 +87,7 @@ private:
     // The JSON objects that describe one node: its styles in order, then the node itself.
     using Layers = std::vector<Json>;
 
-    // A component that this file adds or changes.
+    // A component that the file being read adds or changes.
     struct WrittenComponent
     {
         Component* component;

@@ -82,7 +82,7 @@ void World::RunFrame(double realSeconds)
     };
     blendSteps();    // lets smoke and ribbons start where their kart is drawn
     RunHooks(m_LateHooks, &Component::LateFrame, m_Clock.FrameTime());
-    blendSteps();    // again, for objects that the hooks moved
+    blendSteps();    // again, because LateFrame hooks may have moved objects
     RunPhase(Phase::Draw);
     m_Routines.ResumeEndOfFrame();
     DestroyMarked();

@@ -21,7 +21,7 @@ struct PackageOrder
 {
     std::string uri;         // http, https, or a file path
     Digest digest{};         // the file's expected digest; zero if unknown
-    uint32_t version = 0;    // identifies the edition if there is no digest
+    uint32_t version = 0;    // the package's version, used if there is no digest
     uint32_t crc = 0;        // expected CRC-32 if there is no digest; 0: unchecked
 
     Digest Edition() const { return digest.IsZero() ? Digest::OfVersion(version) : digest; }

@@ -21,8 +21,8 @@ public:
     ParticleSystem() { SetHookOrder(1000); }
 
     void Play();
-    void Stop();               // stops emitting; existing particles live on
-    void Clear();              // removes existing particles
+    void Stop();    // stops emitting; existing particles live on
+    void Clear();
     bool IsPlaying() const;    // true if this system or one below it emits
     bool IsAlive() const;      // true if this system or one below it emits or still has particles
 
@@ -38,7 +38,6 @@ public:
     float Duration() const { return m_Duration; }    // seconds of one emission
     int MaxCount() const { return m_MaxCount; }
     void SetMaxCount(int count) { m_MaxCount = count; }
-    // Particles of this system that exist now.
     int Count() const { return static_cast<int>(m_Particles.size()); }
 
     // Systems with a higher order cover those with a lower one, whatever their distance.

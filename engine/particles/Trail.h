@@ -41,11 +41,11 @@ private:
         float age = 0;
         bool isStart = false;    // not connected to the point before
     };
-    struct Edge    // a point of the ribbon, as seen from a camera
+    struct Edge    // a cross-section of the ribbon, turned to face the camera
     {
         glm::vec3 middle;
-        glm::vec3 side;       // from the middle to the right edge
-        float ageFraction;    // fraction of its lifetime that has passed
+        glm::vec3 side;    // from the middle to the right edge
+        float ageFraction;
         Colour colour;
     };
 

@@ -1,5 +1,5 @@
-// Classes and members by name, for scenes, templates, events and tables. engine/reflect/Describe.h
-// has the macros that list them.
+// Lets scenes, templates, events and tables use classes and their members by name. The macros that
+// list the members are in engine/reflect/Describe.h.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -43,7 +43,8 @@ struct Method
                                   std::span<const Value> arguments);
 
     std::string name;
-    std::ptrdiff_t offset;    // from `self` to the base or field group that has the function
+    // Where in the object the base class or field group with this method begins, in bytes.
+    std::ptrdiff_t offset;
     MemberKey function;
     Caller caller;
 

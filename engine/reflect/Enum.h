@@ -50,7 +50,7 @@ private:
     std::vector<EnumMember> m_Members;
 };
 
-// One or two texts for a member.
+// One or two texts that describe a member of an enum.
 struct EnumMemberTexts
 {
     template <class T>

@@ -20,7 +20,7 @@ namespace engine
 {
 class ClassInfo;
 
-// Maps things to their copies while a tree is copied.
+// Finds the copy of each object and component while a tree of objects is copied.
 class CopyMap
 {
 public:
@@ -244,7 +244,8 @@ template <class T> struct FieldKind<std::vector<T>>
     {
         if (!json.IsList() && !json.IsNull())
             return false;
-        // Creates all elements first: references are resolved later, so their fields must not move.
+        // Creates all elements first. They must not move later, because references in them may be
+        // filled in after this call.
         field.assign(json.Size(), T());
         bool fits = true;
         for (size_t i = 0; i < field.size() && fits; ++i)

@@ -58,7 +58,7 @@ private:
     std::function<void()> m_Present;
     Canvas m_Canvas;    // a member, to reuse its memory
     WarmUpList m_WarmUp;
-    size_t m_PreviousSceneCount = 0;    // number of scenes in the previous frame
+    size_t m_PreviousSceneCount = 0;
     bool m_IsDrawing = true;
     bool m_IsPresentingDeferred = true;
     bool m_HasUnshownFrame = false;

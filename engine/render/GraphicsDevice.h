@@ -23,7 +23,7 @@ public:
         void UseTargetOf(const Camera& camera);
 
         const DrawList& list;
-        const Canvas* canvas = nullptr;     // drawn over the list
+        const Canvas* canvas = nullptr;     // drawn on top of `list`
         RenderTexture* target = nullptr;    // null: the screen
         Rect viewport{0, 0, 1, 1};
         Backdrop backdrop = Backdrop::Nothing;

@@ -49,11 +49,12 @@ struct MaterialLook
     bool isTwoSided = false;
     bool isFading = false;    // an opaque object that fades; its far side stays hidden
     Colour colour;
-    Colour secondColour{0, 0, 0, 0};    // of glossy surfaces at flat angles; alpha is its strength
+    // The tint of glossy surfaces seen at a flat angle. Its alpha is the strength.
+    Colour secondColour{0, 0, 0, 0};
     Colour emission{0, 0, 0, 1};
     Colour highlight{0, 0, 0, 1};
     float shininess = 0.5f;
-    const Texture* texture = nullptr;    // never null
+    const Texture* texture = nullptr;    // Texture::White() if the material has none
     const Texture* mirrored = nullptr;
     glm::vec4 textureScaleAndOffset{1, 1, 0, 0};
     int queue = 0;

@@ -113,8 +113,8 @@ void ShowAgreement(benchmark::State& state, int agreeingRaces)
 
 void endurance_team_races(benchmark::State& state)
 {
-    static const int agreeingRaces =
-        CountAgreeingRaces(std::nullopt);    // shared by all repetitions
+    // Static, so that the races only run once, even if the benchmark is repeated.
+    static const int agreeingRaces = CountAgreeingRaces(std::nullopt);
     ShowAgreement(state, agreeingRaces);
 }
 BENCHMARK(endurance_team_races)->Iterations(1);

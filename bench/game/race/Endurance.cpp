@@ -30,7 +30,7 @@ class StandstillTimer
 public:
     double SecondsAt(const YxVehicleRemoteController& car)
     {
-        // In metres. A car that pushes against a wall trembles less.
+        // In metres. A car that is stuck against a wall still moves, but less than this.
         constexpr float MaxTrembling = 2;
         const glm::vec3 place = car.BodyPosition();
         if (glm::distance(place, m_Place) > MaxTrembling || car.m_Progress->m_IsGoal)

@@ -122,8 +122,8 @@ void Show(benchmark::State& state, double value, const std::string& unit)
     state.SetLabel(unit);
 }
 
-// Items spread the field out, so the retirement countdown may end the race before the last cars
-// finish. They must finish if the race waits for them.
+// The retirement countdown may end an item race before the last drivers finish. In that case,
+// checks that they finish in a second run without the countdown.
 bool DoAllFinish(eGameMode mode)
 {
     return FirstRun(mode).finishers == Drivers ||

@@ -1,6 +1,6 @@
-// How long the player waits: from the program's start until the lobby takes input, not counting the
-// film, and from there into a race. The game is rendered off screen in real time, and a routine
-// taps as soon as it can.
+// Measures how long the player waits for the lobby after starting the program, not counting the
+// intro film, and then for a race. The game is rendered off screen in real time, and a routine taps
+// as soon as it can.
 #include "bench/Timing.h"
 #include "engine/app/Program.h"
 #include "engine/input/Input.h"

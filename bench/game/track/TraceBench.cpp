@@ -1,4 +1,4 @@
-// Locates eight cars that drive along J_02, once per frame.
+// Measures the time per frame that it takes to locate eight cars driving along the track J_02.
 #include "engine/content/Content.h"
 #include "engine/object/World.h"
 #include "game/context/YxGameGlobals.h"

@@ -10,7 +10,8 @@ namespace engine
 {
 using IsWanted = std::function<bool(const Collider&)>;
 
-// All meshes of a layer whose vertices are in world space, such as roads and fences.
+// A search tree of the meshes on one layer, such as roads and fences. Their vertices are in world
+// space.
 class SceneryTree
 {
 public:

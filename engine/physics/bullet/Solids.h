@@ -22,7 +22,7 @@ public:
 
     // Updates everything that has moved or changed since the last call.
     void Refresh();
-    void RefreshForStep();    // also counts how long scenery has been at rest
+    void RefreshForStep();    // like Refresh, and counts how long scenery has been at rest
     // For searches between two steps: updates all bodies, and the colliders on these layers. Skips
     // scenery that has been at rest for a second, as a track has hundreds of pieces.
     void RefreshForSearch(uint32_t layers);

@@ -14,7 +14,7 @@ namespace engine
 struct Face
 {
     btVector3 corners[3];
-    btVector3 normal;    // its length is twice the area
+    btVector3 normal;    // its length is twice the triangle's area
     float level;         // distance of the plane from the origin, times the normal's length
 };
 
@@ -30,7 +30,7 @@ struct TreeRay
     Lanes start[3];
     Lanes sharePerMetre[3];
     int nearSide[3];
-    Lanes end;    // `share` at the start of the latest search, copied to all lanes
+    Lanes end;    // in all lanes: the value of `share` when the latest search began
 
     float share;                   // only hits before this fraction of the ray's length count
     const Face* face = nullptr;    // the nearest face hit so far
@@ -46,7 +46,7 @@ struct TreeNode
     unsigned BoxesHit(const TreeRay& ray) const;
 
     Lanes sides[2][3]{};                 // low and high, along each axis
-    std::array<int, MaxBoxes> next{};    // index of a fork, or ~index of a leaf
+    std::array<int, MaxBoxes> next{};    // index of a child node, or ~index of a triangle or mesh
     int boxCount = 0;
 };
 

@@ -40,7 +40,7 @@ public:
     GLuint array = 0;
     GLuint buffers[3] = {};    // vertices, bone influences, indices
     size_t indexSize = 2;
-    // Null for small, very large or changing meshes, and on a graphics card.
+    // Null if a graphics card does the rendering, and for small, very large or changing meshes.
     std::optional<TriangleCuller> culler;
     uint32_t version = 0;
 };

@@ -75,7 +75,7 @@ struct GlDevice::State
     // drawn directly to the screen.
     bool hasShownOffscreen = false;
     uint32_t pass = 0;              // number of the current pass
-    GLsync frameFence = nullptr;    // set by the last WaitForOlderFrame
+    GLsync frameFence = nullptr;    // signalled when the GPU has finished the latest frame
 
     // The current GL state.
     const GlProgram* program = nullptr;
