@@ -36,5 +36,5 @@ bool DeleteFile(const std::filesystem::path& path);
 // Both are created if missing.
 const std::filesystem::path& PersistentFolder();
 const std::filesystem::path& CacheFolder();
-void SetPersistentFolder(std::filesystem::path folder);    // replaces the default folder
+void SetPersistentFolder(std::filesystem::path folder);
 }    // namespace engine

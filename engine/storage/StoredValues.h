@@ -17,7 +17,6 @@
 
 namespace engine
 {
-// The type name and the value of an enumerator.
 struct StoredEnum
 {
     std::string type;

@@ -16,8 +16,8 @@ enum class RotationMode
 {
     Shortest,       // each angle changes by at most half a turn
     Full,           // each angle as given: 720 is two turns
-    AddInWorld,     // adds the angles, about the world's axes (TurnLocallyTo: the parent's)
-    AddInOwnAxes    // adds the angles, about the object's own axes
+    AddInWorld,     // adds a rotation about the world's axes; in TurnLocallyTo, the parent's
+    AddInOwnAxes    // adds a rotation about the object's own axes
 };
 DESCRIBE_ENUM(RotationMode, Shortest, Full, AddInWorld, AddInOwnAxes)
 

@@ -205,7 +205,8 @@ void Timeline::Seek(double time)
     const auto goesOn = [&] { return IsAlive() && m_InterruptionCount == interruptionCount; };
     const double roundsGone = isAtEnd ? std::max(rounds, 1) : time / RoundSeconds();
     const int round = int(std::min(roundsGone, 1e9)) - isAtEnd;
-    // Completes the round shown last. Rounds that fall completely within one frame are skipped.
+    // Shows the end of the previous frame's round. Rounds that fall completely within one frame are
+    // skipped.
     if (round > m_Round)
     {
         Show(m_Round, 1);

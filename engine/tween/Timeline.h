@@ -16,7 +16,7 @@ public:
     static std::shared_ptr<Timeline> Make(std::unique_ptr<Motion> motion, float seconds);
     static std::vector<Tween> Find(const std::function<bool(const Timeline&)>& matches);
 
-    float seconds = 0;    // of one round, or units per second if isTimedBySpeed
+    float seconds = 0;    // duration of one round or, if isTimedBySpeed, speed in units per second
     float delay = 0;
     int rounds = 1;
     Loop loop = Loop::Restart;

@@ -64,7 +64,7 @@ public:
     // Treats the duration as a speed, in units per second.
     Tween BySpeed(bool isTimedBySpeed = true) const;
     Tween InRealTime(bool isReal = true) const;          // ignores the time scale
-    Tween Persistent(bool isPersistent = true) const;    // survives its completion
+    Tween Persistent(bool isPersistent = true) const;    // can be restarted after it has completed
     Tween Named(std::string id) const;
     // Sets the target that FindTweens looks for. The tween also ends when this target is destroyed.
     Tween BelongingTo(Thing& target) const;

@@ -197,7 +197,8 @@ private:
 };
 }    // namespace
 
-// Completions stay on the main thread. The worker thread identifies them by number.
+// Runs the transfers on another thread. Their callbacks stay on the main thread, and are looked up
+// by the transfer's id.
 class HttpClient::Worker : public std::enable_shared_from_this<Worker>
 {
 public:

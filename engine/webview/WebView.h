@@ -36,7 +36,7 @@ public:
     // Left, top, right, bottom: distance from the parent's edges, in UI units.
     virtual void SetMargins(const glm::ivec4& margins) = 0;
     virtual void SetVisible(bool isVisible) = 0;
-    virtual void Load(const std::string& url) = 0;    // replaces the current page
+    virtual void Load(const std::string& url) = 0;
     virtual void RunScript(const std::string& script) = 0;
 
 protected:

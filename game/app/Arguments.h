@@ -1,4 +1,3 @@
-// Parses the command line.
 #pragma once
 
 #include "engine/app/Program.h"

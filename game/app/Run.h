@@ -1,4 +1,4 @@
-// Runs the game from start to exit, as the command line says.
+// Runs the game from start to exit.
 #pragma once
 
 #include "game/app/Arguments.h"

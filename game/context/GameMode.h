@@ -42,8 +42,8 @@ enum class DqPlayerType : int32_t
     DISPLAY,    // nobody: the car is only on display
     LOCAL,      // the player on this device
     REMOTE,     // a player on another device
-    AI,         // the computer
-    GHOST,      // a recorded run; no race creates one
+    AI,
+    GHOST,    // a recorded run; no race creates one
     END
 };
 DESCRIBE_ENUM(DqPlayerType, DISPLAY, LOCAL, REMOTE, AI, GHOST, END)

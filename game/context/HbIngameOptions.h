@@ -45,8 +45,7 @@ enum class eINGAME_OPTIONS : int32_t
 
 struct HbIngameOptions
 {
-    // The option's value in the table, or -1 if the row is missing. Only 1 means that the feature
-    // is on.
+    // The option's value in the table, or -1 if the row is missing.
     static int32_t ValueOf(eINGAME_OPTIONS option);
     static bool CheckUseOption(eINGAME_OPTIONS option) { return ValueOf(option) == 1; }
 

@@ -1,5 +1,5 @@
-// HUD updates from cars and the race. They do nothing by default, so races run without a HUD; the
-// HUD implements them and registers itself in YxGameGlobals::Hud.
+// The interface through which cars and the race update the HUD. Its functions do nothing by
+// default, so that races can run without a HUD. The HUD registers itself with YxGameGlobals::Use.
 #pragma once
 
 #include "engine/base/Thing.h"
@@ -81,7 +81,7 @@ public:
     virtual void SetNitroUI(bool shown, bool isItemMode) {}
     virtual void ShowGameOver() {}    // also hides the race's displays and buttons
     virtual void HideOptionPopup() {}
-    virtual void ShowResult() {}    // shows the ranking, or a leaver's penalty
+    virtual void ShowResult() {}    // shows the ranking, or the penalty for leaving the race
 
     // --- online; pings in milliseconds ---
     virtual void SetTcpPing(int64_t ping) {}

@@ -23,9 +23,9 @@ struct GameResult
     static constexpr uint32_t Retired = 4294967295;
 
     uint32_t milliseconds = Retired;
-    bool isBot = false;    // true for a computer driver's result
-    int slot = 0;          // the player's slot; 0 for a computer driver
-    float metres = 0;      // driven by the player's car
+    bool isBot = false;
+    int slot = 0;        // the player's slot; 0 for a computer driver
+    float metres = 0;    // driven by the player's car
 
     bool operator==(const GameResult&) const = default;
 };

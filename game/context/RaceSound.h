@@ -18,7 +18,7 @@ public:
     virtual void PlaySoundFx(SOUND_FX sound, float seconds) {}    // stops after `seconds`
     // Does nothing if the sound is already playing.
     virtual void PlaySoundFxCheck(SOUND_FX sound) {}
-    virtual void PlaySoundFxLoop(SOUND_FX sound) {}    // loops until it is stopped
+    virtual void PlaySoundFxLoop(SOUND_FX sound) {}
     virtual void StopSoundFx(SOUND_FX sound) {}
     // Stops the sound when the last hold is released. Doesn't start it.
     [[nodiscard]] virtual engine::Hold KeepSoundFx(SOUND_FX sound) { return {}; }

@@ -24,8 +24,8 @@ public:
     int GetRoomPlayerCount() const { return m_GameRoomData ? m_GameRoomData->PlayerCount() : -1; }
     void SetHostBySlot(int slot);
 
-    bool IsHost = false;    // the local player hosts the room
-    // The player's last time attack was a new personal best.
+    bool IsHost = false;    // true if the local player hosts the room
+    // True if the player's last time attack was a new personal best.
     bool m_IsTimeAttackRankRenewal = false;
 
 protected:

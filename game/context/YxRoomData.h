@@ -20,7 +20,7 @@ public:
                           GameStarted, MatchmakingQueued, MatchmakingCancelled)
 
     void Reset();
-    std::string ToString() const;    // status and counts, in four lines
+    std::string ToString() const;
     bool IsValid() const { return m_CurrentGameMode != eGameMode::NONE; }
 
     eGameMode CurrentGameMode() const { return m_CurrentGameMode; }

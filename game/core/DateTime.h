@@ -23,7 +23,7 @@ DateTime AddClamped(DateTime date, TimeSpan span);
 // Clamps values that don't fit into a TimeSpan.
 TimeSpan SpanOfSeconds(double seconds);
 
-// Servers and stored records count dates in ticks of 100 ns since the earliest date.
+// Convert to and from ticks of 100 ns since 0001-01-01, which servers and stored records use.
 int64_t ToTicks(DateTime date);
 DateTime FromTicks(int64_t ticks);
 

@@ -21,7 +21,7 @@ public:
     using ItemAction = std::function<void(const T&)>;
     using EndAction = std::function<void()>;    // may be null
 
-    // Uses one worker, in order. Items that the action appends are processed, too.
+    // Processes the items in order on one worker thread, including items that the action appends.
     void Process(const std::vector<T>& items, ItemAction action, EndAction endAction, bool wait)
     {
         if (!items.empty())

@@ -1,4 +1,3 @@
-// Listeners and the methods to call on them.
 #pragma once
 
 #include "engine/object/Component.h"

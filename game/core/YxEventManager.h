@@ -1,7 +1,7 @@
 // The event bus: connects parts of the game that don't know each other. Events are delivered before
 // the sending function returns. If a listener throws, the delivery stops and the exception reaches
-// the sender. Only std::invalid_argument and std::out_of_range from listeners for a single value or
-// a car's notification are logged instead, and the delivery continues.
+// the sender. But if a listener for a single value or for a car's notifications throws
+// std::invalid_argument or std::out_of_range, this is only logged, and the delivery continues.
 //
 // Code uses typed events (game/core/Event.h). Names that come from content are used here:
 //
@@ -17,7 +17,7 @@
 
 namespace game
 {
-struct YxVehicleNotify;    // defined in game/vehicle
+struct YxVehicleNotify;
 
 // Wraps values as the arguments of a call by name.
 template <class... T> std::array<engine::Value, sizeof...(T)> Arguments(T&&... values)
@@ -25,7 +25,6 @@ template <class... T> std::array<engine::Value, sizeof...(T)> Arguments(T&&... v
     return {engine::Value(std::forward<T>(values))...};
 }
 
-// Calls a listener with these arguments.
 using NamedHandler = std::function<engine::CallResult(std::span<const engine::Value> arguments)>;
 
 template <class Value, class... Kinds>
@@ -57,9 +56,8 @@ public:
     void EventRemove(const engine::Component& listener, std::string_view methodName);
 
     // --- events with a single value ---
-    // These events can call any listener method that takes the value. The same name with another
-    // type of value is a different event. Object pointers may be null, and are only valid during
-    // the call.
+    // The listener's method can have any name. Events with the same name but different types of
+    // value are separate events. Object pointers may be null, and are only valid during the call.
 
     // False if the component is already registered.
     template <class Owner, class Base, class Parameter>

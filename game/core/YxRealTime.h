@@ -18,13 +18,13 @@ public:
     // ending.
     static YxRealTime* Get();
 
-    // Returns the device's date if Get returns null.
+    // The current date by the game's clock, or by the device's if Get returns null.
     static DateTime NowRealTime();
 
     // Hours, minutes, seconds and milliseconds, such as "9 : 5 : 30 : 7".
     static std::string GetCurrentTime();
     static std::string GetDateTimeNowFromHourToMilliSecToString();    // by the device's clock
-    // The start time of a race, by the game's clock and by the device's. Unused.
+    // The start time of the latest race, by the game's clock and by the device's. Never read.
     static inline std::string m_strTimeRaceStartNowRealTime;
     static inline std::string m_strTimeRaceStartDateTimeNow;
 

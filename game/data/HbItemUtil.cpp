@@ -161,7 +161,7 @@ std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level,
     const int count = driver ? std::min(MaxSkillCount(tables), tagCharacter::c_Skillcount) : 0;
     for (int slot = 0; slot < count; ++slot)
     {
-        // The table stores the values as if for slot 0; each further slot adds 1.
+        // The table's level and code are meant to be increased by the slot's number.
         const int openLevel = driver->m_SkillInfo[slot].i_SkillOpenLevel + slot;
         const int32_t code = driver->m_SkillInfo[slot].i_SkillID + slot;
         if (level >= openLevel && tables.IfSkill.IsContainSkillID(code))

@@ -132,7 +132,8 @@ ItemClass GetItemClass(int32_t item);
 // Returns the item's row in the table of sets if `isItemSet`, otherwise row 0. Null if there is no
 // such row.
 const tagSetItemInfo* GetSetItemInfo(int32_t item, bool isItemSet);
-// Returns row 0 of the table of sets if its parts are one piece, otherwise null. Ignores the item.
+// Ignores `item`, and always looks at row 0 of the table of sets. Returns this row if the set is a
+// single piece, otherwise null.
 const tagSetItemInfo* GetAllInOneInfo(int32_t item);
 bool IsAllInOneParts(int32_t item);
 
@@ -142,7 +143,6 @@ std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level);
 std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level,
                                                const YxCSVDataPool& tables);
 
-// These return folders and names of images.
 std::string GetItemResourcePath(ItemType type);
 std::string GetItemResourcePath(int32_t item);
 std::string GetDailyTrackItemResourcePath(ItemType type);

@@ -7,6 +7,6 @@ namespace engine
 {
 // Fills in ThisDevice and ThisGraphics, and returns the device's name.
 std::string ReportGraphics();
-// True if the processor does the rendering.
+// True if the CPU does the rendering.
 bool IsSoftwareDevice();
 }    // namespace engine

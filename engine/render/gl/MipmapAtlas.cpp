@@ -101,7 +101,8 @@ void MipmapAtlas::AddBorder(uint32_t* pixels, const glm::ivec2& size) const
 int MipmapAtlas::LevelFor(std::span<const Canvas::Corner> corners,
                           std::span<const uint32_t> triangle) const
 {
-    float shrinking = 0;    // highest ratio of texture to screen pixels along any side, squared
+    // The square of the highest ratio of texture pixels to screen pixels along any side.
+    float shrinking = 0;
     for (size_t i = 0; i < 3; ++i)
     {
         const Canvas::Corner& from = corners[triangle[i]];

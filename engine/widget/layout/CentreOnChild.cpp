@@ -24,7 +24,6 @@ ScrollView* CentreOnChild::View() const
     return Object().GetAtOrAbove<ScrollView>();
 }
 
-// The movement that would centre the child.
 glm::vec2 CentreOnChild::OffsetToCentre(const SceneObject& child) const
 {
     const ScrollView& view = *View();

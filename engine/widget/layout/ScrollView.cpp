@@ -108,7 +108,6 @@ Rect ScrollView::InnerWindow() const
     return RectAround(CentreOf(window), SizeOf(window) - 2.0f * GetPanel().ClipSoftness());
 }
 
-// How far the content can be scrolled.
 glm::vec2 ScrollView::ScrollRange()
 {
     return glm::max(glm::vec2(Bounds().Size()) - SizeOf(InnerWindow()), 0.0f);
@@ -305,7 +304,7 @@ void ScrollView::OnDrag(const glm::vec2& pixels)
     TouchRouter::Get().CancelClick();
     glm::vec2 offset = (toLocal->x * pixels.x + toLocal->y * pixels.y) * Axes();
     m_DragDistance += offset;
-    if (m_StaysWithinPanel && !Centring())    // beyond its ends, the content follows at half speed
+    if (m_StaysWithinPanel && !Centring())    // the content follows at half speed beyond its ends
         offset += (OffsetIntoBounds(offset) - OffsetIntoBounds()) / 2.0f;
     // While a finger moves steadily, the momentum settles at 1.2 times its speed.
     m_Momentum += offset * (1.2f * HeldDampening / SpeedOfMomentum);

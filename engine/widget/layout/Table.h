@@ -1,5 +1,5 @@
-// Arranges its children in rows and columns that fit their widgets, on start and on request. By
-// default, there is one column.
+// Arranges its children in rows and columns that fit their widgets. By default, there is one
+// column. After changes, call LayOut.
 #pragma once
 
 #include "engine/widget/Anchors.h"

@@ -7,8 +7,8 @@ DESCRIBE(PictureWidget, m_Type, m_Flip, m_Proportions, m_FillDirection, m_FillAm
 
 namespace
 {
-// A range along one axis, and the part of the image that it shows. Every type except for the radial
-// fill is drawn as a grid, whose columns and rows are spans.
+// Pictures are drawn as a grid, except for those with a radial fill. A span is a column or row of
+// this grid: its ends, and the part of the image that it shows.
 struct Span
 {
     float from, to;

@@ -27,7 +27,7 @@ struct TextEffects
 public:
     float m_Thickening = 0;
     float m_Outline = 0;
-    float m_MinOutline = 2;    // minimum in units, if there is an outline
+    float m_MinOutline = 2;    // in UI units; ignored if m_Outline is 0
     Colour m_OutlineColour{0, 0, 0, 1};
     glm::vec2 m_Shadow{0};    // offset; y is up
     Colour m_ShadowColour{0, 0, 0, 1};

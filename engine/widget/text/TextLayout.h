@@ -10,7 +10,7 @@ class TextLayout
 public:
     static constexpr size_t MaxCharacters = 10000;    // longer texts are truncated
 
-    // Extra space for bold letters, as a multiple of their thickening. Otherwise they would touch.
+    // Extra space that keeps bold letters from touching, as a multiple of their thickening.
     static constexpr float RoomForThickening = 1.3f;
 
     struct Letter

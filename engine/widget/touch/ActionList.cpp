@@ -91,7 +91,8 @@ void ActionList::Run(const Component& owner) const
 
 bool FieldKind<ActionList>::Read(const Json& json, ActionList& field, FieldReader& reader)
 {
-    // Creates all elements first: targets are resolved later, so their fields must not move.
+    // Creates all elements first, because they mustn't move: their targets are assigned later, by
+    // reference.
     field.m_Named.assign(json.IsList() ? json.Size() : json.IsNull() ? 0 : 1, {});
     for (size_t i = 0; i < field.m_Named.size(); ++i)
     {

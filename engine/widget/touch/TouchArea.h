@@ -22,7 +22,7 @@ public:
     void SetMinSize(const glm::vec2& size) { m_LeastSize = size; }
 
     static TouchArea& On(SceneObject& object);    // adds one if there is none
-    // Like On, but does nothing if the object has a TouchBox.
+    // Adds a TouchArea if the object has neither a TouchArea nor a TouchBox.
     static void Ensure(SceneObject& object);
 
 private:

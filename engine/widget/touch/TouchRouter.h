@@ -19,7 +19,7 @@ public:
         Handle<SceneObject> hovered;
         bool isDragging = false;
         bool mayClick = true;
-        bool hasHoverChanged = false;                // true once `hovered` has changed
+        bool hasHoverChanged = false;
         std::vector<Handle<Component>> listeners;    // components that received the press
     };
 

@@ -63,7 +63,7 @@ engine::Routine PatchConfig::CoroutinePatchConfig()
         co_return;
     }
     m_AddressSessionServer = address;
-    // The application text may have changed the root URL.
+    // DownloadGameInfo may have changed the root URL in HbApplicationTxt.
     urls.MakeAssetURLFromServer(urls.m_Server);
     PatchConfigReady.Send();
 }

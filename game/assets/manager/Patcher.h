@@ -1,6 +1,6 @@
 // Updates the asset manager's packages. Reads the version file, then downloads outdated packages
-// one at a time: those that are missing from the cache, damaged, or have a new version or CRC. If a
-// run is stopped, finished downloads are kept.
+// one at a time: those that are missing from the cache, damaged, or have a new version or CRC. If
+// the update is stopped, finished downloads are kept.
 #pragma once
 
 #include "game/assets/manager/Downloads.h"
@@ -23,7 +23,7 @@ public:
     void StartPatch();    // call this after YxAssetManager::Initialize
     void _CallDownLoadBackBtn_() { m_Run.Stop(); }
     bool IsRunning() const { return m_Run.IsRunning(); }
-    // A watchdog that stops a run after two minutes without progress.
+    // A watchdog that stops the update after two minutes without progress.
     engine::Routine CoroutineCheckProgress();
 
     // Callbacks for downloaded texts: the version file, and CRCs that replace those in it.
@@ -37,7 +37,7 @@ public:
     bool m_AssetAscendingSort = true;
     std::function<void(const std::string&)> SetPatchString;    // called with the progress: "3/12"
 
-    // --- results of the latest run ---
+    // --- results of the latest update ---
     std::optional<VersionFile> versions;
     bool m_IsPatchNeed = false;
     bool m_IsPatchComplete = false;

@@ -84,7 +84,7 @@ std::string VersionFile::Write() const
                     if (each.kind != KIND::TRACK)
                         put(each.name, each.crc);
                 });
-    writeObject("TRACK",    // inside "CRC"
+    writeObject("TRACK",    // "TRACK" is a member of "CRC"
                 [&](const PatchPackage& each)
                 {
                     if (each.kind == KIND::TRACK)

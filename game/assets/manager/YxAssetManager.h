@@ -63,7 +63,7 @@ public:
     // --- packages ---
     // Takes the kind's package from the cache, without downloading or waiting.
     void LoadIfNotLoaded(KIND kind);
-    void Preload(KIND kind);    // calls LoadIfNotLoaded in patch mode
+    void Preload(KIND kind);    // calls LoadIfNotLoaded, but only in patch mode
     // Only acts in patch mode. Clears the cached models, then loads the packages that the lobby,
     // room or career screen needs. For any other kind, releases the UI package.
     engine::Routine PrepareBundle(KIND next);
@@ -77,7 +77,7 @@ public:
     // --- cached models ---
     void AddCached(const std::string& path, Ref<engine::Template> model);
     Ref<engine::Template> LoadFromCached(const std::string& path) const;
-    void ClearPartsCached();    // keeps models with a preserved id in their path
+    void ClearPartsCached();    // keeps Factory's preserved vehicles and characters
 
     // Sets the progress of the current step, which runs from m_ProgressBase to 100.
     void SetProgress(float percent);

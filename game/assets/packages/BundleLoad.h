@@ -52,7 +52,7 @@ class BundleDownloadProgress
 {
 public:
     void Add(const std::string& bundleName, int64_t size);
-    // Bytes are only counted for packages that were added.
+    // Only counts the bytes of packages that were passed to Add.
     void OnDownload(const std::string& bundleName, int64_t downloadedBytes);
     void OnDownloadComplete(const std::string& bundleName, int64_t downloadedBytes);
     void Reset() { *this = {}; }

@@ -26,7 +26,7 @@ public:
 
     // --- set by the application ---
     static inline PackageScreens* Screens = nullptr;
-    static inline std::optional<BundleLoadType> ApplicationLoadType;    // used by Initialize
+    static inline std::optional<BundleLoadType> ApplicationLoadType;
     static inline std::string CdnAddress;
     static inline std::string ShippedFolder;    // if empty, this build's own folder is used
 

@@ -1,4 +1,4 @@
-// Scrambles a string, which only hides it from a casual look. The result starts with "HB" and may
+// Scrambles a string, which only hides it from a casual glance. The result starts with "HB" and may
 // not be valid UTF-8. Returns null for an empty passphrase.
 #pragma once
 

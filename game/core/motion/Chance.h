@@ -15,7 +15,6 @@ inline bool RandomPercent(float chance)
     return engine::Random::Shared().Fraction() < chance;
 }
 
-// Takes a probability from 0 to 100.
 inline bool RandomPercent(int percent)
 {
     return engine::Random::Shared().Range(0, 99) < percent;

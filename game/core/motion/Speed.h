@@ -12,9 +12,8 @@ constexpr float MPSToKPH(float metresPerSecond)
     return metresPerSecond * 3.6f;
 }
 
-// Returns the distance that a push covers from the time `from` to the time `to` after its start.
-// The push slows down evenly from `speed` and stops after `distance`. Once it has stopped, the
-// result is negative.
+// Returns how far a pushed object moves between two times, in seconds after the push. It slows down
+// evenly from `speed` and stops after `distance`. For times after the stop, the result is negative.
 constexpr float IntegrateDelta(float from, float to, float speed, float distance)
 {
     return (to - from) * speed + (to * to - from * from) * (speed * speed / (distance * -4));

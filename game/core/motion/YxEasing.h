@@ -1,4 +1,3 @@
-// Easing curves for numbers.
 #pragma once
 
 #include "engine/reflect/Enum.h"

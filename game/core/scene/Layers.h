@@ -1,4 +1,4 @@
-// Moves an object's whole subtree to another layer. Inactive objects keep their layer.
+// Moves the active objects of a subtree to another layer.
 #pragma once
 
 #include "engine/object/SceneObject.h"
