@@ -13,9 +13,10 @@ namespace game::YxLocalResource
 // downloaded and local texts.
 using TextResult = std::function<void(bool isFound, const std::string& text, DateTime now)>;
 
-// Immediately passes the text "Config/" + name to `result`.
+// Reads the built-in text file "Config/" + name, and calls `result` with its content before
+// returning.
 void LoadLocalConfig(const std::string& name, const TextResult& result);
 
-// The text "CSV/" + name, preferably from a package; null if there is none.
+// Returns the text of the file "CSV/" + name, preferably from a package. Null if not found.
 std::optional<std::string> LoadTableText(const std::string& name);
 }    // namespace game::YxLocalResource

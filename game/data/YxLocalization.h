@@ -65,7 +65,6 @@ public:
     engine::CallbackList<> OnLanguageChange;
 
 private:
-    // Keys are case-insensitive.
     struct CaseInsensitiveHash
     {
         using is_transparent = void;

@@ -1,4 +1,3 @@
-// Sample data for the message popup.
 #pragma once
 
 #include "game/devtools/screens/BaseDummyData.h"

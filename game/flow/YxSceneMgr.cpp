@@ -167,7 +167,7 @@ Routine YxSceneMgr::UnloadScene(SceneType type)
 {
     if (!IsChangeable(type))
         co_return;
-    // When changing from one track to another, GetSceneName already returns the new track.
+    // GetSceneName may already return the next track, so get the old track's name from its scene.
     const bool isLeavingTrack = type == SceneType::Ingame && m_CurrentScene;
     const std::string name =
         isLeavingTrack ? m_CurrentScene->Object().GetScene()->Name() : GetSceneName(type);

@@ -10,8 +10,8 @@ namespace game
 // pattern.
 CarList ChooseTargets(TagSkill::eTargeting rule, YxVehicleBase& user, const CarList& ranked);
 
-// Describes a use in a packet. Each target gets a random number, and is marked if it reflects the
-// attack.
+// Returns a packet that describes the use of an item or skill. Each target gets a random number,
+// and is marked if it reflects the attack.
 Packet_SkillUse RecordUse(TagSkill::eEffects effect, const YxVehicleBase& user,
                           const CarList& targets);
 }    // namespace game

@@ -33,7 +33,7 @@ protected:
 
     struct Traits
     {
-        std::optional<YxVehicleEvent::Type> gesture{};    // sent to the user's car
+        std::optional<YxVehicleEvent::Type> gesture{};    // sent to the car that throws the item
         // Seconds before the patterns are spawned. If 0, Throw spawns them before it returns.
         float delay = 0;
         SOUND_FX sound = SOUND_FX::NONE;
@@ -43,11 +43,11 @@ protected:
 
     virtual Traits ThrowTraits() const { return {}; }
     virtual void BeginThrow() {}         // called after the gesture, before the delay
-    virtual void SpawnPatterns() = 0;    // called after the delay, unless the user has left
+    virtual void SpawnPatterns() = 0;    // called after the delay, unless the car has left
 
     // A delay that lets the other devices catch up; 0 for a use received from the network.
     float ThrowInterval() const { return m_IsNetReceive ? 0 : BaseThrowInterval(); }
-    // Plays the sound only if the user is the local player.
+    // Plays the sound only if the local player has thrown the item.
     void PlayForUser(SOUND_FX sound, SOUND_FX upgradedSound = SOUND_FX::NONE) const;
 
     // Returns the targets of the use, without cars that have left the race. If an opponent attracts

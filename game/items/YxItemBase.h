@@ -32,8 +32,9 @@ public:
     void Use();    // throws the item, and clears it when the use is over
 
     // --- for item classes to override ---
-    virtual const CarList& SetListVehicleTarget();    // chooses the targets and writes the packet
-    virtual void Throw();                             // called on every device
+    // Chooses the targets, and stores a packet that describes the use.
+    virtual const CarList& SetListVehicleTarget();
+    virtual void Throw();    // called on every device
     virtual void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                   std::span<const float> buildupValues)
     {
@@ -60,7 +61,7 @@ public:
     // Starts the effect of the item's table row on the cars, once per use. A use from the network
     // acts on the targets that its sender chose.
     virtual void Activate(const SharedPatternInfo& info, const CarList& cars);
-    // Unlike Activate, starts the effect with every call, and always on `cars`.
+    // Starts the effect on `cars`, even if Activate has already started it.
     virtual void Activate_Local(const SharedPatternInfo& info, const CarList& cars);
     virtual void Activate_Items_Thrown_Back(const SharedPatternInfo& info, const CarList& cars)
     {
@@ -148,8 +149,8 @@ private:
     engine::Handle<YxVehicleBase> m_FromVehicle;
     engine::Handle<YxVehicleBase> m_TargetVehicle;
     std::optional<Packet_SkillUse> m_PacketSkillUse;
-    // Routines started with Perform and pattern records hold copies of this pointer. The item
-    // doesn't clear itself while there are any.
+    // Copied by pattern records and by routines started with Perform. ClearWhenDone waits until
+    // there are no copies left.
     std::shared_ptr<const void> m_UseToken = std::make_shared<char>();
     engine::RoutineHandle m_ClearRoutine;
 };

@@ -25,7 +25,7 @@ public:
 
     void Execute() override;                       // chooses the targets itself
     void ExcuteToTarget(YxVehicleBase* target);    // for items that act on TargetVehicle()
-    // Executes a use sent by another device. Drops invalid parts.
+    // Uses the item on the targets that another device has sent. Ignores invalid targets.
     void Execute_RsNet(const SkillUsePackets& packets);
     void Discard() override;
 

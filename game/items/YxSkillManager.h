@@ -22,7 +22,7 @@ public:
     // replaced.
     void EndSkill(const SharedPatternInfo& info, YxVehicleBase* car);
 
-    void Dead();    // ends the use and all effects still running
+    void Dead();    // ends all effects that are still running
 
     // True if the car attracts attacks on its team.
     static bool CheckRemover(const YxVehicleBase& car);

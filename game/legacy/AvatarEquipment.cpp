@@ -15,7 +15,7 @@ void AvatarEquipment::ChangeCurrentAvatar(UserItem item)
 {
     if (!HbItemUtil::IsAvatar(item->itemId))
         return;
-    if (m_CurrentAvatarType != END)    // a record with the key END is replaced below
+    if (m_CurrentAvatarType != END)    // END is overwritten below
         m_CurrentAvatarValue.Remove(m_CurrentAvatarType);
     m_CurrentAvatarType = END;
     m_CurrentAvatarValue.Set(END, item);

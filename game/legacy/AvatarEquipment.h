@@ -15,7 +15,7 @@ public:
 
     // --- equipping. Equipped items are stored under the class END ---
     void EquipCurrentAvatar(const UserItem& item);
-    // Equips a costume, which replaces the record of the current class. Other items are ignored.
+    // Replaces the current costume. Ignores items that aren't costumes.
     void ChangeCurrentAvatar(UserItem item);
     void ChangeCurrentAvatar(int64_t itemUid);
 

@@ -82,7 +82,8 @@ void HbInventory::RES_AddInventoryItem(
             RES_AddInventoryItem(ItemFromPurchase(*bought));
 }
 
-// Adds a car part or a costume to its list. Other items, including paints, are only in the table.
+// Adds a car part or a costume to the list for its slot or class. Ignores other items, including
+// paints.
 void HbInventory::AddToLists(const UserItem& item)
 {
     const ItemType kind = HbItemUtil::GetItemType(item->itemId);

@@ -20,7 +20,7 @@ public:
     // --- avatars, by the device's clock ---
     void InitNewAvatarInventory() { m_AvatarItemTickList.clear(); }
     void NewAvatarAllValueChange();    // marks the lists of all classes as viewed now
-    // True if the item is new in the list of any class.
+    // True if an avatar list hasn't been viewed since the player got the item.
     bool IsNewAvatarInventory_UserItem(const UserItem& userItem) const;
     bool IsNewAvatarInventory_MyRoom() const;
 

@@ -38,7 +38,7 @@ public:
     void TempUnequipAllItems();
     void PeriodItemUpdate(int64_t uid, int64_t expirationTick);
     void SortUserInventory();    // sorts by item id
-    void Clear();                // clears the table and all lists
+    void Clear();
 
     // --- car parts by slot ---
     const UserItems& GetVehicleItemInventory_MyRoom(VEHICLE_PARTS slot) const;

@@ -15,7 +15,6 @@ using PartsMap = engine::OrderedMap<VEHICLE_PARTS, UserItem>;
 using AvatarMap = engine::OrderedMap<DqAvatarClass, UserItem>;
 using LwNetClass::LwTrackType;
 
-// Clamps a number to 32 bits, as used by the older model.
 inline int32_t ClampToInt32(int64_t number)
 {
     return int32_t(std::clamp<int64_t>(number, INT32_MIN, INT32_MAX));

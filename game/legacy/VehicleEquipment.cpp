@@ -131,7 +131,7 @@ void VehicleEquipment::UpdatePaintId()
 void VehicleEquipment::Revert()
 {
     CheckingEmptyParts(*m_OriginalVehicleValue);
-    // A copy, because both may be the same map.
+    // Assigns a copy, because both pointers may refer to the same map.
     *m_CurrentVehicleValue = PartsMap(*m_OriginalVehicleValue);
 }
 

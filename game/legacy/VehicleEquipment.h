@@ -116,7 +116,7 @@ public:
     bool IsChangeVehicleParts(VEHICLE_PARTS ePartsType, int64_t itemUID) const;
     bool IsChangeVehicleParts(int32_t nItemID, int64_t itemUID) const;
     bool IsChangeVehicleParts(const UserItem& item) const;
-    bool IsChangeEquipVehicle() const;    // determines each part's slot from its item id
+    bool IsChangeEquipVehicle() const;    // true if any current part has changed
 
 private:
     int32_t ItemIdOrDefault(const PartsMap& parts, VEHICLE_PARTS slot) const;

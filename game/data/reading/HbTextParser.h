@@ -18,7 +18,8 @@ public:
         DelimiterType_Size
     };
 
-    void readTextString(std::string_view text);    // doesn't move the cursor
+    // Sets the text to parse, but keeps the cursor position.
+    void readTextString(std::string_view text);
     void setDelimiter(std::string_view characters, enDelimiterType type);
 
     bool compDelimiter_Ignore(char32_t character) const;

@@ -16,7 +16,8 @@ struct Column
     std::optional<int64_t> key;    // null for a column that isn't used
 };
 
-// Reads a value of the type given by the key's first letter. Null if the cell is invalid.
+// `kind` is the first letter of the column's name, such as "i" for integers. Returns null if the
+// cell is invalid.
 std::optional<CellValue> ReadValue(std::string_view cell, std::string_view kind)
 {
     if (kind == "i")

@@ -25,8 +25,9 @@ struct tagQuality
     float f_SkidMarkDivision = 0;
     float f_DriftEffectMultiply = 0;
 
-    float f_VehicleDistanceValue = 0;    // seconds between measurements of a kart's distance
-    float f_CameraFarValue = 0;          // metres
+    // Seconds between updates of a kart's distance from the start line.
+    float f_VehicleDistanceValue = 0;
+    float f_CameraFarValue = 0;    // metres
     float f_UpdateSearchTargetDuration = 0;
     int32_t i_AntiAliasing = 0;
     int32_t i_QualityLevel = 0;

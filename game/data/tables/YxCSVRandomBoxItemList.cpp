@@ -13,11 +13,11 @@ std::optional<eGAME_MODE> RowModeFor(eGameMode mode)
 {
     switch (static_cast<int32_t>(mode))
     {
-    case 0:    // solo
-    case 2:    // speed
+    case 0:    // solo race
+    case 2:    // speed race
         return eGAME_MODE::SPEED;
-    case 1:    // items
-    case 3:    // items in teams
+    case 1:    // item race
+    case 3:    // team item race
         return eGAME_MODE::ITEM;
     default:
         return std::nullopt;

@@ -16,7 +16,6 @@ struct tagCarPartsInfo
     std::string s_icon_code;
     int32_t i_car_type = 0;    // eVehicleParts + 1
 
-    // Stats shown in menus and used in races.
     int32_t i_max_speed = 0;
     int32_t i_max_accel = 0;
     int32_t i_max_power = 0;
@@ -27,7 +26,7 @@ struct tagCarPartsInfo
     float f_drift_handlingReturn = 0;
     float f_drift_handlingNone = 0;
 
-    // Seconds of drift needed for levels 1 to 3. The added speeds are never read.
+    // Seconds of drift needed for levels 1 to 3. The add_speed values aren't used.
     float f_drft_1tear_start = 0;
     float f_drft_2tear_start = 0;
     float f_drft_3tear_start = 0;

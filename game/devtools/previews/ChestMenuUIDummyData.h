@@ -22,6 +22,7 @@ public:
     void Initialize() override;
 
 private:
-    std::vector<ChestDummyData> chestList;    // the rest is ignored once a league's shelf is full
+    // Once all chest slots of one game mode are full, the rest of the list is ignored.
+    std::vector<ChestDummyData> chestList;
 };
 }    // namespace game

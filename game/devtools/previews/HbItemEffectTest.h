@@ -20,6 +20,6 @@ private:
     Pieces m_Mesh;               // pieces that play their default clips
     Pieces m_Particle;           // pieces that emit particles once
     Pieces m_Custom;             // pieces that receive the message "Play"
-    bool m_AutoEnable = true;    // enables the pieces' renderers first
+    bool m_AutoEnable = true;    // Play also enables the pieces' renderers
 };
 }    // namespace game

@@ -1,5 +1,5 @@
-// Sample data for opening a screen without a server or a race. Each class is the only component of
-// a template in "Editor/DummyUIData", which is named after the screen.
+// Sample data for opening a screen without a server or a race. Each screen's data is in a template
+// with the screen's name, such as "Editor/DummyUIData/BasicPopupUI".
 #pragma once
 
 #include "game/ui/popups/PopupUI.h"

@@ -57,7 +57,7 @@ public:
     void Initialize() override;
 };
 
-// Plays an upgrade of the first three spare chips, without a server.
+// Plays the animation for upgrading chips, without a server.
 class UpgradeDummyData : public BaseDummyData
 {
     COMPONENT(UpgradeDummyData, BaseDummyData)

@@ -19,7 +19,7 @@ public:
 private:
     eGameMode gamemode = eGameMode::SPEED;
     std::vector<std::string> nicknames;    // in finishing order; the last one doesn't finish
-    int ranking = 1;                       // the player's rank
+    int ranking = 1;
     bool isWinner = false;
 };
 

@@ -7,7 +7,7 @@ namespace game
 {
 YxCommonChipInfo::Grade GradeOfChip(const YxInvenItem& chip);
 
-// For sorting chips by grade, then by data index, both descending: whether x comes before y.
+// Comparator that sorts chips by grade, then by data index, both descending.
 bool ChipCompare(const InvenItem& x, const InvenItem& y);
 
 // Returns the index of the socket's tab, 0 to 3, or 0 if `socket` isn't a chip socket.

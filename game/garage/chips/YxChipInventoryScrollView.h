@@ -1,6 +1,6 @@
-// The garage's drawer with the spare chips for one socket at a time. The drawer is the parent
-// object, with the animations "Open" and "Shut". Once it has moved, the button that opens it plays
-// its own "Open" or "Shut".
+// The garage's drawer with the spare chips for one socket at a time. The parent object slides open
+// and shut with the tweens "Open" and "Shut". The button that opens the drawer has tweens with the
+// same names, which are played after the slide.
 #pragma once
 
 #include "engine/tween/Tween.h"

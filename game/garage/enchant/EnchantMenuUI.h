@@ -35,13 +35,11 @@ private:
     void OnGarageReloaded();
     void FilterListByPanel();
 
-    // Handle events from the list.
     void OnResetEnchantItemInfo() { m_EnchantItemInfo->ResetItemSlot(); }
     void OnAutoSelectEnchantItem(InvenItems chips);
     void OnSelectEnchantInventoryScrollItem(InvenItem chip);
     void OnCancelEnchantInventoryScrollItem(InvenItem chip);
 
-    // Handle events from the panel.
     void OnResetEnchantInventoryScrollView();
     void OnRefreshEnchantInvenotry() { m_EnchantChipinventoryScrollView->Refresh(); }
 

@@ -30,7 +30,6 @@ private:
     engine::Handle<UILocalizedLabel> _skillName;
     engine::Handle<UILocalizedLabel> _skillInfo;
 
-    // The row whose tooltip is shown.
     inline static engine::Handle<YxCharacterSkillUIInfo> s_TooltipOwner;
 
     int32_t m_SkillID = 0;

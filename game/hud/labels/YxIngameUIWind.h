@@ -14,7 +14,6 @@ class YxIngameUIWind : public engine::Component
     COMPONENT(YxIngameUIWind, engine::Component)
 
 public:
-    // Returns the alpha for the next frame.
     float NextAlpha(float alpha, float kilometresPerHour, float topSpeed);
 
 protected:

@@ -33,7 +33,7 @@ private:
     void PlaceButtons() const;
     void OnClick_KeyPadType(engine::SceneObject& pressed);
 
-    // In the order of the enums' values; each trigger has a toggle on its object.
+    // Indexed by ControlType or KeyPad. Each trigger's object also has a Toggle.
     Handles<engine::CallbackTrigger> ControlTypeEvent, KeyPadTypeEvent;
     Handles<UILocalizedLabel> ControlTypeName, KeyPadTypeName;
     engine::Handle<engine::SceneObject> LobbyButton, CloseButton, ExitButton;

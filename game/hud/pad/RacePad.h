@@ -63,7 +63,7 @@ private:
     bool m_IsSwapped = false;
 
     engine::Handle<IngameOptionPopupUI> m_OptionPopup;
-    // True while the race is paused behind the options.
+    // If true, closing the options resumes the race.
     bool m_HasPausedRace = false;
 };
 }    // namespace game

@@ -36,7 +36,7 @@ void YxIngameUIControl::OnCreate()
     for (const Node& highlight : Highlights())
     {
         m_HighlightAlphas.emplace_back(highlight->Add<TweenAlphas>());
-        // The component is only used to set the alpha, not to animate it.
+        // Disable the animation, because the component is only used to set the alpha.
         m_HighlightAlphas.back()->SetEnabled(false);
     }
 }

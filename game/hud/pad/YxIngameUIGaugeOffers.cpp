@@ -20,7 +20,7 @@ void YxIngameUIGauge::UpdateStartBooster(int32_t state)
         ShowStartBooster(wanted != Disable, wanted == Press);
 }
 
-// Called repeatedly while the booster is offered.
+// Called repeatedly while the booster is offered, so it only binds the handlers once.
 void YxIngameUIGauge::ShowStartBooster(bool isShown, bool isOffered)
 {
     ShowAll(StartBoosterObj, isShown);

@@ -1,5 +1,5 @@
-// Leads from the end of a race to the result popups. After an online race, it first asks the web
-// server for the rating and the rewards. The popups appear even if these requests fail.
+// Shows the result popups after a race. If the race was online, first requests the rating and the
+// rewards from the web server. The popups appear even if these requests fail.
 #pragma once
 
 #include "game/results/rewards/GameResultRewardPopupUI.h"
@@ -21,7 +21,7 @@ public:
 
     engine::Callback<> ClearRaceScreen;    // called before a result is shown
 
-    // Panels inside the race screen that nothing opens.
+    // The game hides these panels at the start of a race, and never shows them.
     engine::Handle<YxIngameUIResult> m_UIResult;
     engine::Handle<YxIngameUIReward> m_UIReward;
 

@@ -32,7 +32,8 @@ std::string YxIngameUI3DNickName::GetTeamBG(DqTeamColor team)
 
 void YxIngameUI3DNickName::LateFrame(float seconds)
 {
-    constexpr float MaxDistance = 50;    // metres, like the next two values
+    // In metres.
+    constexpr float MaxDistance = 50;
     constexpr float FullSizeDistance = 2;
     constexpr float HeightAboveCar = 1.5f;
     const engine::Camera* const camera = engine::Camera::Main();

@@ -83,7 +83,7 @@ Routine YxTriggerItemBox::CoroutineRespawn()
 {
     Enable(false);
     co_await Seconds(m_RespawnTime);
-    while (!m_TirggerActive)    // until a car has left the box
+    while (!m_TirggerActive)    // set when a car leaves the box
         co_await NextFrame();
     Enable(true);
 }

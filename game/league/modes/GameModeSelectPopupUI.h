@@ -1,5 +1,5 @@
-// The starting point for online races: one card per mode. Opening a mode's menu only hides the
-// popup, and the lobby shows it again when the player returns.
+// The popup for choosing an online game mode, with one card per mode. Opening a mode's menu only
+// hides the popup, and the lobby shows it again when the player returns.
 #pragma once
 
 #include "game/screens/ServerWait.h"

@@ -32,7 +32,7 @@ private:
     engine::Handle<engine::Sprite> rank3Image;
     engine::Handle<engine::Sprite> userIcon;
     engine::Handle<engine::Sprite> leagueIcon;
-    // Marks the player's own row, like userSprite2.
+    // Both are only shown in the player's own row.
     engine::Handle<engine::SceneObject> userSprite1;
     engine::Handle<engine::SceneObject> userSprite2;
 };

@@ -301,8 +301,8 @@ void GameRoomMenuUI::Frame(float seconds)
         LeaveGameRoom();
 }
 
-// While the player is away, Frame normally leaves the room before the race starts. If a long frame
-// has prevented that, this function leaves it.
+// Leaves the room if the race starts while the player is away. Frame() normally leaves it earlier,
+// but a long frame can prevent that.
 bool GameRoomMenuUI::LeaveIfStartMissed()
 {
     if (m_SecondsInBackground && !m_IsGameStartCountDownComplete)

@@ -216,8 +216,8 @@ float YxNetworkInterface::DelayOf(uint64_t serverTime) const
     return float(AgeOf(serverTime) - std::ranges::min(m_PingAges));
 }
 
-// Records the ping's age in the next frame: AgeOf measures until the start of the current frame,
-// and the ping may have been sent after that.
+// Waits for the next frame before it records the ping's age. AgeOf measures until the start of the
+// current frame, and the ping may have been sent after that.
 engine::Routine YxNetworkInterface::RememberPingAge(uint64_t serverTime)
 {
     co_await engine::NextFrame();

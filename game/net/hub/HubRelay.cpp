@@ -25,7 +25,8 @@ namespace
 constexpr float ConstPingInterval = 3;    // seconds
 constexpr size_t LocalPortsToTry = 20;
 
-// Doesn't use the game's random generator: two games with the same seed would pick the same port.
+// Returns a random port. Doesn't use the game's random generator, because two games with the same
+// seed would pick the same port.
 uint16_t NewNumber()
 {
     std::random_device source;

@@ -18,7 +18,8 @@ inline bool IsValidIndexAtRoom(int indexAtRoom)
     return indexAtRoom >= 1 && indexAtRoom <= YxRoomData::s_MaxPlayerCount;
 }
 
-// Check a table with one of these before you pass it to the functions below.
+// Check users and rooms from the server with these functions before you pass them to
+// CreateFromServer or SetRoomInfoFromServer.
 template <class User> bool IsValidUser(const User* user)
 {
     return user && user->Equip() && IsValidIndexAtRoom(user->IndexAtRoom());

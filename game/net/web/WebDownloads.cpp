@@ -100,8 +100,7 @@ void YxNetworkLoadData::OnGarageTable(Response response, Download download, size
     OnGarageReloadedListeners();
 }
 
-// Sends requests until the server answers. The first readable reply reloads the garage, because
-// Post does that whenever the garage is stale.
+// Sends requests until the server answers. After a readable reply, Post() reloads the stale garage.
 engine::Routine YxNetworkLoadData::PollServer()
 {
     constexpr float Pause = 3;

@@ -90,8 +90,8 @@ void YxNetworkLoadData::OnChangeFailed(Response response, bool isRefused)
         ReloadGarage();
 }
 
-// Some refusals show that the account was changed elsewhere: the game offered something that was no
-// longer possible.
+// A refusal can mean that the account was changed elsewhere. Reloads the data that may be out of
+// date.
 void YxNetworkLoadData::ReloadStaleData(ERROR_CODE refusal)
 {
     using enum ERROR_CODE;
@@ -99,7 +99,7 @@ void YxNetworkLoadData::ReloadStaleData(ERROR_CODE refusal)
         // The item isn't owned, doesn't fit or is already owned, or the chest is gone.
         ReloadGarage();
     else if (refusal == Shop_4 || refusal == Goods_1 || refusal == Chest_3)
-        UpdateGoods();    // not enough gold, so the balance in the game may be out of date
+        UpdateGoods();    // refused for lack of gold, so the balance may be out of date
 }
 
 void YxNetworkLoadData::RefreshTable(const WebTable& table, std::function<void()> then)

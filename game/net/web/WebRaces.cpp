@@ -209,7 +209,8 @@ void YxNetworkLoadData::OnReponseLeagueRankingList(Response response)
         YxDataManager::Get().SetLeagueRankingData(eGameMode::ITEMTEAM, ranking->top_ranker_item);
     }
     else if (!OnResponseLeagueRankingListListeners.IsEmpty() ||
-             !OnResponseLeagueInfoListeners.IsEmpty())    // during a race there are no listeners
+             !OnResponseLeagueInfoListeners.IsEmpty())
+        // Without listeners, the failure isn't shown, so that no popup interrupts a race.
         ShowFailure(response);
     OnResponseLeagueRankingListListeners(ranking.has_value());
     OnResponseLeagueInfoListeners(ranking.has_value());
