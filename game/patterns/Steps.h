@@ -22,7 +22,6 @@ engine::Routine RaceSeconds(float seconds);
 float StepTime();
 
 YxVehicleBase* InRace(const engine::Handle<YxVehicleBase>& car);    // null once the car has left
-// True for the local player's car.
 bool IsLocal(const YxVehicleBase* car);
 void PlayIfLocal(const YxVehicleBase* car, SOUND_FX sound);
 void NotifyIfSimulated(YxVehicleBase* car, YxVehicleEvent::Type type);
@@ -49,7 +48,7 @@ void StopDetached(const Effects& effects);
 // Plays an effect once, at the car and with its velocity. The effect's sound is only played for the
 // local player's car. If the template sets m_DestroysWhenFinished, the effect destroys itself.
 void PlayEffectOnce(const std::shared_ptr<engine::Template>& effect, const YxVehicleBase& car);
-// Plays the effect once at any place, without sound.
+// Plays the effect once at `position`, without sound.
 engine::SceneObject* PlayEffectOnce(const std::shared_ptr<engine::Template>& effect,
                                     const glm::vec3& position, const glm::quat& rotation,
                                     const glm::vec3& velocity = glm::vec3(0));

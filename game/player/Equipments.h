@@ -24,7 +24,7 @@ public:
     void Equip(eRESOURCE_INDEX slot, int64_t inventoryIndex);
     void Unequip(eRESOURCE_INDEX slot);
 
-    // Returns Empty for an empty slot, and 0 for a slot that equipment sets lack.
+    // Returns Empty for an empty slot, and 0 if equipment sets have no such slot.
     int64_t GetInventoryIndex(eRESOURCE_INDEX slot) const;
     InvenItem GetEquipment(eRESOURCE_INDEX slot) const;
 

@@ -80,7 +80,8 @@ public:
     // Returns the track's row with the highest class.
     const YxTrackData* GetTrackData(std::string_view sceneName) const;
     std::vector<YxTrackData> GetTrackListByLeague(eGameMode mode, LeagueClass leagueClass) const;
-    // Finds the highest class of any track, and returns the mode's tracks of that class.
+    // Returns the mode's tracks in the highest league class. Empty if only other modes have tracks
+    // in that class.
     std::vector<YxTrackData> GetAllTrackList(eGameMode mode) const;
     std::vector<YxTrackData> GetTimeAttackTrackList() const;
     LeagueClass GetUnlockedLeague(eGameMode mode, std::string_view trackName) const;

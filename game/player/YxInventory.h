@@ -103,7 +103,8 @@ public:
     void BackupEquipmentIndex();
     void RevertEquipmentIndex();
 
-    // Returns the index of a car's own set, or of the current set if the item has none.
+    // Returns the index of a car's equipment set. For other items, and for cars without a set,
+    // returns CurrentEquipmentIndex.
     int64_t GetEquipmentIndex(const InvenItem& item) const;
     Equipments* GetEquipments(int64_t setIndex);
     Equipments* GetEquipments(const InvenItem& item);

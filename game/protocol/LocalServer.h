@@ -15,14 +15,15 @@ class LocalServer
 public:
     static constexpr int Channel = 3;    // the socket's file descriptor in the server
 
-    static std::filesystem::path DefaultFolder();    // default for `dataFolder`; holds the accounts
+    static std::filesystem::path DefaultFolder();    // where the server stores its data by default
     static std::filesystem::path Program();          // the server's executable; empty if not built
 
     // Exchange the settings as one line over the socket. Receive returns null if the line is
     // invalid, or if the other end closes or stays silent for a minute.
     static bool Send(int channel, const ServerSettings& settings);
     static std::optional<ServerSettings> Receive(int channel);
-    static void SendRefusal(int channel, const std::string& why);    // sent instead of the settings
+    // Tells the game why the server can't start.
+    static void SendRefusal(int channel, const std::string& why);
 
     // Waits until the server listens. If it doesn't start, logs the reason and returns null. The
     // server's output is appended to server.log in `dataFolder`.

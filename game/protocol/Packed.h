@@ -18,10 +18,10 @@ struct PackedFolders
     // The server's tables and settings.
     std::filesystem::path Server() const { return root / "Server"; }
 
-    // Folders in Served(), and so also below the content server's address.
+    // Subfolders of Served(). The content server's URLs contain them, too.
     static constexpr char PackagesFolder[] = "packages";
     static constexpr char PatchFolder[] = "patch";
-    static constexpr char UrlPath[] = "/content/";    // the path of Served() on the web server
+    static constexpr char UrlPath[] = "/content/";    // URL path of the files in Served()
 
     std::filesystem::path root;
 };

@@ -54,13 +54,13 @@ struct ServerSettings
     uint16_t notice_port = 0;
 
     // --- how long the game waits ---
-    float relay_request_seconds = 0;    // wait before each request for this device's address
-    float players_seconds = 0;          // wait for the other players of a match
+    float relay_request_seconds = 0;    // pause before each request for this device's address
+    float players_seconds = 0;          // maximum wait for the other players of a match
     float lost_seconds = 0;             // silence after which the game server counts as lost
     // The timeout for signing in after moving to another server. Connecting to the relay then has a
     // timeout of the same length.
     float move_seconds = 0;
-    float socket_pause_seconds = 0;    // pause between attempts to read from a lost connection
+    float socket_pause_seconds = 0;    // pause after a failed read from a server
 
     // --- for the local server only ---
     std::string listen_address;
@@ -85,16 +85,16 @@ struct ServerSettings
     float sign_in_seconds = 0;      // time for a new connection to sign in
     float ping_seconds = 0;         // time between two pings
     float silence_seconds = 0;      // silence after which a client is disconnected
-    float match_seconds = 0;        // wait for six players, before computer drivers fill the seats
-    float udp_seconds = 0;          // wait for the UDP address of a player searching for a match
+    float match_seconds = 0;        // time until computer drivers replace missing players
+    float udp_seconds = 0;          // maximum wait for the UDP address of a player to be matched
     float room_list_seconds = 0;    // time between two room lists sent to matched players
-    float join_seconds = 0;         // wait for the members of a match to join its room
-    float ready_seconds = 0;        // wait before loading starts, once all players are ready
-    float room_seconds = 0;         // wait for all players to be ready
-    float loading_seconds = 0;      // wait for the others after one player has loaded the track
-    float countdown_seconds = 0;    // wait for the host's report that the countdown has ended
-    float retire_seconds = 0;       // wait for the others after the first car has finished
-    float report_seconds = 0;       // extra wait for results that are still missing
+    float join_seconds = 0;         // maximum wait for the members of a match to join its room
+    float ready_seconds = 0;        // time from when all players are ready until loading starts
+    float room_seconds = 0;         // maximum wait for all players to be ready
+    float loading_seconds = 0;      // maximum wait for the others once one player has loaded
+    float countdown_seconds = 0;    // time for the host to report that the countdown has ended
+    float retire_seconds = 0;       // time from the first car's finish to the end of the race
+    float report_seconds = 0;       // added to retire_seconds while results are missing
     float result_seconds = 0;       // how long the results are shown
 
     // The player has set front_web_server, so the game doesn't start a local server.

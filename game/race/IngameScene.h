@@ -36,8 +36,8 @@ struct RaceSettings
 // there is no such track.
 bool StartOfflineRace(engine::World& world, const RaceSettings& settings = {});
 
-// Like StartOfflineRace, but on the track of the player's room, in its mode and, online, with its
-// players.
+// Like StartOfflineRace, but takes the track and the mode from the player's room. Online, the
+// room's players take part.
 bool StartRaceOfRoom(engine::World& world, RaceSettings settings);
 
 // Starts a race on the track that is already loaded in the active scene.

@@ -19,8 +19,10 @@ inline constexpr Event<bool> MiniMapReady{"YxIngameUIMiniMap_Init"};
 // --- the start ---
 inline constexpr Event<> StartFilmBegun{"EVENT_STARTOF_CAMERA_TIME"};
 inline constexpr Event<int32_t> StartFilmEnds{"EVENT_ENDOF_CAMERA_TIME"};    // the player's slot
-// Values: the camera that films the start, the player's slot if it films the player's car (else
-// -1), and true. When the film ends: null, -1, false.
+// Values:
+// - the camera that films the start, or null once the film has ended
+// - the player's slot if the camera films the player's car, otherwise -1
+// - true, or false once the film has ended
 inline constexpr Event<engine::Handle<engine::Camera>, int32_t, bool> StartCameraChanged{
     "EVENT_PLAY_CAMERA_ENABLED"};
 inline constexpr Event<bool> WaitsForPlayers{"EVENT_GUI_WAITPLAYER"};
@@ -34,7 +36,8 @@ inline constexpr Event<bool> DriftGaugeShown{"EVENT_GUI_ENABLE_DRIFT_GAUGE"};
 inline constexpr Event<bool> TouchInputEnabled{"UI_ENABLE_TOUCHHANDLER"};
 inline constexpr Event<> ItemBoxesUnlocked{"EVENT_GUI_RANDOMITEM_UNBLOCK"};
 inline constexpr Event<> DestroyItemBoxes{"EVNET_DESTROY_ITEMBOX"};
-inline constexpr Event<int32_t> ConnectionLight{"EVENT_UI_NETSTATE_LIGHT"};    // 2 is red
+// 2 turns the light red.
+inline constexpr Event<int32_t> ConnectionLight{"EVENT_UI_NETSTATE_LIGHT"};
 
 // --- the end ---
 inline constexpr Event<int32_t> RetireCount{"Event_RetireSetCount"};    // seconds left

@@ -97,8 +97,8 @@ public:
     void RequestAIPlayerList(eGameMode gameMode, int32_t botCount, int32_t matchNumber);
     engine::CallbackList<bool> OnResponseAIPlayerListListeners;    // true if the room is full now
 
-    // Reports the finishing order of the last race. If there was no race, calls the listeners at
-    // once.
+    // Sends the finishing order of the last race to the web server. If there was no race, calls the
+    // listeners at once.
     void RequestBotRatingInfo();
     engine::CallbackList<bool> OnCompleteReceiveBotRating;
 
@@ -116,8 +116,8 @@ public:
 
     // --- time attack and tutorial ---
     void RequestTimeAttackRankingList(int32_t iCurrentTrackIndex);
-    // Called with the track of the latest ranking: once per batch of names, or once if there is no
-    // ranking.
+    // Called with the track's index each time some of the ranked players' names have arrived, or
+    // once if there is no ranking.
     engine::CallbackList<int32_t> OnUTimeAttackRankingInit;
     engine::CallbackList<> OnTimeAttackRankingFailed;
 

@@ -22,7 +22,7 @@ public:
     // Sets one outcome per hammer; after the last, the first is used again. 0 lets the hammer
     // through.
     void SetSeed(std::span<const float> outcomes) override;
-    bool GetCurrentSeed() const;    // true if the next outcome blocks a hammer
+    bool GetCurrentSeed() const;    // true if SetSeed makes the balloon block the next hammer
     float GetBallonPercent() const { return m_BallonPercent; }
 
 protected:
@@ -44,7 +44,7 @@ private:
 
     float m_BallonPercent = 0;
     std::vector<float> m_Seed;
-    size_t m_SeedCount = 0;    // outcomes used so far
+    size_t m_SeedCount = 0;    // how many values of m_Seed have been used
     bool m_ActiveGuard = false;
     float c_DestroyDelay = 1;    // seconds
     engine::Handle<YxVehicleBase> m_TiedCar;

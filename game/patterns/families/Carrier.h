@@ -1,5 +1,5 @@
 // Shows an item leaving its user: rides on the user's car for a set time or for the length of a
-// clip. When the ride ends, the item is notified, and spawns the patterns that act.
+// clip. After the ride, the item is notified, and spawns the patterns that have the actual effect.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -19,7 +19,7 @@ protected:
 
     // --- authored ---
     float m_RideTime = 0;       // seconds; only used if m_AnimThrow is empty
-    std::string m_AnimThrow;    // if set, the ride lasts as long as this clip
+    std::string m_AnimThrow;    // if set, the item rides on its user for the length of this clip
     bool m_TurnsWithUser = true;
 
 private:

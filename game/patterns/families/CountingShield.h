@@ -1,6 +1,5 @@
-// A shield around its user's car that stops a limited number of attacks for a limited time. While
-// the shield holds the car's `isOn` flag, the car itself blocks attacks; the shield only counts
-// them.
+// A shield around its user's car that stops a limited number of attacks for a limited time. It sets
+// a flag that makes the car block attacks, and only counts them itself.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

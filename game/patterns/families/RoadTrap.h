@@ -22,7 +22,7 @@ protected:
     virtual Exemptions HitExemptions() const { return {}; }
     // The event that plays the animation of a car hit by this trap.
     virtual YxVehicleEvent::Type HitAnimationEvent() const = 0;
-    // Hits `car`, which TargetVehicle() already returns.
+    // Hits `car`. The caller has already made it the target vehicle.
     virtual void Spring(YxVehicleBase& car) = 0;
 
     void OnTriggerEnter(engine::Collider& other) override;

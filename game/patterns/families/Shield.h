@@ -21,8 +21,8 @@ private:
     void EventDefence(YxVehicleBase& car, YxVehicleEvent::Type hit, const Packet_SkillUse& use);
     void Flash() const;
 
-    // How many more hits the shield survives. Hits with a random Rate below the guard rate don't
-    // count.
+    // How many more hits the shield survives. A hit doesn't count if its random number, Rate, is
+    // below the guard rate.
     int GuardCount = 0;
 };
 }    // namespace game

@@ -51,7 +51,8 @@ private:
     bool m_HadGodShield = false;    // set before the blow, which may use up the shield
 };
 
-// The upgraded hammer. Only balloons and the guards of IsGuardUpgradItem stop it before the blow.
+// The upgraded hammer. Before the blow, only balloons and strong guards (see IsGuardUpgradItem) can
+// stop it.
 class YxPatternHammerUpgrade : public YxPatternHammer
 {
     COMPONENT(YxPatternHammerUpgrade, YxPatternHammer)

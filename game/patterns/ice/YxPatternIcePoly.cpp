@@ -126,7 +126,7 @@ engine::Routine YxPatternIceCube::ACTIVATE_STATE()
         {
             Break(*car);
             Enter(State::DISAPEAR);
-            if (hasLeftTrack)    // after Enter has freed the car: a frozen car can't be reset
+            if (hasLeftTrack)    // a frozen car can't be reset, but Enter has just freed it
                 car->m_Respawn.ForceReset();
             co_return;
         }

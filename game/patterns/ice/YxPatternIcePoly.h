@@ -35,7 +35,7 @@ public:
                                    const glm::quat& rotation, const glm::vec3& velocity,
                                    YxVehicleBase* target, float lifeTime);
 
-    // Returns the skill of the ice ball, because no item creates this pattern.
+    // Returns the skill of the ice ball, because there is no item to take the skill from.
     const TagSkill* Skill() const override;
 
 protected:
@@ -51,6 +51,6 @@ private:
 
     Prefab m_PrefabExplsion;
     glm::vec3 m_InitialVelocity{0};
-    engine::Hold m_PassingThrough;    // lets the car in the block pass through others
+    engine::Hold m_PassingThrough;    // lets the frozen car pass through other cars
 };
 }    // namespace game

@@ -41,7 +41,7 @@ private:
     engine::Handle<engine::Collider> coliider_;
 };
 
-// A field that catches cars immediately, without building up.
+// A field that catches cars as soon as it appears.
 class YxPatternMagneticField_Active : public FieldAroundUser
 {
     COMPONENT(YxPatternMagneticField_Active, FieldAroundUser)

@@ -61,12 +61,13 @@ private:
     static constexpr float m_MinDistanceToCurveState = 15;    // metres
 
     // --- authored ---
-    // The most speed that a missile without a target gains in one physics step, in km/h.
+    // The most speed, in km/h, that a missile gains in one physics step after it has missed.
     float m_SpeedPerHourdRunAfter = 450;
-    float m_RisingSpeedUp = 5;     // m/s
-    float m_CurveTime = 1.25f;     // seconds
-    float m_LifeTime = 0;          // seconds from launch until a missile that has missed gives up
-    float m_DelayExplosion = 1;    // seconds until a missile that has hit nobody disappears
+    float m_RisingSpeedUp = 5;    // m/s
+    float m_CurveTime = 1.25f;    // seconds
+    float m_LifeTime = 0;         // seconds from launch until a missile that has missed gives up
+    // Seconds from a strike that hits nobody to the missile's removal.
+    float m_DelayExplosion = 1;
     Effects m_ArrayParticleExplosion;
     Effects m_ArrayParticleFailed;
     Effects m_ArrayParticleFly;

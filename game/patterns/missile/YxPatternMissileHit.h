@@ -25,7 +25,7 @@ protected:
     void Strike(YxVehicleBase& car) override;
     void Release(YxVehicleBase& car) override;
 
-    float m_DelayTime = 1;    // seconds; sent with m_AnimationEvent
+    float m_DelayTime = 1;    // seconds; sent with m_AnimationEvent, but never read
     YxVehicleEvent::Type m_AnimationEvent = YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT1;
 };
 

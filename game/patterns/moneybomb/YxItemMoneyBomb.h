@@ -1,4 +1,4 @@
-// Drops a mine behind its user, and another at each target of the item use.
+// Drops a mine behind its user, and one at each target.
 #pragma once
 
 #include "game/items/ThrownItem.h"

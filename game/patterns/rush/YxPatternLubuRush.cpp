@@ -98,7 +98,7 @@ engine::Routine YxPatternLubuRush::CroutineHideVehicleDelay()
         HideCar(*car, false);
 }
 
-// Only another rush protects a car from this one; shields don't.
+// Shields don't protect a car from this rush, but a rush of its own does.
 void YxPatternLubuRush::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);

@@ -25,7 +25,7 @@ protected:
 private:
     engine::Routine CoroutineEndAnimation();
 
-    // Seconds from the end of the rush to ReleaseCar.
+    // Seconds from the end of the rush until ReleaseCar is called.
     static constexpr float m_PostChangeTime = 0.1f;
 
     engine::Handle<engine::SceneObject> m_PrefabExplodePost;    // a puff at start and end

@@ -32,7 +32,7 @@ private:
     float m_CloudTimeEnd = 3;
     float m_LighteningTimeStart = 1;
     float m_LighteningTimeEnd = 2;
-    float m_fFastRatio = 0;    // fraction by which the strike comes earlier
+    float m_fFastRatio = 0;    // fraction by which m_LighteningTimeStart is shortened
     float m_ElectronicTimeStart = 1;
     float m_ElectronicTimeEnd = 5;
     float m_MainLightDarkTime = 6;

@@ -78,8 +78,8 @@ void TurtleDisguise::PutOn(YxVehicleBase& car)
         });
 }
 
-// Seats the driver on the turtle. The driver stays a child of the car, so it isn't destroyed with
-// the turtle.
+// Keeps the driver on the turtle. The driver can't be the turtle's child, because both would then
+// be destroyed together.
 void TurtleDisguise::LateFrame(float seconds)
 {
     const YxVehicleBase* const car = m_IsWorn ? TargetVehicle() : nullptr;

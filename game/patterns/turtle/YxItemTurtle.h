@@ -15,7 +15,7 @@ public:
 
     Prefab m_PrefabUFO;
     Prefab m_PrefabTurtle;
-    // The item never uses m_PrefabUFOUpgrade and m_PrefabTurtleUpgrade.
+    // Both are unused.
     Prefab m_PrefabUFOUpgrade;
     Prefab m_PrefabTurtleUpgrade;
 

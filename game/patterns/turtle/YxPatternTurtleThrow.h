@@ -44,7 +44,7 @@ private:
     float m_FailDelayTime = 2.1f;
     std::vector<float> m_FailEffectOffset;    // seconds between one fail effect and the next
     std::string m_AnimFire = "UFOFire";
-    float m_fBuildUpRadius = 0;    // sent with the hit
+    float m_fBuildUpRadius = 0;    // sent with ITEM_TURTLE_HITTED, but never read
 
     bool m_HasStruck = false;
 };

@@ -70,7 +70,7 @@ class HbPatternWarpGateOut : public WarpGate
     COMPONENT(HbPatternWarpGateOut, WarpGate)
 
 public:
-    // The gate stays closed for the time stored in its template.
+    // The gate stays closed for the time stored in its template, then open for `lifeTime` seconds.
     static HbPatternWarpGateOut* Spawn(const Prefab& prefab, const GatePose& pose, float lifeTime);
 
 protected:

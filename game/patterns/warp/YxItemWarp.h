@@ -40,7 +40,8 @@ private:
     std::optional<Gates> FindGates(const YxVehicleBase& user) const;
     engine::Routine _SpawnWarpGate();
 
-    static constexpr float m_CalcGroundPosIncrease = 20;    // metres between tries
+    // Metres between the positions tried for a gate.
+    static constexpr float m_CalcGroundPosIncrease = 20;
     // The minimum distance between the gates, in metres. If possible, the search for the exit also
     // starts at least this far before the finish line.
     static constexpr float m_GoalDistanceOffset = 25;

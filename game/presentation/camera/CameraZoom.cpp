@@ -138,7 +138,8 @@ float CameraZoom::GetBoostCameraActionDuration(float current, float target) cons
     if (tier > 0 || m_Camera.IsCarried())
         return zoomsIn ? tuning.m_camera_nitro_boost_zoomin_duration
                        : tuning.m_camera_nitro_boost_zoomout_duration;
-    // Deliberately swapped: the quicker zoom-in time widens the view at the start of the boost.
+    // The two durations are deliberately swapped, so that the view widens quickly at the start of
+    // the boost.
     return zoomsIn ? tuning.m_camera_boost_zoomout_duration : tuning.m_camera_boost_zoomin_duration;
 }
 

@@ -16,7 +16,8 @@ public:
     using CameraTopic::CameraTopic;
 
     void BeginStep(float seconds);
-    void SetCameraFov(float seconds);    // call after BeginStep, if the field of view may change
+    // Brings the field of view closer to its target. Call this after BeginStep.
+    void SetCameraFov(float seconds);
     void HoldCameraFOV(float degrees);
     // Resets the field of view to that of a slow car. If `gently` is set, the drawn field of view
     // gets there gradually.
@@ -25,7 +26,8 @@ public:
 
     // Returns the largest camera distance among the active boosts, as a negative number.
     float GetCameraDistanceForBooster() const;
-    // Returns the duration of a change of view or distance during a boost, in seconds.
+    // Returns how many seconds the camera takes to change its field of view or distance during a
+    // boost.
     float GetBoostCameraActionDuration(float current, float target) const;
 
     int GetBoostTier() const;    // 1 in a rush, 1 to 3 in gauge and item boosts, otherwise 0

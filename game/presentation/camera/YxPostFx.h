@@ -29,7 +29,7 @@ private:
     void SetGraphicsQuality();
 
     engine::BloomSettings settings;
-    engine::Handle<engine::Bloom> postprocess;    // works on a copy of the settings
+    engine::Handle<engine::Bloom> postprocess;    // uses a copy of `settings`
     bool m_IsBloomEnabled = true;
 };
 }    // namespace game

@@ -10,7 +10,8 @@ class HbStartCamera : public engine::Component
     COMPONENT(HbStartCamera, engine::Component)
 
 public:
-    float Play();    // returns the clip's length in seconds, or 0 if no clip fits
+    // Returns the clip's length in seconds, or 0 if there is no clip for this number of cars.
+    float Play();
 
 private:
     // Clips for one car, two cars and so on.

@@ -188,7 +188,7 @@ struct RootObjectWhite_Content
     RECORD(RootObjectWhite_Content)
 
     std::string content1;    // the notice's title
-    std::string content2;    // the time, as text to display
+    std::string content2;    // the notice's time, as text to display
     std::string content3;    // the notice's body
 };
 }    // namespace game::YxNetwork::inline Common

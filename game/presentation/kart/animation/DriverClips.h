@@ -14,9 +14,10 @@ enum class StateAnim
     DRIVING,
     RANDOM,    // one of the two idle gestures
     HAMMER_HIT,
-    MISSILE_HIT,    // returns to DRIVING without a clip, because the body shows the hit
+    // Returns to DRIVING without a driver clip, because the kart's clip shows the hit.
+    MISSILE_HIT,
     TIME_BASED,
-    END    // starts no clip, and neither does TIME_BASED
+    END    // like TIME_BASED, starts no clip
 };
 
 // These numbers are sent to other devices.

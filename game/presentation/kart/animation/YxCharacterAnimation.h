@@ -31,7 +31,7 @@ public:
     void PlayCheck(AnimationID id);    // does nothing if the current state has a higher priority
     void Play(AnimationID id);         // marks the clip as current, but doesn't start it
     void PlayEnd(AnimationID id);      // plays the clip regardless of priority; no clip follows
-    void Quit(AnimationID id);         // ends the clip's loop state early
+    void Quit(AnimationID id);         // ends the clip early if it is looping
 
     // Makes the driver celebrate on the podium from now on. `id` is AWARD_1ST1, AWARD_2ND1 or
     // AWARD_3RD1. The game doesn't call this yet.

@@ -1,5 +1,5 @@
-// An aurora around a kart that shows its body's level. Add a new component to the car each time,
-// because it destroys itself when its effect ends.
+// An aurora that shows the level of a kart's body. Add a new component each time, because it
+// destroys itself when the effect ends.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -22,7 +22,7 @@ struct EffectAniInfo
 struct EffectPlayInfo
 {
     RECORD(EffectPlayInfo)
-    // Each system also plays the ones below it.
+    // Each particle system also plays those of its child objects.
     std::vector<engine::Handle<engine::ParticleSystem>> m_Effect;
     std::vector<EffectAniInfo> m_AniEach;
     // When the effect starts, all clips but the last play one after the other. The last clip plays

@@ -47,7 +47,7 @@ void YxSkidMark::Join(MarkSection& last, MarkSection& section, const glm::vec3& 
     section.Posr = section.Pos - left;
     if (last.LastIndex != NewMark)
         return;
-    last.Posl = section.Posl;    // the visible mark starts at its second point
+    last.Posl = section.Posl;    // makes the mark invisible between its first two points
     last.Posr = section.Posr;
 }
 

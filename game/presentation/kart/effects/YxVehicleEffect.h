@@ -13,7 +13,7 @@ class YxVehicleEffect : public engine::Component
     COMPONENT(YxVehicleEffect, engine::Component)
 
 public:
-    void InitEffects() { m_Table.Collect(Object()); }    // call once the driver is seated
+    void InitEffects() { m_Table.Collect(Object()); }    // call this after seating the driver
     const EffectTable& Table() const { return m_Table; }
 
     void ProceedEffect(std::string_view key, bool state, bool isOneShot = false);
