@@ -45,7 +45,7 @@ void RaceGoal::FinishLocal(YxVehicleBase& car)
     ReportFinish(car);
 }
 
-// A computer driver is reported online only if it finishes first.
+// Online, a computer driver's finish is no longer reported once the retire countdown has started.
 void RaceGoal::ReportFinish(const YxVehicleBase& car)
 {
     const bool isBot = !car.IsVehicleLocal();

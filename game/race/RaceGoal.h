@@ -37,7 +37,7 @@ public:
     // Length of the retire countdown in seconds. ItemRace also waits this long for the server to
     // end the race.
     static constexpr int m_ConstRetireCount = 10;
-    void StartRetireCount();    // once per race; not in the tutorial
+    void StartRetireCount();    // does nothing in the tutorial, or if called again
     engine::Routine CoroutineRetireCount();
     void EndRace();    // ends the race without waiting for other players
 

@@ -54,7 +54,7 @@ void RaceProgress::ReleaseCars()
 engine::Routine RaceProgress::Race()
 {
     m_Master.m_Ranking.SetVehicleRank();
-    // The player may have been away since before the start, when nothing could be paused.
+    // The race can't be paused before it starts, so this handles players who left the app earlier.
     m_Master.PauseIfPlayerIsAway();
     while (m_Master.IsGameState(GameState::ON_GAME))
     {

@@ -1,4 +1,4 @@
-// The race itself: counts every car's laps and detects who has finished.
+// Counts every car's laps, and detects who has finished.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -32,7 +32,7 @@ public:
     bool CountLap(YxVehicleBase& car);                // true if the local car has completed a lap
     bool HasDoneAllLaps(YxVehicleBase& car) const;    // for non-local cars
     void AnnounceLap() const;
-    void StartNextLap(YxVehicleBase& car) const;    // only for the local car
+    void StartNextLap(YxVehicleBase& car) const;    // call this only for the local car
     // Race time at the end of the car's latest lap.
     static float RaceTimeAtLastLap(const YxVehicleBase& car);
 

@@ -36,6 +36,6 @@ private:
     void UpdateDistanceFromTop() const;
 
     float m_RankTimer = 0;
-    std::map<int, engine::Handle<YxVehicleBase>> m_Retired;    // by server rank
+    std::map<int, engine::Handle<YxVehicleBase>> m_Retired;    // by the rank that the server sent
 };
 }    // namespace game

@@ -18,14 +18,14 @@ class StartGrid : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
-    // A track can have a separate grid for careers. The unused grid is deactivated.
+    // A track can have separate start points for career races. The unused ones are deactivated.
     void FindStartPoints();
     void FindStartPointsForCareer();
 
     // --- each puts a whole field on the grid ---
     void InstantiatePlayersByPlayerM();       // for everyone in the room
     void IntantiatePlayersForStandAlone();    // for the local player and the computer drivers
-    void IntantiatePlayersForTImeAttack();    // only for the local player
+    void IntantiatePlayersForTImeAttack();    // creates only the local player's car
 
     // Creates one car without stats; ApplyPlayerStatsForSimulate adds them.
     void InstantiatePlayer(const YxRoomPlayer& player);

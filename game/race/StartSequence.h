@@ -15,7 +15,7 @@ class StartSequence : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
-    engine::Routine NONE_STATE();    // only for races without a mode: starts the film
+    engine::Routine NONE_STATE();    // only runs if the race has no mode; leads to the start film
     engine::Routine CAMERA_TIME_STATE();
     engine::Routine WAITING_STATE();
     engine::Routine START_COUNT_STATE();

@@ -234,8 +234,8 @@ void YxGameMaster::InstantiatePlayers()
         m_Grid.IntantiatePlayersForStandAlone();
 }
 
-// Enters the state that was set last. A listener or the state's new routine may enter yet another
-// state during this call. In that case, only the routine of the newest state keeps running.
+// Enters the state set with SetNextState. A listener or the state's new routine may enter yet
+// another state during this call. In that case, only the routine of the newest state keeps running.
 void YxGameMaster::NextState()
 {
     const int entry = ++m_EnteredStateCount;

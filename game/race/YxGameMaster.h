@@ -41,7 +41,7 @@ public:
     void LoadIngameUI();
     void StartGame();
 
-    void NextState();    // enters the state set last
+    void NextState();    // enters the state set with SetNextState
     void SetNextState(GameState next) { m_eState = next; }
     // Call this at the end of a state's routine. Enters `next`, unless another state was set in the
     // meantime.

@@ -28,7 +28,6 @@ enum class TeamType : int32_t
     BLUE
 };
 
-// An account's sign-in data.
 struct LwAuthInfo
 {
     int32_t userID = 0;

@@ -64,7 +64,6 @@ struct TD_UPDATE_CHANNEL_INFO
     LW_RECORD(TD_UPDATE_CHANNEL_INFO, uidChannel, PlayerCount)
 };
 
-// The channel to which a player moves.
 struct TD_MOVE_CHANNEL_INFO
 {
     int32_t nChannelType = 0;    // an LwChannelType

@@ -49,7 +49,7 @@ struct LwFriendPlayerInfo
     int32_t selectCharacter = 0;
     Text name;
     uint8_t characterLevel = 0;
-    int32_t wear = 0;    // an item id
+    int32_t wear = 0;    // the id of a worn item
     Array<LwItemLook> items;
 
     LW_RECORD(LwFriendPlayerInfo, rankScore, selectCharacter, name, characterLevel, wear, items)

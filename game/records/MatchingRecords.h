@@ -65,7 +65,7 @@ struct TD_SYNC_MATCH_PLAYER_DATA
 
 struct TD_SYNC_MATCH_AI_DATA
 {
-    uint8_t byAICnt = 0;    // the number of computer drivers
+    uint8_t byAICnt = 0;
 
     LW_RECORD(TD_SYNC_MATCH_AI_DATA, byAICnt)
 };

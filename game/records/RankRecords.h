@@ -1,4 +1,4 @@
-// Records of rankings among friends, and of time attacks.
+// Data about rankings among friends, and about time attacks.
 #pragma once
 
 #include "game/records/FriendRecords.h"
@@ -27,7 +27,7 @@ struct SocialSpeedRank
     LW_RECORD(SocialSpeedRank, UserUID, RaceRecord, Ranking, CursorIndex)
 };
 
-// A change in a player's rank in the item-race ranking among friends.
+// A player's new rank among friends in item races.
 struct SocialChangeItemRank
 {
     int64_t UserUID = 0;
@@ -37,7 +37,7 @@ struct SocialChangeItemRank
     LW_RECORD(SocialChangeItemRank, UserUID, WinCount, Ranking)
 };
 
-// A change in a player's rank in the speed-race ranking among friends.
+// A player's new rank among friends in speed races.
 struct SocialChangeSpeedRank
 {
     int64_t UserUID = 0;

@@ -8,7 +8,6 @@ namespace game::LwNetClass
 {
 DESCRIBED_ENUM(LwTrackType, DEFAULT, STRAIGHT_TYPE, CORNER_TYPE, POWER_TYPE, SPECIAL_TYPE, MAX)
 
-// An item that a player owns.
 struct LwUserItem
 {
     int64_t itemUid = 0;

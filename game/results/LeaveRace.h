@@ -1,4 +1,3 @@
-// Leaves a finished race.
 #pragma once
 
 #include <string>

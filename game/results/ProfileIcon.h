@@ -1,4 +1,4 @@
-// The icons of a driver, by driver index.
+// Finds and shows a driver's icon by the driver's index.
 #pragma once
 
 #include <string>

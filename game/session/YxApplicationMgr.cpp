@@ -139,7 +139,8 @@ void YxApplicationMgr::OnApplicationPause(bool paused)
     LeaveOnlineRace();
 }
 
-// Other players can't wait for somebody who has switched to another app before finishing.
+// Leaves an online race if the player switches to another app before finishing, because the other
+// players can't wait.
 void YxApplicationMgr::LeaveOnlineRace() const
 {
     YxRoomData* const room = YxPlayerManager::ActiveRoom();

@@ -58,7 +58,7 @@ private:
     inline static engine::Handle<YxApplicationMgr> s_Instance;
 
     game::BundleLoadType BundleLoadType = game::BundleLoadType::None;
-    bool DisableLogging = false;    // turns off the loggers in Log.h
+    bool DisableLogging = false;    // turns off the loggers in game/core/logs/Log.h
     YxLocale m_CurrentLocale = YxLocale::CN;
     bool m_IsStandalone = false;
     bool m_IsExiting = false;

@@ -1,6 +1,5 @@
-// Settings that determine the cost of the graphics: engine quality, how often the HUD and other
-// displays are updated, and the amount of smoke, trails and skid marks. They depend on the quality
-// that the player has chosen.
+// Settings that depend on the graphics quality chosen by the player: rendering quality, how often
+// the HUD and other displays are updated, and the amount of smoke, trails and skid marks.
 #pragma once
 
 #include "engine/base/Device.h"
@@ -10,7 +9,6 @@
 
 namespace game
 {
-// The recommended quality for a device.
 GraphicsQuality RecommandQuality(const engine::Device& device);
 
 class YxInGameOption : public YxSingleton<YxInGameOption>

@@ -1,5 +1,5 @@
-// Music that belongs to a scene: a piece for the scene's theme and, in the last lap, a bridge into
-// urgent music. In a race, it would play at the same time as the music of YxInGame_BGM_Controll.
+// Music that belongs to a scene: a piece for the scene's theme and, in the last lap, a transition
+// to urgent music. In a race, it would play at the same time as the music of YxInGame_BGM_Controll.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -55,13 +55,13 @@ private:
 
     float m_BGMTempoDelay = 0;          // seconds from BGMUrgency until the music changes
     float m_BGMBridgeMixTime = 1.5f;    // seconds in which the theme's music fades out
-    float m_BGMUrgentMixTime = 1.5f;    // seconds in which the bridge music fades out
+    float m_BGMUrgentMixTime = 1.5f;    // seconds in which m_BGM_Bridge fades out
     THEME m_Theme = THEME::THEME_SHALALA_BEACH;
     std::vector<Clip> m_BGM_ShalalaBeach;
     std::vector<Clip> m_BGM_SentraCity;
     std::vector<Clip> m_BGM_Stadium;
     std::vector<Clip> m_BGM_Cavrel;
-    Clip m_BGM_Bridge;    // if null, the urgent music starts in its place
+    Clip m_BGM_Bridge;    // transition to the urgent music; can be null
     Clip m_BGM_Urgency;
     Clip m_BGM_Goal;
     Clip m_BGM_RaceOver;

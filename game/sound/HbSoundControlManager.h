@@ -37,8 +37,8 @@ public:
     void PlayEffectSound(const std::string& clipName, bool loop, SOUND_PATH pathType,
                          float playTime = 0);
     void PlayBGMSound(const std::string& clipName, bool loop, SOUND_PATH pathType);
-    // These functions play the new sound on top of what the source is playing. `plusTime` doesn't
-    // affect the new sound: it moves the earlier sound to that position, in seconds.
+    // If the clip is already playing, these functions start it a second time. `plusTime` moves the
+    // first playback to a position in seconds; the second starts at the beginning.
     void PlaySoundOnShot(const std::string& clipName, SOUND_PATH pathType, float plusTime = 0);
     void PlayPlusTimeSoundOnShot(const std::string& clipName, float plusTime, SOUND_PATH pathType);
     void PlayDelaySoundOnShot(const std::string& clipName, float delayTime, SOUND_PATH pathType);
@@ -66,7 +66,7 @@ private:
     void Remember(engine::AudioSource& played);
     engine::Routine PlayLater(std::string clipName, float seconds, SOUND_PATH pathType);
 
-    std::vector<std::shared_ptr<engine::Sound>> m_ArrayAudiClip;    // registered at the start
+    std::vector<std::shared_ptr<engine::Sound>> m_ArrayAudiClip;    // registered by Init
 
     std::map<std::string, engine::Handle<engine::AudioSource>> m_DicSounds;
     engine::Handle<engine::AudioListener> mListener;

@@ -1,4 +1,4 @@
-// An oriented bounding box, of a car or of a road step.
+// An oriented bounding box, of a car or of a short piece of road.
 #pragma once
 
 #include "engine/math/Math.h"

@@ -141,8 +141,8 @@ void YxTrackSystem::MakeTrackData()
     MakeTrackPostData();
 }
 
-// Runs after all roads have been baked, because a join between two roads depends on the steps of
-// both.
+// Where two roads join, each segment stores the nearest step of the other road, so all roads must
+// be baked first.
 void YxTrackSystem::MakeTrackPostData()
 {
     YxLog::Nor("==============MakeTrackPostData================");

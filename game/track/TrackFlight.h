@@ -1,4 +1,4 @@
-// Flies the camera that it is attached to around the track, at a kart driver's eye level.
+// Attach this to a camera to fly it around the track, close to the road.
 #pragma once
 
 #include "engine/object/SceneObject.h"

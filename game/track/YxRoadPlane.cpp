@@ -133,7 +133,7 @@ YxRoadPlane* YxRoadPlane::SearchForward(YxMovingTarget& target, bool testsBox)
     target.m_CheckSegmentCount = 0;
     for (YxRoadPlane* segment = this; segment; segment = segment->m_NextRoad.Get())
     {
-        // The search ends after a full lap, when the road begins again with segment 1.
+        // Segment 1 begins the next lap, so the search ends there.
         if (++target.m_CheckSegmentCount > 1 &&
             (segment->m_SegNum == 1 || target.m_CheckSegmentCount > MaxSegments))
             return nullptr;

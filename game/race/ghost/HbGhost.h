@@ -26,7 +26,7 @@ public:
     void clear();    // drops both the run being recorded and the loaded one
 
     // --- recording ---
-    void initRecord();    // creates the run, with the car equipped in HbInventory
+    void initRecord();    // creates an empty recording for the car equipped in HbInventory
     // The run being recorded, for setting its track and driver. Null if there is none.
     HbGhostData* RecordData() { return m_RecordData ? &*m_RecordData : nullptr; }
     void setGhostStats(float speed, float accel, float turbo, float handle);

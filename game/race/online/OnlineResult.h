@@ -16,7 +16,7 @@ public:
     // Sends a time in milliseconds, or GameResult::Retired.
     void SendGameResult(uint32_t milliseconds, bool isBot) const;
 
-    // --- the server's notices, in their order ---
+    // --- notices from the server, in their usual order ---
     void OnGoalInNT(const Bytes& body);
     void OnShowingResultNT(const Bytes& body);
     void OnShowLeagueResultUINT(const Bytes& body);

@@ -20,7 +20,7 @@ public:
         END
     };
 
-    void StartEffect();    // call this first
+    void StartEffect();    // call this before the other methods
     void StartTouchTime();
     void EndTouchTime() { DrawOnffEffect(false); }
     void DrawOnffEffect(bool on);

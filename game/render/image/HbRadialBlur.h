@@ -10,7 +10,7 @@ class HbRadialBlur : public engine::ImageEffect
     COMPONENT(HbRadialBlur, engine::ImageEffect)
 
 public:
-    void SetColor(int index);    // selects one of the authored tints; ignores invalid indices
+    void SetColor(int index);    // selects a tint from m_ArrayColor; ignores invalid indices
 
     // A strength that callers can decrease. It doesn't affect the image, which is always blurred
     // with m_BlurStrength.

@@ -68,7 +68,8 @@ protected:
     void OnEnable() override { ApplySettings(); }
 
 private:
-    int m_Width = 0;    // size of the camera's image in the last frame
+    // Size of the camera's image in the previous frame.
+    int m_Width = 0;
     int m_Height = 0;
 };
 }    // namespace game

@@ -1,4 +1,3 @@
-// The popup with the result of a time attack.
 #pragma once
 
 #include "game/context/GameMode.h"

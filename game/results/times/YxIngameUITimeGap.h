@@ -17,7 +17,7 @@ public:
 private:
     engine::Routine ObjectHide();
 
-    // Shown unless the player is slower than the record.
+    // m_ObjTimeOver is shown if the player is slower than the record, otherwise m_ObjTimeReduction.
     engine::Handle<engine::SceneObject> m_ObjTimeReduction;
     engine::Handle<YxIngameUILabelTime> m_TextTimeReduction;
     engine::Handle<engine::SceneObject> m_ObjTimeOver;

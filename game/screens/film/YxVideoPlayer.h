@@ -6,7 +6,7 @@
 
 namespace game
 {
-// Handlers accumulate: each one passed to a player is called for every later film, too.
+// A VideoPlayer keeps its handlers, and calls them for every later film, too.
 using VideoHandler = engine::Callback<engine::VideoPlayer&>;
 
 // Plays the intro in full screen, with its sound through the menu music's audio source.

@@ -52,7 +52,7 @@ private:
     std::shared_ptr<engine::Template> rewardPrefab;
     engine::Handle<engine::Button> exitButton;
     float closeButtonDelay = 3;                     // seconds
-    engine::Handle<engine::SceneObject> m_Mouth;    // where the rewards come from
+    engine::Handle<engine::SceneObject> m_Mouth;    // the point from which the rewards leap
     float m_FirstRewardDelay = 0;                   // seconds
 };
 }    // namespace game

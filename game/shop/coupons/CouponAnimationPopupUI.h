@@ -1,5 +1,5 @@
 // Shows a coupon's rewards: one card for each of the first ten entries of `itemlist`, in one or two
-// lines.
+// rows.
 #pragma once
 
 #include "game/shop/chests/ChestRewardsPopupUI.h"
@@ -32,12 +32,12 @@ private:
     engine::SceneObject& GetGridRoot(int index) const;
     void ShowItems(const std::vector<YxNetwork::NetChestItems>& rows);
 
-    float upperGridSingle = -10;    // y of the upper line if it's the only one
-    float upperGridMulti = 84;      // y of the upper line if there are two
-    // Scale of the lines if there are two, so that the chest stays visible above them.
+    float upperGridSingle = -10;    // y of the upper row of cards if it's the only one
+    float upperGridMulti = 84;      // y of the upper row of cards if there are two
+    // Scale of the cards if there are two rows, so that the chest stays visible above them.
     float m_ScaleMulti = 1;
     engine::Handle<engine::SceneObject> rewardRootUpper;
-    // The grid's m_MostPerLine is the number of cards that fit into the upper line.
+    // The grid's m_MostPerLine is the number of cards that fit into the upper row.
     engine::Handle<engine::Grid> rewardGridUpper;
     engine::Handle<engine::SceneObject> rewardRootBottom;
     engine::Handle<engine::Grid> rewardGridBottom;

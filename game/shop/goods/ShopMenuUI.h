@@ -77,7 +77,7 @@ private:
     engine::Handle<engine::Button> starType;
     engine::Handle<UILocalizedLabel> goldPrice;
     engine::Handle<UILocalizedLabel> starPrice;
-    engine::Handle<engine::SceneObject> m_OwnedMark;    // shown for owned products
+    engine::Handle<engine::SceneObject> m_OwnedMark;
     engine::Handle<engine::SceneObject> soldOutObj;
     engine::Handle<UILocalizedLabel> soldoutLabel;
     // Hidden in the model view.

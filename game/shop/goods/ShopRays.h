@@ -1,5 +1,5 @@
-// Keeps the rays in the shop's background behind the model, which moves to the middle of the screen
-// when it is shown alone.
+// The rays behind the shop's model. They move to the middle of the screen when the model is shown
+// alone there.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -7,8 +7,8 @@
 
 namespace game
 {
-// If `plays` is true, restarts the current state at a fraction of its length. Otherwise, disables
-// the player.
+// If `plays` is true, restarts the current state at `normalisedTime`, a fraction of its length.
+// Otherwise, disables `animator`.
 void PlayAnimator(engine::StatePlayer* animator, bool plays, float speed, float normalisedTime);
 // The length of the current state. If there is none, the length of the default clip of the object's
 // clip player.

@@ -14,7 +14,7 @@ inline void EnableAllColliders(engine::SceneObject& object)
 {
     SetEnableChildsCollider(&object, true, engine::Search::ActiveOnly);
 }
-// Skips colliders on objects with one of these names, and returns those objects.
+// Returns the objects whose colliders stay as they are: those with one of these names.
 std::vector<engine::SceneObject*> DisableAllCollidersExcept(engine::SceneObject& object,
                                                             const std::vector<std::string>& names);
 }    // namespace game

@@ -7,7 +7,7 @@
 namespace game
 {
 // The examples are for 49 hours, 5 minutes and 3.25 seconds.
-std::string GetSecondsTimeString(TimeSpan span);                       // 03
+std::string GetSecondsTimeString(TimeSpan span);                       // only the seconds: 03
 std::string GetMinutesSecondsTimeString(TimeSpan span);                // 05:03
 std::string GetHourMinutesSecondsTimeString(TimeSpan span);            // 49:05:03
 std::string GetDayHourMinutesSecondsTimeString(TimeSpan span);         // 02:01:05:03

@@ -18,7 +18,7 @@ class HbEventScheduler : public engine::Component
 public:
     static constexpr float TIME_UPDATE_INTERVAL = 0.1f;    // seconds
 
-    // The end is either a date or a number of seconds from now.
+    // Calls `endMethodName` after `reservationSecond` seconds, or at `endDateTime`.
     static void Add(int64_t reservationSecond, std::string endMethodName,
                     engine::Component& listener, bool overlapCheck);
     static void Add(DateTime endDateTime, std::string endMethodName, engine::Component& listener,

@@ -24,7 +24,8 @@ public:
     void SetAutoStop(bool stopsWhenOver) { mAutoStop = stopsWhenOver; }
     void SetSpeed(float speed) { mSpeed = speed; }
     float GetSpeed() const { return mSpeed; }
-    float GetCurrentTime() const { return mCurrentTime; }    // since the start
+    // Seconds that the timer has run since its start.
+    float GetCurrentTime() const { return mCurrentTime; }
 
 protected:
     void RunFromZero()
@@ -49,7 +50,7 @@ private:
     bool mRun = false;
     float mSpeed = 1;
     float mCurrentTime = 0;
-    float mStartTime = 0;    // start of the current count
+    float mStartTime = 0;    // the value of mCurrentTime from which Advance counts
     float mStopTime = 0;
 };
 }    // namespace game
