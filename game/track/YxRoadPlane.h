@@ -115,7 +115,7 @@ public:
     bool m_ValidRoad = true;         // the segment counts toward the road's length
     bool m_EmptyRoad = false;        // the segment is a gap, with nothing to drive on
     bool m_IsUseOBBCheck = false;    // tests cars as boxes, not only as points
-    // How far cells extend above the surface, below it and beyond the road's edges, in metres.
+    // How many metres above the surface, below it and beyond the edges a car counts as on the road.
     float m_Height = 15;
     float m_Depth = 1;
     float m_Width = 1;
@@ -179,7 +179,7 @@ private:
     const YxRoadSidePlane* FindSideAt(int step, const glm::vec3& point) const;
     RoadPoint WalkForward(const YxMovingTarget& target, float metres, bool includesGaps) const;
 
-    // The planes of the cells, by side and step.
+    // Each step has a cell that is bounded by six planes. Indexed by BoxParts, then by step.
     std::array<std::vector<engine::Plane>, MAX> m_ListArrayPlanes;
 };
 }    // namespace game

@@ -349,7 +349,7 @@ void YxTrackSystem::MovePosition(engine::SceneObject& car, const glm::vec3& posi
     target->SetLapCount(laps);
     target->m_Initialized = target->IsKnown();
     if (!target->m_Initialized)
-        return;    // FindTarget sets m_DeltaLap when it finds the car
+        return;    // m_DeltaLap is set later, when FindTarget finds the car
     const int segment = target->GetSegNumber();
     std::vector<int>& passed = target->m_ListPassedSeg;
     target->m_DeltaLap = passedStartLine ? 0 : -1;

@@ -20,7 +20,7 @@ public:
     static constexpr int MAINROAD_INDEX = 0;
 
     // --- cars ---
-    // Each car registers once, when it starts.
+    // Registers a car. Each car calls this in its OnStart.
     void AddMovingTarget(engine::SceneObject& car);
     void RemoveMovingTarget(const engine::SceneObject& car);
     YxMovingTarget* GetMovingTarget(const engine::SceneObject& car);    // null if not registered
@@ -49,7 +49,7 @@ public:
     glm::vec3 GetRoadForwardVectorNext(const engine::SceneObject& car);
     float GetSlopeAngle(const engine::SceneObject& car);    // degrees, positive uphill
     glm::vec3 GetUpVector(const engine::SceneObject& car);
-    // Can be null if the car isn't found. Otherwise valid as long as the track exists.
+    // Can be null while the car is off the road. The list exists as long as the track.
     const std::vector<eRoadProperty>* GetRoadProperty(const engine::SceneObject& car);
     bool RoadPropertyContains(const engine::SceneObject& car, eRoadProperty property);
     int GetRoadLayer(const engine::SceneObject& car);

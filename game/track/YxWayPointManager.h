@@ -63,17 +63,18 @@ public:
 
     // Null if the track has no such road. A line without waypoints is empty, not null.
     const Line* GetWayPointList(int road, SET set);
-    // The line's first waypoint in the segment, or null.
+    // The first waypoint that line `set` of the road has in the segment, or null.
     const WayPoint* GetWayPointInPlane(int road, SET set, const YxRoadPlane& segment);
 
-    // The line's waypoints in the segment, or null. Also updates the car's choice of a shortcut.
+    // The waypoints that line `set` has in the segment, or null. Also updates the car's choice of a
+    // shortcut.
     const WPInfoPerPPlane* GetWayPointPerSegAndCalculateGoShortcut(TracedCar& car, SET set,
                                                                    const YxRoadPlane& segment);
     // Clears the car's choice of a shortcut.
     void EndEnterInShortcutRoad(TracedCar& car);
 
-    // Returns the text that the name of a line's object must contain. Roads without a line object
-    // of their own use the text of the second overload.
+    // A line's waypoints are children of an object whose name contains this text. The second
+    // overload is for roads that have no such object of their own.
     static std::string GetWayPointObjectName(int road, SET set);
     static std::string GetWayPointObjectName(SET set) { return engine::EnumName(set); }
 

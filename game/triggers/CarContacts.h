@@ -14,7 +14,8 @@ class YxVehicleBase;
 
 YxVehicleBase* CarOf(const engine::Collider& collider);
 YxVehicleBase* CarOf(const engine::Contact& contact);
-YxVehicleBase* LocalCarOf(const engine::Collider& collider);    // only the local player's car
+// Null unless the collider belongs to the local player's car.
+YxVehicleBase* LocalCarOf(const engine::Collider& collider);
 // Finds any car whose physics is on, unless a warp gate has just moved it.
 YxVehicleBase* MovableCarOf(const engine::Collider& collider);
 

@@ -62,8 +62,8 @@ void YxTriggerRandomSpeedUp::OnStart()
 {
     if (!YxGameGlobals::GetVehicleLOCAL())
         s_Tuning = DefaultTuning;    // discards the tuning of an earlier race's player
-    // Cars reach a level's extra speed within the level's duration, unless a later call to TuneFor
-    // replaces the acceleration.
+    // By default, cars reach a level's extra speed within the level's duration. TuneFor can replace
+    // this acceleration later.
     for (int level = 0; level < Levels; ++level)
         if (m_DurationTime[level] > 0)
             s_Tuning[level].accel = s_Tuning[level].speed / m_DurationTime[level];

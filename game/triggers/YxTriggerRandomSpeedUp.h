@@ -1,6 +1,8 @@
-// A speed pad whose strength changes every few seconds. A panel and the pad's clips show the
-// current strength. Set m_Timing to an event that never occurs here; otherwise, cars restart the
-// clips.
+// A speed pad whose strength changes every few seconds. A panel and coloured effects show the
+// current strength.
+//
+// In scenes, set m_Timing to ON_COLLIDE_EXIT. Otherwise, each car that drives over the pad restarts
+// the pad's clips.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

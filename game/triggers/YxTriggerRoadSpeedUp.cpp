@@ -7,7 +7,7 @@ namespace game
 {
 DESCRIBE(YxTriggerRoadSpeedUp, m_eRoadType, m_MaxSpeedVal, m_AccelVal)
 
-// Acts on every car, whichever device moves it, even if its physics is off.
+// Unlike most triggers, also acts on cars that another device moves or whose physics is off.
 void YxTriggerRoadSpeedUp::OnTriggerEnter(engine::Collider& other)
 {
     constexpr int DragonRush = 20;

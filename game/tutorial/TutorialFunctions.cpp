@@ -119,7 +119,7 @@ void TutorialManager::FunEventDriftGauge()
 {
     YxVehicleBase& car = RequireLocalCar();
     car.m_DriftGauge.PlusDriftGauge(1);
-    // A drifting or paused car wouldn't update the gauge's level yet.
+    // Updates the level at once, because the car doesn't do so while it is drifting or paused.
     car.m_DriftGauge.CalcDriftGaugeLevel(false, false);
 }
 

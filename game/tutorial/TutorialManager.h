@@ -2,9 +2,9 @@
 // by row. Each row names a menu or a state of the race. The manager waits until that menu is open
 // or that state is reached, and then runs a step of the row's type.
 //
-// The manager is placed below the UI root, beside the layers, and so survives scene changes. It is
-// implemented in TutorialManager.cpp (the run), TutorialSteps.cpp (the step types) and
-// TutorialFunctions.cpp.
+// The manager is placed below the UI root, beside the layers, and so survives scene changes.
+// TutorialManager.cpp goes through the rows, TutorialSteps.cpp implements the types of steps, and
+// TutorialFunctions.cpp the functions that rows can call.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -27,8 +27,9 @@ class TutorialManager : public BaseUI, public TutorialLink
 public:
     inline static engine::Handle<TutorialManager> instance;
     static bool IsTutorial() { return instance && instance->_IsTutorial; }
-    static bool CheckTutorialState(int32_t gid);    // true if `gid` is below 1 or has rows
-    // True if rows can call a function of this name.
+    // Whether the tutorial table has the group `gid`. Also true if `gid` is below 1.
+    static bool CheckTutorialState(int32_t gid);
+    // True if this is the name of a function that rows of the tutorial table can call.
     static bool IsFunction(std::string_view name);
 
     // On the first call after a sign-in, starts the account's next group, and returns true if the
@@ -85,7 +86,7 @@ private:
 
     // --- TutorialFunctions.cpp ---
     static const Function* FindFunction(std::string_view name);
-    Routine CallFunction();    // runs the function named in the row
+    Routine CallFunction();    // runs the function named in the current tutorial row
     void FunEventLoadSpeedModeScene() { LoadRace(eGameMode::SPEED, SceneType::Tutorial_speed); }
     void FunEventLoadItemModeScene() { LoadRace(eGameMode::ITEMTEAM, SceneType::Tutorial_item); }
     void FunEventLoadLobbyScene();
@@ -119,8 +120,8 @@ private:
     bool IsCheckingEvent = false;    // the current row's event was reported
 
     bool m_HasStartedForSignIn = false;
-    // Whether this run of the tutorial has loaded a race. If there is no race any more, the player
-    // has left it.
+    // True once this run of the tutorial has had a race. If it is true but there is no race now,
+    // the player has left the race.
     bool m_HasRaced = false;
     bool m_IsTeaching = false;    // a Touch or Explanation step is running
     bool m_HasPaused = false;

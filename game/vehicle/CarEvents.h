@@ -12,7 +12,7 @@ inline constexpr Event<int32_t> StartButtonState{"UpdateStartBooster"};
 inline constexpr Event<int32_t> MomentButtonState{"UpdateMomentBooster"};
 
 // --- drift ---
-// Sends how many metres were added to the drift distance that fills the gauge.
+// Sends how many metres were added to m_DriftGaugeFullDistance.
 inline constexpr Event<float> DriftGaugeResized{"OnResizeDriftGauge"};
 // Sends the boost's level, for every car that this device simulates.
 inline constexpr Event<int32_t> DriftBoosted{"OnIInstantBoostSuccess"};

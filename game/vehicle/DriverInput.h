@@ -65,8 +65,8 @@ public:
     void UpdateInput();
     void UpdateDriftInput();    // C, comma and full stop press the drift buttons
     void UpdateCheckStuck(bool isAccelerating);
-    // In automatic mode, gives control of the car to the player. The routine ends after 0.5 s
-    // without steering, but the player keeps control.
+    // In automatic mode, gives the player control of the car. The routine ends once the player
+    // hasn't steered for 0.5 s, but doesn't return the car to the computer.
     engine::Routine ControlManually();
 
 private:

@@ -36,7 +36,7 @@ struct EffectFlags
     engine::HeldFlag m_OnItemEffectGodShield;
     engine::HeldFlag m_OnItemEffectTeamShield;
     engine::HeldFlag m_OnItemEffectRemover;
-    engine::HeldFlag m_OnItemEffectDragonRush;    // a rush is driving the car
+    engine::HeldFlag m_OnItemEffectDragonRush;    // an item such as the dragon rush drives the car
     engine::HeldFlag m_OnItemInvincibility;
     engine::HeldFlag m_OnItemEffectRemoverUser;
     engine::HeldFlag m_OnItemEffectRemoverGod;    // the car attracts all aimed items
@@ -52,7 +52,7 @@ struct EffectFlags
     bool m_OnDefenseSuccessState = false;    // the car blocked an attack a moment ago
     bool m_OnItemBox = false;                // the car took an item box a moment ago
     bool m_OnWarp = false;                   // a gate has just moved the car
-    // An item has stopped the car. Unlike other stopped cars, this one can be reset.
+    // An item has stopped the car. Other stopped cars can't be reset, but this one can.
     bool is_item_hit = false;
 
     float m_ItemLastTimeAffected = 0;    // game time when an item last hit the car or wore off
@@ -61,7 +61,8 @@ struct EffectFlags
 
     // A guard that may survive attacks.
     engine::HeldFlag m_OnItemEffectGuardRateON;
-    int m_OnItemEffectGuardRate = 0;    // percent, from the newest guard
+    // Chance in percent that the newest guard survives an attack.
+    int m_OnItemEffectGuardRate = 0;
 
     // The active pattern of each kind. There is at most one.
     engine::Handle<ItemPattern> m_ItemAffectedGuard;

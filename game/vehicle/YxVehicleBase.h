@@ -69,7 +69,8 @@ public:
     int m_AvatarTopID = std::numeric_limits<int>::max();    // the driver's id
     DqSoundClass m_ClassSound = DqSoundClass::BOY;
     std::vector<int> m_ArrayParts;    // ids: body, spoiler, wheels, 0, paint
-    // The table rows of the car's body and driver. Tables are never unloaded.
+    // The table rows of the car's body and driver. They stay valid, because tables are only
+    // reloaded on the title screen.
     const tagCarPartsInfo* m_CarPartsInfo = nullptr;
     const tagCharacter* m_CharacterInfo = nullptr;
     YxVehicleEquipItem m_EquipItem;

@@ -27,7 +27,8 @@ void YxVehicleRemoteController::OnStart()
     m_IsDrivenByPlayer = IsVehicleLocal() && !m_IsComputerDriven;
     if (m_IsDrivenByPlayer)
     {
-        YxEventManager::Init().AddListener(*this, "OnPause");    // never sent by YxEventManager
+        // Has no effect, because YxEventManager never sends this event.
+        YxEventManager::Init().AddListener(*this, "OnPause");
         StartLocal();
     }
     else if (m_PlayerType == DqPlayerType::GHOST)
@@ -35,7 +36,7 @@ void YxVehicleRemoteController::OnStart()
     else if (YxGameGlobals::OnMultiPlay() && m_PlayerType != DqPlayerType::AI && !IsVehicleLocal())
     {
         ChangePlayer();
-        m_Computer.NextState();    // waits in DISABLE_STATE
+        m_Computer.NextState();    // the computer driver waits in DISABLE_STATE
         m_Remote.StartRemote();
     }
     else

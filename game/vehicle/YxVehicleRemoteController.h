@@ -33,7 +33,8 @@ public:
     void ChangeLocal();     // this device's player takes over
     // The player has left: the computer takes over, unless the car has finished.
     void ReplacePlayer();
-    void CheckAutoDriveState();    // gives the local car to the computer in automatic mode; unused
+    // In automatic mode, gives the local car to the computer. Unused in races.
+    void CheckAutoDriveState();
     // Makes the computer drive the player's car through the whole race. Call it before the car
     // starts.
     void DriveByComputer() { m_IsComputerDriven = true; }
@@ -42,9 +43,9 @@ public:
     void FixedUpdateSteerHelpBase() override;
 
     // Handles the server's confirmation of a lap that the computer driver in `slot` has completed.
-    // Nothing calls this.
+    // Unused in races.
     void OnNETReveiveLapTimeAI(int slot, int lap);
-    // The lap that the server confirmed, plus 1 if the car has completed more.
+    // The lap that the server confirmed, or the next one if the car's own count is higher.
     int m_ReveiveLap = 0;
 
 protected:

@@ -31,8 +31,8 @@ public:
     HbPassPlane* GetClosestPrevPP(const glm::vec3& point) const;    // null if there is none
     void SetPrevPPStates(bool active, bool front) const { SetStates(m_PrevPPs, active, front); }
     void SetNextPPStates(bool active, bool front) const { SetStates(m_NextPPs, active, front); }
-    // Sets the accumulated length of this gate and of those after it, up to the first gate that
-    // already has one.
+    // Sets this gate's m_AccLength to `length`, and calculates that of the gates after it, up to
+    // the first gate that already has one.
     void SetAccmulatedLength(float length);
 
     void DrawDebug(engine::DebugDraw& draw) const;

@@ -19,7 +19,7 @@ bool HasRaceReached(GameState state)
 
 void HbVehicleObj::OnStart()
 {
-    constexpr float MinInterval = 0.1f;    // seconds; a shorter interval would need too many copies
+    constexpr float MinInterval = 0.1f;    // seconds; anything less would need too many vehicles
     const auto* const vehicleAni = vehicleObj ? vehicleObj->Get<engine::ClipPlayer>() : nullptr;
     if (!vehicleAni || !vehicleAni->Has(vehicleAni->DefaultClip()))
         return engine::Warn(Object().Name() +

@@ -12,7 +12,7 @@ class HbTriggerPotal : public YxTrigger
     COMPONENT(HbTriggerPotal, YxTrigger)
 
 public:
-    enum class ePotalOutBodyEffectType    // the boost's level, which selects its flames
+    enum class ePotalOutBodyEffectType    // level of the boost at the exit; selects its flames
     {
         Boost1 = 1,
         Boost2,
@@ -33,7 +33,7 @@ private:
     void MoveToExit(YxVehicleBase& car) const;
     void Boost(YxVehicleBase& car) const;
 
-    static inline float m_PecentOfSpeedUp = 0.3f;      // km/h
+    static inline float m_PecentOfSpeedUp = 0.3f;      // km/h, despite the name
     static inline float m_SpeedUpRatioPerHour = 70;    // km/h per second
     static inline float m_SpeedUpDuration = 2;         // seconds
 

@@ -19,7 +19,8 @@ private:
     // The car runs this routine.
     engine::Routine CoroutineStartUp(engine::Handle<YxVehicleBase> car);
 
-    // Cars are pulled toward this point, in a direction tilted halfway to the point's up direction.
+    // Lifts cars toward this point. Their direction is halfway between the direct line and the
+    // point's up direction.
     engine::Handle<engine::SceneObject> m_Target_Up;
 };
 }    // namespace game

@@ -39,7 +39,7 @@ public:
         RECORD(RoadProperty)
 
         std::vector<eRoadState> ListRoadProperty;
-        // If two entries are for the same element, the later one wins.
+        // If two entries have the same PhysicElement, the later one wins.
         std::vector<RoadPhysicProperty> ListVariableProperty;
     };
 

@@ -291,8 +291,8 @@ void YxUIScrollView::TailToHead()
     std::rotate(items.begin(), items.end() - LineCount % std::ssize(items), items.end());
 }
 
-// Assigns consecutive entries to the items. Items left over after the last entry move to the first
-// cells, which are out of view by then.
+// Assigns the entries from `headIndex` on to the items. When the entries run out, the remaining
+// items move to the first cells, which are out of view by then.
 void YxUIScrollView::SetIndexHeadtoTail(int headIndex)
 {
     for (int place = 0; place < std::ssize(items); ++place)

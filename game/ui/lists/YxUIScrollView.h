@@ -55,16 +55,18 @@ public:
     void RemoveAll();    // destroys the item objects
     void RemoveAllNoImmediate();
 
-    // --- scrolling; itemIndex counts lines ---
-    void MoveToItemPos(int itemIndex);    // puts the line's start in the middle of the window
-    // In vertical lists, centres the line. If it is on the first page, it goes to the top instead;
-    // if it is on the last page, the list scrolls to its end. In other lists, does the same as
-    // MoveToItemPos.
+    // --- scrolling; `itemIndex` is the index of a line ---
+    // Scrolls until line `itemIndex` starts in the middle of the view.
+    void MoveToItemPos(int itemIndex);
+    // In vertical lists, centres line `itemIndex`. If the line is on the first page, it goes to the
+    // top instead; if it is on the last page, the list scrolls to its end. In other lists, does the
+    // same as MoveToItemPos.
     void MoveToItemPos2(int itemIndex);
-    // Centres the line. For the first lines, scrolls to the start of the list instead, unless the
-    // list has a CentreOnChild.
+    // Centres line `itemIndex`. If it is one of the first lines, scrolls to the start of the list
+    // instead, unless the list has a CentreOnChild.
     void ScrollToItemPos(int itemIndex, float strength);
-    void ScrollToItemPos2(int itemIndex, float strength);    // puts the line at the window's start
+    // Scrolls until line `itemIndex` is the first one in the view, or until the list ends.
+    void ScrollToItemPos2(int itemIndex, float strength);
     // Paging only works in horizontal lists.
     void ScrollPageUp();
     void ScrollPageDown();

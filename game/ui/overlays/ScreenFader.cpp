@@ -35,7 +35,7 @@ Routine ScreenFader::Fade(FadeType type, float duration, float delay, Callback<>
     while (m_FadeCompleteListener)    // the listener can start another fade
         std::exchange(m_FadeCompleteListener, {})();
     m_Tween.Kill();
-    if (!m_FadeImage)    // nothing to fade
+    if (!m_FadeImage)
     {
         listener();
         co_return;

@@ -23,7 +23,7 @@ public:
     static constexpr float DEFAULT_FADE_DELAY = 0;
 
     static ScreenFader* Get() { return s_Instance.Get(); }    // the latest fader; can be null
-    static void Destroy() { s_Instance = nullptr; }           // only clears the pointer
+    static void Destroy() { s_Instance = nullptr; }
 
     // `listener` is called once, when the fade completes or is replaced.
     engine::Routine FadeIn(engine::Callback<> listener = {});

@@ -10,8 +10,8 @@ class YxToolTip : public engine::Tooltip
     COMPONENT(YxToolTip, engine::Tooltip)
 
 public:
-    // Takes plain text, not keys. `offset` is measured from the touch; the tooltip stays on the
-    // screen.
+    // `title`, `subTitle` and `desc` are texts, not text keys. The tooltip appears at `offset` from
+    // the touch, but within the screen.
     static void ShowToolTip(const std::string& title, const std::string& subTitle,
                             const std::string& desc, const glm::vec2& offset = glm::vec2(0));
     static void ActiveTooltip(bool isActive);

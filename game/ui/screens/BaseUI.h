@@ -48,7 +48,7 @@ public:
 
     // Sets the screen's panels to their authored depths plus `baseDepth`.
     void RefreshPanels(int baseDepth);
-    void RemovePanelDepth();    // undoes the latest RefreshPanels, but never the first
+    void RemovePanelDepth();    // undoes the latest RefreshPanels, unless it is the only one
     int MaxPanelDepth() const { return m_MaxPanelDepth; }
     int RootPanelDepth() const;    // 0 if the root object has no panel
 

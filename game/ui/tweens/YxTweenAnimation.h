@@ -64,7 +64,7 @@ public:
     engine::Colour endValueColor;
     std::string endValueString;
     engine::Rect endValueRect;
-    bool useTargetAsV3 = false;    // Move ends at endValueTransform's initial position
+    bool useTargetAsV3 = false;    // Move tweens end at endValueTransform's initial position
     engine::Handle<engine::SceneObject> endValueTransform;
     bool isRelative = false;
     bool isFrom = false;    // animates from the end value to the current one

@@ -1,4 +1,5 @@
-// When enabled or disabled, controls the tweens of the YxTweenAnimations on the same object.
+// Plays or restarts this object's YxTweenAnimations when the component is enabled, and pauses,
+// rewinds or kills them when it is disabled. By default, it does neither.
 #pragma once
 
 #include "game/ui/tweens/YxTweenAnimation.h"

@@ -4,7 +4,7 @@ namespace game
 {
 namespace
 {
-// Returns the mirror image of `opposite`, but with the target of `side` if `side` is set.
+// Returns the mirror image of `opposite`. If `side` is set, the result uses the target of `side`.
 engine::Anchor Mirrored(const engine::Anchor& side, const engine::Anchor& opposite)
 {
     return {opposite.isSet, 1 - opposite.relative, -opposite.absolute,

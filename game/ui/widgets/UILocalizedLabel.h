@@ -24,7 +24,7 @@ public:
         m_Param = Parameters{first, rest...};
         SetText(key);
     }
-    void SetParameters(Parameters parameters);    // ignored without a key
+    void SetParameters(Parameters parameters);    // ignored if the label has no text key
     void RefreshText();
 
     // These set the text itself instead of a key. Untrusted text, such as that of players and

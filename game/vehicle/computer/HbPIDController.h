@@ -1,5 +1,5 @@
-// A PID controller: computes a correction from the current error, its integral over the last ten
-// records, and its rate of change.
+// A PID controller: computes a correction from the current error, the integral of the last ten
+// errors, and the error's rate of change.
 #pragma once
 
 #include <deque>

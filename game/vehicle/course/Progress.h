@@ -26,7 +26,8 @@ struct ProgressState
     float m_FinalRecord = engine::Infinity;    // seconds
     bool m_IsGoal = false;
 
-    // State of scripted flights, such as a flight to a jump target.
+    // True during a scripted flight: while a trigger carries the car through the air, such as to a
+    // jump target.
     bool m_OnJumpTarget = false;
     // False after a scripted flight, until the car touches the ground.
     bool m_OnArriveJumpTarget = true;

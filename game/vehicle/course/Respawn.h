@@ -18,8 +18,8 @@ class Respawn : public VehicleTopic<RespawnState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Resets the car, unless it has finished, is stopped or is in a scripted flight. A car that an
-    // item has stopped is always reset.
+    // Resets the car if an item has stopped it. Otherwise, resets it unless it has finished, is
+    // stopped or is in a scripted flight.
     void ForceReset();
     engine::Routine CoroutineReset(bool inReverse);
     // Makes the car blink. The car is visible afterwards, unless a dragon rush hides it.

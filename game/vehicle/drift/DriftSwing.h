@@ -26,7 +26,8 @@ public:
     // --- other ways to show a drift, unused in races ---
     // Sets m_DriftActionCurrentAngle at once instead of swinging the body to it.
     void FixedUpdateDriftActionBase();
-    void DriftTurn();    // turns the car itself with the swing, unless the driver steers
+    // Turns the whole car along with its swinging body, unless the driver steers.
+    void DriftTurn();
     void ApplyAdditionalRotation();
     // Shakes the car at random if its last drift began on a straight.
     void FixedUpdateLetTheVehicleShake();

@@ -184,8 +184,9 @@ void Ground::OfferFlyBooster()
     }
     if (m_OnFlyState && !m_IsFlyBooster)
     {
-        // If the short ray missed, take the height from the previous step's long ray. If that
-        // missed, too, the car is high enough for the boost.
+        // So far, this step has only searched for the road a few metres down. If it found none, use
+        // the previous step's result, which reaches further. If that found none, either, the height
+        // is infinite.
         const engine::RaycastHit& below =
             m_IsGroundHitSuccess ? m_GroundHitData : m_GroundHitData_Mass;
         const float height =

@@ -46,7 +46,8 @@ public:
     void OnSlowDownAreaEffect(int level);    // a level below 1 ends the slow-down
     bool IsContainRoadProperty(eRoadProperty property) const;
     engine::Routine CoroutineInBumpyAreaEffect();
-    // Clears the area flags, and the speed zones whose trigger flag isn't set.
+    // Clears the flags for road areas. Those for speed zones stay set while the car is in a
+    // SpeedZone.
     void ResetRoadAreaInfo();
     void ResetRoadDriveInfo();    // clears the flags that allow or force drifting
 
@@ -57,7 +58,8 @@ public:
     bool CheckOnTheStickRoad() const;
     bool CheckOnTheCylinderRoad() const;
     int CheckCerruntRoadSegNum() const;    // 0 if there is no segment below
-    void CheckOnTheFinalStep();            // allows drifting only on the segment's last step
+    // Sets m_bOnDriftCapableArea on the last step of a segment, and clears it everywhere else.
+    void CheckOnTheFinalStep();
 
     // Rules for three tracks, based on the names of their road pieces. Unused in races.
     void CheckWinterCastleException();
@@ -80,7 +82,7 @@ private:
     float DragonRushDownforceFactor() const;
     void OnBumpyAreaEffect();
 
-    bool m_bOnBumpyAreaEffect = false;    // the value of m_bOnBumpyArea that has taken effect
+    bool m_bOnBumpyAreaEffect = false;    // OnBumpyAreaEffect has started the camera shake
     bool m_HasRaisedDrag = false;
     int m_nOnSlowDownAreaLevel = 0;
 };

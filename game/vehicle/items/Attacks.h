@@ -1,7 +1,6 @@
 // What each attack does to the car it hits. The car and its shields find an attack's row by the
-// event that the pattern sends when it hits. A new attack needs a row here and one in
-// game/presentation/kart/EventLooks.cpp. The code doesn't compile without the row in
-// EventLooks.cpp.
+// event that they receive. A new attack also needs a row in game/presentation/kart/EventLooks.cpp;
+// without it, the code doesn't compile.
 #pragma once
 
 #include "game/vehicle/YxVehicleEvent.h"

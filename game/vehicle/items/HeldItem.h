@@ -58,7 +58,7 @@ public:
     // Creates an item for one use. The owner's passive skills may replace it with another item.
     // Logs and returns null if the code is unknown.
     virtual HeldItem* Create(int code, YxVehicleBase* owner) = 0;
-    // Creates an item for any number of uses.
+    // Creates the item for a skill of the driver or the car. It can be used again and again.
     virtual HeldItem* CreateCharSkill(const TagSkill& row, YxVehicleBase* owner) = 0;
 
     // `cause` is null if the car has run into an object that belongs to the track.
