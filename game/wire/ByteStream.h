@@ -15,7 +15,6 @@ static_assert(std::endian::native == std::endian::little, "the wire format is li
 template <class T>
 concept WireNumber = std::is_arithmetic_v<T> || std::is_enum_v<T>;
 
-// Thrown when received data is malformed.
 struct MalformedData : std::runtime_error
 {
     using std::runtime_error::runtime_error;

@@ -8,7 +8,7 @@
 
 namespace game::YxNetwork
 {
-// "wire": logs several lines per message, including addresses.
+// While this is on, several lines are logged for each network message, including IP addresses.
 extern engine::Switch ShowWire;
 
 // Who wrote a frame or datagram. Clients and servers use slightly different formats.
@@ -19,11 +19,11 @@ enum class Sender
 };
 
 DESCRIBED_ENUM(PacketType,
-               Packet_Default,       // empty
-               Packet_SubID,         // sub id, no table
-               Packet_SubIdError,    // sub id, error code
-               Packet_FlatData,      // length, table
-               Packet_Full)          // sub id, length, table
+               Packet_Default,       // no payload
+               Packet_SubID,         // payload: a sub id
+               Packet_SubIdError,    // payload: a sub id and an error code
+               Packet_FlatData,      // payload: the table's length and the table
+               Packet_Full)          // payload: a sub id, the table's length and the table
 
 struct Packet
 {

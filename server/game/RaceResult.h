@@ -1,6 +1,6 @@
-// The result of a race for its human players: the same for all of them, and the basis of their
-// ratings. Computer drivers finish at different times on each device, so they don't affect it. The
-// only exception: a player who started without other people can lose to a computer driver.
+// Ranks the human players of a race. Their ratings depend on this ranking. Computer drivers are
+// left out, because they finish at different times on each device. The only exception: a player who
+// started without other people can lose to a computer driver.
 #pragma once
 
 #include "server/game/Seat.h"

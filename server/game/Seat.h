@@ -46,7 +46,7 @@ struct Seat
     bool isHost = false;
     bool isReady = false;
     bool hasLoaded = false;
-    bool hasLeftBeforeRace = false;     // left before there was a race to lose
+    bool hasLeftBeforeRace = false;     // left before loading began
     std::optional<uint64_t> lapTime;    // for the whole race, once reported
     uint64_t metres = 0;                // driven, reported together with `lapTime`
     // When the first computer driver finished on this player's device.

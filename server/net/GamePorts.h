@@ -1,5 +1,6 @@
-// The game server's two ports. Both functions serve a port while the loop runs, and return its
-// number. They throw, with a message for the log, if the port can't be opened.
+// Functions that open the game server's TCP and UDP ports and return their numbers. The ports are
+// served while the event loop runs. If a port can't be opened, the functions throw, with a message
+// for the log.
 #pragma once
 
 #include "server/net/EventLoop.h"

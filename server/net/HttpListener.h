@@ -1,4 +1,4 @@
-// Serves HTTP or HTTPS on one port while the loop runs.
+// Serves HTTP or HTTPS on one port while the event loop runs.
 #pragma once
 
 #include "server/net/EventLoop.h"

@@ -38,8 +38,8 @@ private:
         Accept();
     }
 
-    // Accepting fails mostly because the process is out of sockets. Retrying immediately would use
-    // a whole core.
+    // Accepting usually fails because the process has no file descriptors left. Retrying
+    // immediately would keep a CPU core busy.
     void Pause()
     {
         m_RetryTimer.expires_after(std::chrono::milliseconds(100));

@@ -1,4 +1,4 @@
-// Accepts TCP connections while the loop runs.
+// Accepts TCP connections while the event loop runs.
 #pragma once
 
 #include "server/net/EventLoop.h"

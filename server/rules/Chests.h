@@ -21,7 +21,7 @@ public:
     std::vector<R_CHEST> All() const;
     int64_t InSlot(League league, int slot) const;    // 0 if empty
 
-    // Null if the shelf is full.
+    // Puts a new chest into a free slot of the league. Null if all slots are taken.
     std::optional<LeagueModeGameChestReward> Shelve(League league, int32_t dataIndex);
 
     // Repeated calls return the same chest until it is opened.
@@ -34,7 +34,7 @@ public:
 private:
     using Rewards = std::vector<NetChestItems>;
 
-    int64_t UnlockTime(const Item& chest) const;    // 0 if the chest isn't on a shelf
+    int64_t UnlockTime(const Item& chest) const;    // 0 if the chest isn't in a slot
     Rewards GrantRewards(const S_CHEST& data);
     NetChestItems GrantRandomGold(const S_CHEST& data);
     void GrantRandomCar(const S_CHEST_UNIT& unit, Rewards& rewards);

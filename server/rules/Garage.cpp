@@ -275,7 +275,8 @@ DataEnchantNewChip Garage::Upgrade(const std::array<int64_t, 3>& chips)
 const S_CHIP& Garage::DataOfChip(const Item& chip) const
 {
     const S_CHIP* const data = Find(m_Store.tables.chips, chip.dataIndex);
-    Require(data, Refusal::DoesNotFit);    // the tables may have changed since the player got it
+    // The tables may have changed since the player got the chip.
+    Require(data, Refusal::DoesNotFit);
     return *data;
 }
 

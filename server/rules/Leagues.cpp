@@ -71,7 +71,7 @@ void Leagues::RecordRace(const LeagueRace& race, Database::IfLocked ifLocked)
     std::vector<Car> cars;
     for (const LeagueRace::Person& person : race.people)
     {
-        RateWithoutReport(person.uuid, race.number);    // for the previous race, if still unrated
+        RateWithoutReport(person.uuid, race.number);    // the race before this one, if unrated
         const Car& car = cars.emplace_back(Car{.index = person.slot,
                                                .is_retire = person.hasRetired || person.hasLeft,
                                                .rank = person.rank,

@@ -23,7 +23,6 @@ struct Gifts
     int32_t rating = 0;
 };
 
-// The rewards of a league race.
 struct RaceRewards
 {
     RECORD(RaceRewards)
@@ -33,7 +32,6 @@ struct RaceRewards
     int32_t elo_factor = 0;    // the largest rating change in one race
 };
 
-// A chest that can be won in races.
 struct RaceChest
 {
     RECORD(RaceChest)

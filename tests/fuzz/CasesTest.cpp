@@ -1,4 +1,4 @@
-// Passes each stored case to its reader.
+// Passes each file in tests/fuzz/cases to the READER that has the same name as the file's folder.
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 #include "tests/fuzz/Reader.h"

@@ -1,5 +1,5 @@
-// glTF models from packages, with their clips and colliders. The bytes are read both unchanged and
-// with corrected lengths, because almost none would otherwise be accepted as a model.
+// Reads the input as a glTF model with clips and colliders: first unchanged, then with corrected
+// length fields. Without the correction, almost all generated inputs would be rejected.
 #include "engine/object/Template.h"
 #include "tests/fuzz/MountedFile.h"
 #include "tests/fuzz/Reader.h"

@@ -1,4 +1,5 @@
-// The operators' notices, and the layout of any text in labels.
+// Reads the input as a notice from the operators, and lays it out in a label. Then lays out the
+// input itself, as text with markup.
 #include "engine/object/World.h"
 #include "engine/widget/text/Label.h"
 #include "game/net/notices/YxMqttReceiver.h"

@@ -1,4 +1,4 @@
-// Samples each track at several times, including one before the clip begins.
+// Samples each animation track of the clips at several times, including one before the clip begins.
 #pragma once
 
 #include "engine/animation/Clip.h"

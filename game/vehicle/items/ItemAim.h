@@ -32,7 +32,7 @@ public:
 
     // --- for the car and its other VehicleTopics ---
     void UpdateSearchTargetBase();    // called each frame; searches a few times a second
-    void SearchTarget();              // searches at once
+    void SearchTarget();
 
 private:
     bool IsInSight(const YxVehicleBase& other) const;

@@ -66,7 +66,7 @@ struct WarpValues
     static inline float m_LifeTimeWarpGate = 3.5f;
     static inline float m_LifeTimeWarpGateUpgrade = 3.5f;
 
-    // The boost after the exit gate.
+    // Unused: cars get no boost when they leave a warp gate.
     static inline float m_PecentOfSpeedUp = 18;
     static inline float m_SpeedUpRatioPerHour = 70;
     static inline float m_SpeedUpDuration = 2;

@@ -29,8 +29,8 @@ public:
     void RemovePattern(const ItemPattern& pattern);    // keeps any other pattern with the same code
     bool IsNowAffectedPattern() const;
     bool EnableStop(int code) const { return Find(code) != nullptr; }
-    // StopNowAffectedPattern and StopNowAffectedPatternALL also end the car's stop and slow-down if
-    // any pattern was active.
+    // The next two functions also cancel any stop or slow-down of the car, but only if a pattern is
+    // active.
     void StopNowAffectedPattern(const ItemPattern& successor);
     void StopNowAffectedPatternALL();
     void CancelItem(bool clear);

@@ -65,7 +65,7 @@ private:
     bool m_bStaticArea = false;
     std::array<bool, 3> m_bDynamicSize{};
 
-    // The boundary in the car's local space.
+    // Two opposite corners of the boundary, in the car's local space.
     glm::vec3 m_NearLeftLocal{0};
     glm::vec3 m_FarRightLocal{0};
 };

@@ -31,8 +31,8 @@ struct BoostsState
     std::set<BOOST> m_HashBooster;                // kinds of the active boosts
     std::vector<eBoostType> m_boost_type_list;    // kinds and levels of the active boosts
     bool m_OnBoostState = false;
-    float m_CurrentMaxSpeedIncrease = 0;    // m/s, the sum of all gains
-    float m_AddAccelVal = 0;                // m/s per second, the sum of all gains
+    float m_CurrentMaxSpeedIncrease = 0;    // added to the car's top speed, in m/s
+    float m_AddAccelVal = 0;                // added to the car's acceleration, in m/s²
 };
 
 class Boosts : public VehicleTopic<BoostsState>
@@ -42,7 +42,7 @@ class Boosts : public VehicleTopic<BoostsState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // The maximum gain in top speed, in m/s, and in acceleration, in m/s per second.
+    // The maximum gain in top speed, in m/s, and in acceleration, in m/s².
     static constexpr float c_fLimitMaxSpeed = 111;
 
     // --- gains, each clamped to c_fLimitMaxSpeed ---
@@ -77,7 +77,7 @@ public:
     void ReMoveAllBoostType();
     void DelBoosterAll();    // removes all boosts without sending events
 
-    // Shows or hides a remote player's boost, as received. It adds no gain on this device.
+    // Shows or hides the boost of a remote player's car, without changing its speed.
     void ShowBoost(bool isOn);
 
     bool CheckBooster(BOOST kind) const { return m_HashBooster.contains(kind); }

@@ -9,8 +9,9 @@ namespace game
 struct GaugeBoosterState
 {
     Booster m_GaugeBooster[3]{{20, 20, 2.5f}, {35, 20, 3}, {50, 20, 3.5f}};    // for levels 1 to 3
-    bool is_booster_delay = false;        // the booster is cooling down
-    bool m_IsBoosterZoneTimer = false;    // a random speed pad has just fired
+    bool is_booster_delay = false;    // the booster is cooling down
+    // True for 0.5 s after the car enters a YxTriggerRandomSpeedUp.
+    bool m_IsBoosterZoneTimer = false;
 
     float m_fStartBoosterExcellentInterval = 0.075f;
     float m_fStartBoosterExcellent_SpeedBonus = 25;    // km/h

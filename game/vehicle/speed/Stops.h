@@ -20,7 +20,8 @@ public:
     using VehicleTopic::VehicleTopic;
 
     void EnablePhysics(bool enable);
-    void CoroutineStop(float seconds);    // also ends all drive effects
+    // Also cancels boosts, slow-downs, drifts and automatic driving.
+    void CoroutineStop(float seconds);
     void CancelStop();
     engine::Routine CommandStop(float seconds);
 

@@ -89,7 +89,7 @@ void Performance::InitMastery()
 float Performance::SetSpeedPartsProperty(PARTS_FUNC skill, float duration) const
 {
     constexpr auto Skill = YxLog::E_Category::SkillTest;
-    constexpr float MasterVal = 0;    // the fraction that the skill adds
+    constexpr float MasterVal = 0;    // the fraction by which the skill extends the duration
     YxLog::Normal(Skill, "SetSpeedProperty:", int(skill));
     if (!m_Car.m_PartsSkill)
     {

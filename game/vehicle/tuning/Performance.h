@@ -40,7 +40,7 @@ public:
     float GetDriftGaugeMaxSpeedBase() const;
     void SetEachSkillValues(const skillValues& values);
     void InitMastery();    // does nothing if the car's parts have no skills
-    // Returns the duration, extended by a skill of the parts. So far, no skill extends it.
+    // Returns `duration` unchanged, because no skill extends it yet.
     float SetSpeedPartsProperty(PARTS_FUNC skill, float duration) const;
     // Shows the player that the skill is active.
     void AddToSkillDialogList(PARTS_FUNC skill) const;

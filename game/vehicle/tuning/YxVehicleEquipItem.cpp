@@ -48,7 +48,7 @@ std::vector<eEquipEffect> EffectsByLevel(eEquipEffect effect)
     return {effectOfLevel(1), effectOfLevel(2), effectOfLevel(3)};
 }
 
-// The car's value that a percentage effect refers to.
+// Returns the car's stat that the effect changes. Effects in percent are relative to it.
 float BaseValueOf(eEquipEffect effect, const tagCarPartsInfo& body)
 {
     using enum eEquipEffect;

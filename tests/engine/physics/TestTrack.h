@@ -16,7 +16,6 @@ constexpr int FenceLayer = 10;
 constexpr int CarLayer = 11;
 constexpr int WheelLayer = 13;
 
-// Records the contacts it is notified of.
 class ContactRecorder : public engine::Component
 {
     COMPONENT(ContactRecorder, engine::Component)

@@ -38,7 +38,7 @@ TEST_F(ItemRoll, DrawPicksByWeight)
     } cases[] = {
         {0, 1, 0, false, 11},    // rows without weight are never drawn
         {40, 1, 0, false, 11},  {41, 1, 0, false, 13},   {100, 1, 0, false, 13},
-        {0, 1, 100, false, 11},    // still within the table's distance of 100
+        {0, 1, 100, false, 11},    // at 100 m, RateRevision doesn't apply yet
         {0, 1, 101, false, 10}, {61, 1, 101, false, 11}, {0, 1, 101, true, 11},
         {50, 2, 0, false, 12},  {50, 2, 101, false, -1}, {50, 3, 0, false, -1},
     };

@@ -56,7 +56,7 @@ protected:
     {
         StartOfflineRace(
             m_World, {.hasPlayer = false, .isShown = false, .showsStartFilm = false, .seed = 1});
-        for (int step = 0; step < 600; ++step)    // runs exactly one physics step per frame
+        for (int step = 0; step < 600; ++step)    // each frame runs exactly one physics step
             m_World.RunFrame(m_World.Time().PhysicsStep());
         std::vector<glm::vec3> places;
         for (const auto& car : YxGameGlobals::m_ScriptGM->Vehicles())

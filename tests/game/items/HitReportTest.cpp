@@ -1,5 +1,4 @@
-// How hits are reported to the player: opponents hit by the player, and anyone hit in the player's
-// own team.
+// Players are shown which opponents they have hit, and who in their own team was hit.
 #include "engine/physics/Physics.h"
 #include "game/context/RaceLayers.h"
 #include "game/patterns/ice/YxPatternIceField.h"

@@ -66,7 +66,7 @@ protected:
                                                       faults);
         const track::RoadLine line(plan, faults);
         ASSERT_EQ(faults, std::vector<std::string>());
-        // Uses the start film of the track Short.
+        // Borrows the start film of the track named "Short", but not that track's models.
         track::TrackScene scene = track::BuildScene(plan, line, "Short");
         std::erase_if(scene.models,
                       [](const auto& each) { return each.second.starts_with("Tracks/Short"); });

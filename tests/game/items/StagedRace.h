@@ -1,6 +1,6 @@
 // A team race on the default track with the game's own items, in which the test positions the cars.
-// Nothing else happens: there are no item boxes, and the drivers have no skills. Even slots are
-// blue, with the player in slot 0; odd ones are red.
+// There are no item boxes, and the drivers have no skills. Even slots are blue, with the player in
+// slot 0; odd ones are red.
 #pragma once
 
 #include "game/items/YxItemPool.h"
@@ -50,7 +50,7 @@ protected:
     using Pass = game::Packet_SkillUse::eRecievePass;
 
     void SetUp() override { Restart(); }
-    void Restart();    // runs a new race past its start; only slots 0 to 3 take part
+    void Restart();    // starts a race with slots 0 to 3 and waits until the start boosts end
 
     Car& Slot(int slot) { return RaceFixture::Car(slot); }
     Car& Player() { return Slot(0); }

@@ -116,7 +116,8 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
         if (!chosen.empty())
         {
             EXPECT_NE(keyPads.find(chosen.front()[0]), keyPads.npos) << chosen.front();
-            // The game may also have saved the script's next layout without having reported it yet.
+            // Just before it was killed, the game may have saved the next key pad layout without
+            // reporting it.
             keyPads = chosen.back().substr(0, 1) + std::to_string(chosen.size());
         }
         for (const char* const complaint : {"warning: ", "error: "})
@@ -170,8 +171,8 @@ TEST_F(CrashJourney, FailedWritesAreLoggedOnce)
             EXPECT_NE(lines[0].find((folder / "Server").string()), std::string::npos) << lines[0];
         }
 
-    // With a server elsewhere, the game is playable, and reports that it can't write its data
-    // folder and its cache.
+    // If the game doesn't have to start a server, it is playable even on a full disk. It only
+    // reports that it can't write its data folder and its cache.
     const game::ServerSettings& server = Server().Settings();
     fs::remove_all(Packages());
     const Texts lines = StartAfter(full, engine::PersistentFolder() / "Guest",

@@ -36,7 +36,8 @@ protected:
     // Every line that the step "list" writes contains this. A label's line also has its text.
     static constexpr char ListedLineMarker[] = "  at ";
     static Game::Texts TextsOf(const Game& game, const std::string& endOfPath);
-    // Waits until the game ends, or lists a label whose path ends with `endOfPath`.
+    // Waits until the game's output lists a label whose path ends with `endOfPath`, or the game
+    // ends.
     static void AwaitText(Game& game, const std::string& endOfPath);
 
     game::ServerSettings m_Settings;    // with short waits, and timeouts that suit slow machines

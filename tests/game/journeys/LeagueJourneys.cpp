@@ -39,8 +39,8 @@ TEST_F(Journey, SinglePlayInEachModeOnBothTracks)
 
 TEST_F(LeagueJourney, ARaceInEachLeagueChangesRatingClassGoldAndChests)
 {
-    // Silver is a rating of exactly 1000, the starting rating, so that any change also changes the
-    // class.
+    // Makes the class Silver cover only the starting rating, 1000, so that any change of the rating
+    // also changes the class.
     SetColumn("Server/league", "rating_offset", "1000", "2");
     SetColumn("Server/league", "rating_offset", "1001", "3");
     // Against equal opponents, every rank changes the rating.

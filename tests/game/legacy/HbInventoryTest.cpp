@@ -48,7 +48,8 @@ Uids UidsOf(const auto& items)
 class OlderInventory : public SmallCatalogue
 {
 protected:
-    // Adds the default car with the uids 1 to 3, a fast one with 4 to 6, a paint and two costumes.
+    // Adds the parts of the default car (uids 1 to 3) and of a fast car (4 to 6), a paint and two
+    // costumes.
     void GetFullList()
     {
         store.RES_UserInventory(
@@ -341,7 +342,7 @@ TEST_F(OlderInventory, AnUpgradeLooksInTheListOfItsPartsType)
         store.RES_UpgradeInventoryItemLv(uid, 7, listed->itemId);
         EXPECT_EQ(listed->upgradeLevel, 7);
 
-        // In a new record, everything except spoilers and wheels counts as a body.
+        // RES_UpgradePartsItem treats every part as a body, except spoilers and wheels.
         store.RES_UpgradePartsItem(uid, better);
         EXPECT_EQ(Owned(uid), better);
         EXPECT_EQ(owned.GetVehicleItemInventory_MyRoom(slot).back(),

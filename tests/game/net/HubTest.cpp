@@ -195,7 +195,8 @@ TEST_F(HubTest, TheGameGoesOnWhileItsServerIsSlowToAnswer)
     SignInAtWeb();
     ScriptedServer& crowded = AddServer("crowded", "127.0.0.2");
     YxShareData::CurrentWorkingServer = YxShareData::ActiveWorkingServerList["crowded"];
-    // The system accepts a few connections on behalf of the frozen server, then stops responding.
+    // Fills the queue of connections that the server hasn't accepted yet, so that the game gets no
+    // answer when it tries to connect.
     std::deque<ConnectAttempt> crowd;
     do
     {
@@ -254,7 +255,9 @@ TEST_F(HubTest, AFailedReadOrWriteIsAnnouncedWithItsConnection)
     };
     const auto readNonsense = [&] { Server().SendBytes(Bytes(14, 0xFF)); };
     Texts broken;
-    m_Settings.socket_pause_seconds = 3600;    // so that repeated reads can't report the loss first
+    // Prevents more attempts to read, because they could report the loss before the failed write
+    // does.
+    m_Settings.socket_pause_seconds = 3600;
     for (const auto& fail : {std::function(writeIntoNothing), std::function(readNonsense)})
     {
         Connect();

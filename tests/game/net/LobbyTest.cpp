@@ -38,8 +38,8 @@ protected:
     }
     Texts Events() { return std::exchange(m_Events, {}); }
 
-    // "L" is this player, "R" a remote one, "C" a computer driver. Ends with the number of seats
-    // for computer drivers.
+    // Returns a character for each slot of the room, then the number of seats for computer drivers.
+    // "L" is this player, "R" a remote player, "C" a computer driver, and "-" an empty slot.
     std::string Seats()
     {
         Settle();

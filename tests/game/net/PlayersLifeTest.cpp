@@ -241,8 +241,8 @@ TEST_F(PlayersLife, TimeAttackRankingAsksForNamesByTens)
     EXPECT_EQ(YxDataManager::Get().GetAllUserInfoDataList().size(), 25u);
     EXPECT_EQ(YxDataManager::Get().GetTimeAttackTopRankData().track_on_times.at(0), 60'010);
 
-    // The player selects another track before the names for this ranking arrive. They must not be
-    // shown as the other track's ranking.
+    // The player selects another track before the names for this ranking arrive. The late names
+    // must not appear in the other track's ranking.
     told.clear();
     Web().OnUTimeAttackRankingInit.Add(
         [&, other = track.Index() + 1](int32_t)

@@ -50,7 +50,7 @@ protected:
         car.SetVelocity(other.Velocity());
     }
 
-    // Changes fields of a stored item's component, or adds new ones.
+    // Sets fields of a component in an item's template.
     void Change(const std::string& item, const std::string& kind, const std::string& fields)
     {
         m_Pool.AddTemplate(engine::Template::FromText(

@@ -11,7 +11,8 @@ using namespace game;
 class IceTest : public CurseRace
 {
 protected:
-    // Throws the ice and, once the field is there, puts these cars into it, side by side.
+    // Lets `user` throw an ice ball. Once the ice field has appeared, moves these cars into it,
+    // side by side.
     void Freeze(Car& user, std::initializer_list<Car*> cars)
     {
         Use(Slowing("IceBall"), user);

@@ -445,7 +445,7 @@ TEST_F(FinishCameraTest, KeepsTheKartBesideTheResults)
     const glm::vec3 seen =
         m_Camera.VehicleCamera()->WorldToViewport(m_Camera.TargetObject().Position());
     EXPECT_NEAR(seen.x, 0.25f, 0.03f);
-    // The kart appears a little lower, because the camera looks down.
+    // The kart appears a little lower than requested, because the camera looks down.
     EXPECT_NEAR(seen.y, 0.4f, 0.08f);
     EXPECT_NEAR(Length(Place()), 5, 0.2f);
 }

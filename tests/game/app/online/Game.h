@@ -49,6 +49,6 @@ private:
     std::optional<int> m_Status;
     rusage m_Usage{};
     Texts m_Lines;
-    size_t m_BytesRead = 0;    // bytes of its output read so far
+    size_t m_BytesRead = 0;    // bytes of m_Output that have been read
     size_t m_Awaited = 0;      // lines that Await has consumed
 };

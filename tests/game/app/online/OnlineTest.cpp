@@ -167,8 +167,7 @@ protected:
             EXPECT_EQ(game.AwaitEnd(), 0);
         }
 
-        // Only checks that the last game shows the host's car near its real position, not how
-        // closely it follows.
+        // A rough check that the last game shows the host's car where it really is.
         RemoteErrors errors;
         errors.Add(m_Games.front(), m_Games.back(), 0);
         EXPECT_LT(errors.metres.at(errors.metres.size() * 3 / 4), 25);
@@ -180,7 +179,7 @@ protected:
     {
         m_Settings.match_seconds = 100;
         m_Settings.ready_seconds = 1;
-        m_Settings.countdown_seconds = 200;    // so that only the new host can start the race
+        m_Settings.countdown_seconds = 200;    // the new host must start the race, not a timeout
         m_Settings.retire_seconds = 10;    // time for the computer to finish with the leavers' cars
         StartAll(5);
         Start({"--online", "SPEED", "--film", "on"});
@@ -299,8 +298,8 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
         m_Games[i].SendCommand("item " + items[i]);
         m_Games[i].SendCommand("item " + missile);
     }
-    // The computer drives, and also fires missiles without a target, so it is given new items all
-    // the time.
+    // The players' cars are driven by the computer. It fires missiles even without a target, so
+    // each car gets new items every second.
     Await(m_Games[0], "state ON_GAME");
     for (size_t second = 0; second < 15; ++second)
     {
@@ -356,7 +355,8 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
     EXPECT_GT(struck[goldenBomb], 0);
 }
 
-// Games never send these two requests by themselves, so the test plays the host.
+// Games never announce a new port or remove another player by themselves, so the test plays the
+// host.
 TEST_F(Online, StatesFollowTheHostsNewPortAndHeCantRemovePlayersFromARace)
 {
     using namespace server;

@@ -89,7 +89,7 @@ TEST_F(TimeAttackMenu, ButtonsStepThroughTheRowsAndStopAtTheEnds)
 {
     Open();
     m_Web.Settle();
-    SetRanking(7, 0);    // five are visible
+    SetRanking(7, 0);    // the list shows five rows at a time
     NotifyRankingLoaded();
     std::vector<int> tops;
     for (const std::string button : {"Faster", "Slower", "Slower", "Slower", "Faster"})
