@@ -1,4 +1,4 @@
-// Game server and relay of the real program, with real sockets.
+// Tests the game server and the relay of a running server program, with real sockets.
 #include "server/net/GamePorts.h"
 #include "engine/base/WorkerThread.h"
 #include "engine/storage/Files.h"

@@ -131,7 +131,7 @@ protected:
             server.Tick();
         }
     }
-    // Expects this message to arrive after this many seconds, and none before.
+    // Expects exactly these messages after this many seconds, and none earlier.
     void ExpectAfter(double seconds, Game& game, const std::string& messages)
     {
         game.TakeMessages();

@@ -39,7 +39,7 @@ TEST_F(GameServerTest, TheConsoleNamesWhoSignsInAndObeysNoName)
     Game& game = Connect("192.0.2.7");
     const std::string name = "\x1B[2J민준\xC2\x9Bm\r\n\x7F";
     game.session = Accounts(store).SignIn(NewSecret(), name).session_id;
-    for (int i = 0; i < 2; ++i)    // the second sign-in must not be logged again
+    for (int i = 0; i < 2; ++i)    // only the first sign-in must be logged
         Ask(game, ask::SignIn(settings, game.session, 1));
     EXPECT_EQ(log.Text(), "[2J민준m has signed in from 192.0.2.7\n");
 }
@@ -153,7 +153,7 @@ TEST_F(GameServerTest, TheRelayTrustsOnlyWhatItKnows)
                   double(car.MDriftDashBoostLevel()), double(car.MOnParaglidingState())}),
               (std::vector<double>{77, 1, 2, 3, 5, 9, 11, 15, 17, 19, 22, 26}));
 
-    // The others are notified of a new port, and the relay uses it.
+    // When a player's port changes, the others are notified, and the relay sends to the new port.
     const Address moved{"127.0.0.1", 30000};
     server.OnDatagram(moved, ask::OwnAddress());
     EXPECT_EQ(
@@ -248,7 +248,7 @@ TEST_F(GameServerTest, TakesAnyRequestsInAnyOrder)
         Game& game = *racers[random() % racers.size()];
         Packet request = requests[random() % std::size(requests)];
         if (request.protocol_id == PKT_GAME_MATCHING_START_RQ && random() % 8 != 0)
-            continue;    // matchmaking removes players from their rooms, so it must be rare
+            continue;    // keeps matchmaking rare, because it removes players from their rooms
         if (random() % 2)
             request.body = game::Mutated(request.body.value_or(Bytes()), random);
         if (random() % 4 == 0)

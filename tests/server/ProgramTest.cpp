@@ -28,7 +28,6 @@ using enum eRESOURCE_INDEX;
 
 namespace
 {
-// Returns a shell command's output and exit status.
 std::pair<std::string, int> RunCommand(const std::string& command)
 {
     std::FILE* const output = popen((command + " 2>&1").c_str(), "r");

@@ -1,4 +1,4 @@
-// Packs the content folder into what the game, the content server and the local server start from.
+// Packs the content folder for the game, the content server and the local server.
 #pragma once
 
 #include "game/protocol/Packed.h"

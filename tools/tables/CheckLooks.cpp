@@ -26,7 +26,7 @@ constexpr const char* DriverClips[] = {"Stand", "Idle1", "Idle2", "Greeting1", "
 constexpr const char* DriverPresets[] = {"ShopZoom_SelectCharacter", "ShopZoom_InCharacter",
                                          "ShopZoom_OutCharacter"};
 
-// Checks that everything a table row needs exists.
+// Warns if an icon, picture, model or clip that a table row needs is missing.
 class Needs
 {
 public:

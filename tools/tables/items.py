@@ -259,8 +259,8 @@ BOXES_WITHOUT_TEAMS = {
 }
 FAR_BEHIND = 150    # metres
 
-# For the cube box, which no race uses. CUBE_LEVELS has the chance level of each rank, by number of players. CUBE_SCORES has
-# the limits of a kart's score for the situations NORMAL and FOLLOW.
+# For the game's YxRandomCubeBox, which races don't use. By number of players, CUBE_LEVELS has a chance level for each
+# rank. CUBE_SCORES has the scores below which a kart's situation is NORMAL (1) or FOLLOW (2).
 CUBE_LEVELS = {1: (1,), 2: (1, 3), 3: (1, 2, 4), 4: (1, 2, 3, 4), 5: (1, 2, 3, 3, 4), 6: (1, 2, 2, 3, 3, 4)}
 CUBE_SCORES = {1: 40, 2: 80}
 
@@ -345,7 +345,7 @@ def write():
     table('cs_RandomBoxEtc', [dict(EtcID=number, Distance=score) for number, score in CUBE_SCORES.items()])
 
     table('cs_Items')
-    table('cs_CarPartsSetItem')       # must stay empty: a set 0 would own every part
+    table('cs_CarPartsSetItem')       # must have no row with id 0: the game would use it as the set of every part
 
     templates = [f'Items/{path.stem}' for path in sorted((CONTENT / 'Items').glob('*.json'))]
     writer.write_json('@ItemPool', dict(name='@ItemPool', components=[dict(type='YxItemPool', m_ArrayPrefabItem=templates)]))

@@ -9,7 +9,8 @@ from writer import TEXT, database, table
 # in km/h per second, times in seconds.
 BODY = dict(
     i_car_type=1,
-    i_max_speed=150, i_max_accel=100, i_max_power=100,      # that is, 145 km/h and 48 km/h per second
+    # Stat points: 150 for speed means 145 km/h, and 100 for acceleration means 48 km/h per second.
+    i_max_speed=150, i_max_accel=100, i_max_power=100,
     i_handling=10, i_drift_stats=18,
     f_drift_handling=42, f_drift_handlingReturn=20, f_drift_handlingNone=20,
 
@@ -87,7 +88,7 @@ DRIFT_BOOSTS = [f'f_drft_dash_{level}tear_{what}' for level in (1, 2, 3) for wha
 @dataclasses.dataclass
 class Kart:
     id: int          # 1 (the fallback) to 9999; higher ids are for the versions that computer drivers use
-    name: TEXT       # the English name is also that of its models
+    name: TEXT       # the kart's models are named after the English name
     comment: str
     price: int
     kind: int        # its strongest stat
@@ -96,7 +97,7 @@ class Kart:
     power: int
     drift: int
     handling: int
-    look: str = ''   # another kart whose models and icons it uses
+    look: str = ''   # the kart whose models and icons this kart uses; empty: its own
 
 
 # Each kart pays for its strong stat with weaker ones, so that all have similar lap times (./measure car_lap_spread).

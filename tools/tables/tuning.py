@@ -15,11 +15,11 @@ KARTS = {
     '공중 착지 감속%': 95,          # speed kept on landing
     '공중착지 UI 버튼 딜레이s': 0,
     # Collisions push karts back. The strength of a push is in km/h.
-    '차량과 벽 충돌 힘': 10,           # after hitting a fence
-    '차량과 벽 충돌 횟수': 3,          # after this many fence hits, the next one is stronger
-    '차량과 벽 충돌 횟수 후 힘': 15,   # added strength of the stronger hit
+    '차량과 벽 충돌 힘': 10,           # strength of the push after hitting a fence
+    '차량과 벽 충돌 횟수': 3,          # after this many fence hits, the next push is stronger
+    '차량과 벽 충돌 횟수 후 힘': 15,   # added to the push after several fence hits
     '차량과 벽 충돌 시간': 1,          # seconds within which the fence hits are counted
-    '차량과 차량 충돌 힘': 5,          # after hitting another kart
+    '차량과 차량 충돌 힘': 5,          # strength of the push after hitting another kart
     # Top speed in km/h = 40 + 0.7 x stat; acceleration in km/h per second = 0.48 x stat.
     'BaseValueMaxSpeed': 40,
     'MulValueMaxSpeed': 0.7,

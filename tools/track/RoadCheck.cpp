@@ -39,7 +39,7 @@ void CheckSegments(const TrackPlan& plan, const TrackRoad& main, std::vector<std
             faults.push_back("the jump at " + MetresText(jump.at) + " doesn't lie within the lap");
 }
 
-// Reports only the tightest place of each corner.
+// Reports each corner that is too tight for computer drivers once, at its tightest point.
 void CheckCorners(const RoadLine& line, std::vector<std::string>& faults)
 {
     float leastRoom = 0;
@@ -218,8 +218,8 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
 
 void CheckPad(const Pad& pad, const TrackRoad& way, std::vector<std::string>& faults)
 {
-    // Metres from the centre line. Computer drivers start on lines up to 2 m from it; the rest is
-    // room for half a kart and half a rock.
+    // Computer drivers start on lines up to 2 m from the centre line. The other 3.5 m leave room
+    // for half a kart and half a rock.
     constexpr float MinRockDistance = 5.5f;
     constexpr float MaxJumpHeight = 20;
     if (pad.model.ends_with("Rock") && pad.road == 0 && std::abs(pad.beside) < MinRockDistance)

@@ -370,7 +370,7 @@ void RoadLine::SetFrames(const TrackPlan& plan)
     }
 }
 
-// Blends the widths and banks of nearby points, weighted by how near they are.
+// Blends the widths and bank angles of nearby points, weighted by how near they are.
 std::pair<float, float> RoadLine::WidthAndLeanAt(float metres, const TrackPlan& plan) const
 {
     const std::vector<Corner>& points = plan.points;

@@ -14,7 +14,7 @@ struct ProfilePoint
     float right;               // metres to the right of the position given by `side`
     float up;                  // metres above the road
     float u;                   // texture coordinate
-    bool isAtFence = false;    // `side` refers to the fences, beyond any strips
+    bool isAtFence = false;    // if true, `side` is -1 at the left fence and 1 at the right one
 
     float Across(const RoadFrame& frame) const
     {
@@ -245,7 +245,7 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
 engine::MeshData Fences(const std::vector<TrackRoad>& roads, const TrackRoad& way,
                         const Stretch& stretch)
 {
-    // Walls throw cars into the air, so they have higher fences.
+    // Where the road leans like a wall, cars may fly off, so the fences are higher.
     const float top = way.SectionAt(stretch.Middle()).wall != 0 ? 6 : 2;
     const Profile left = AtFence({{-1, 0, top, 0}, {-1, 0, -0.5f, 0}});
     const Profile right = AtFence({{1, 0, -0.5f, 0}, {1, 0, top, 0}});

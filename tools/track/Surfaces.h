@@ -34,6 +34,6 @@ engine::MeshData Fences(const std::vector<TrackRoad>& roads, const TrackRoad& wa
 // right.
 void AddRibbonTriangles(engine::MeshData& mesh, uint32_t first);
 
-// Textured marking for a volume, just above the road.
+// A textured surface just above the road that marks a trigger volume.
 PaintedMesh Marking(const TrackRoad& way, const Volume& volume);
 }    // namespace track

@@ -21,13 +21,14 @@ struct Corner
 {
     RECORD(Corner)
 
-    glm::vec3 at{0};     // where the straights would meet without rounding; y: the road's height
+    glm::vec3 at{0};     // where the corner would be if it weren't rounded; y: the road's height
     float radius = 0;    // of the centre line, in metres; may be 0 only on a straight
     float width = 0;     // metres, without side strips; 0: the track's default
     float bank = 0;      // degrees, leaning into the corner
 };
 
-// The style of the scenery from a given point on. Read by the scripts that build it.
+// The scenery's style from a point of the road to the next theme. Read by the scripts that build
+// the scenery.
 struct Theme
 {
     RECORD(Theme)
@@ -61,7 +62,7 @@ struct Section
     Sides barriers = Sides::Both;    // the sides on which the fence has a visible barrier
     std::string paint;               // texture of the surface; empty: the track's default
     std::string barrierPaint;
-    // Metres above the road up to which flying cars count as on it; 0: default.
+    // Cars that fly up to this many metres above the road count as on it. 0: default.
     float height = 0;
     std::optional<float> reset;    // where cars are reset to, metres from the start of the road
 
@@ -87,7 +88,7 @@ struct SideRoad
 {
     RECORD(SideRoad)
 
-    float leaves = 0;    // where it leaves the main road, in metres from the start line
+    float leaves = 0;    // where the side road begins, in metres from the start line
     float joins = 0;
     std::vector<glm::vec3> through;
     float width = 9;
@@ -177,7 +178,7 @@ struct Sun
     RECORD(Sun)
 
     float height = 45;     // degrees above the horizon
-    float heading = 65;    // direction it shines in, degrees from north toward east
+    float heading = 65;    // compass direction in which the sunlight travels, in degrees
     engine::Colour colour{1, 0.97f, 0.9f, 1};
     float intensity = 1;
 };
@@ -190,7 +191,7 @@ struct View
     float at = -40;
     float beside = 0;
     float height = 9;
-    float sight = 60;    // looks at the road this many metres ahead
+    float sight = 60;    // the camera looks at the road this many metres ahead
 };
 
 // Item boxes side by side across the road, as many as fit.
@@ -211,7 +212,7 @@ struct Shot
     float to = -42;
     glm::vec2 beside{0};        // metres to the right of the centre line, at the start and end
     glm::vec2 height{12, 6};    // metres above the road, at the start and end
-    float sight = 30;           // looks at the road this many metres ahead; negative: behind
+    float sight = 30;           // the camera looks this many metres ahead; negative: behind
     float seconds = 2;
 };
 

@@ -100,7 +100,8 @@ float TrackRoad::HeightOfCells(float metres) const
     const Section section = SectionAt(metres);
     if (section.height > 0)
         return section.height;
-    // A pipe's rims are at most 0.36 times the road's width above its floor.
+    // A pipe's edges rise up to 0.36 times the road's width above its floor. This height includes
+    // them.
     const float ofPipe = section.pipe > 0 ? std::round(line.At(metres).width * 0.4f) + 2 : 0;
     return std::max(section.gap ? 30.0f : 15.0f, ofPipe);
 }

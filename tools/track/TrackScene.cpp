@@ -320,7 +320,7 @@ private:
     TrackScene m_Scene;
 };
 
-// Fills a scene with the track's scene and a camera, and returns the camera.
+// Fills the scene with the track and a camera, and returns the camera.
 SceneObject& AddCameraTo(const std::string& track, const std::string& kind, TrackScene& scene)
 {
     scene.root = SceneObject::CreateOriginal(track + kind);

@@ -120,7 +120,7 @@ TEST_F(VehiclePictureTest, LightsSwitchBetweenTheirTwoMaterials)
     MeshRenderer& lamp = SceneObject::Create("Lamp").Add<MeshRenderer>();
     lamp.SetMaterials({std::make_shared<Material>("Lit"), std::make_shared<Material>("Unlit")});
     m_Visuals->SetBackLightMesh(&lamp);
-    m_Visuals->EnableFrontLight(true);    // this kart has no front lights
+    m_Visuals->EnableFrontLight(true);    // ignored, because this kart has no front lights
     EXPECT_EQ(lamp.MaterialCount(), 1u);
     EXPECT_EQ(lamp.SharedMaterial()->Shader(), "Lit");
     m_Visuals->EnableBackLight(true);

@@ -100,7 +100,8 @@ TEST_F(RaceStart, FilmHandsOverToTheRaceCameraWithoutAJump)
         const Camera* const camera = CamerasOn().front();
         if (std::exchange(showing, camera) != camera)
             jump = glm::distance(lastCameraPosition, camera->Object().Position());
-        constexpr float MaxRestDistance = 0.005f;    // metres a frame
+        // Metres per frame. A slower camera counts as still.
+        constexpr float MaxRestDistance = 0.005f;
         still = glm::distance(lastCameraPosition, camera->Object().Position()) < MaxRestDistance
                     ? still + 1
                     : 0;

@@ -78,7 +78,7 @@ TEST_F(Rewards, ComeOneAfterTheOtherAndTheExitLast)
               ClosedChestTexture(nullptr));
     EXPECT_TRUE(m_UI.GetOpenedUI<LeaguePromotionPopupUI>());
 
-    // The fourth digit has moved the arrow aside.
+    // The arrow has moved to make room for the rating's fourth digit.
     const auto edge = [&](const std::string& name, int corner)
     { return Below("Numbers/" + name).Get<engine::Widget>()->WorldCorners()[size_t(corner)].x; };
     EXPECT_LT(edge("Rating", 3), edge("Arrow", 0));

@@ -53,8 +53,8 @@ protected:
         Room().SetServerRoomNumber(number);
         return Room();
     }
-    // Returns to the lobby. Lists the promotions that were reported, then the screens above the
-    // lobby, except messages.
+    // Returns to the lobby. The result lists the promotions that the game has reported, then the
+    // open screens other than the lobby and messages.
     Calls Return()
     {
         Scenes().ChangeScene(SceneType::Lobby);
@@ -125,7 +125,7 @@ TEST_F(LobbyReturn, KnowsOfAPromotionThatItsOwnRequestErases)
     MakeRoom(eGameMode::SPEED, Status::GameStarted);
     EXPECT_EQ(Return(), (Calls{"Gold", "SpeedModeUI"}));
 
-    promote();    // this promotion stems from an earlier race
+    promote();    // in an earlier race, so it must not be reported now
     MakeRoom(eGameMode::SPEED, Status::GameStarted).SetLeaverStatus(true);
     EXPECT_EQ(Return(), Calls{"SpeedModeUI"});
     EXPECT_FALSE(Shows("Msg_LeaveGameRoomPenalty")) << "the race has already shown this message";

@@ -167,7 +167,7 @@ protected:
 
     void NoteScreens()
     {
-        constexpr int FramesApart = 10;    // each screen is visible for more frames than this
+        constexpr int FramesApart = 10;    // all screens stay open longer, so none is missed
         if (++m_Frame % FramesApart == 0)
             for (const ManagedUI* const screen : m_World.FindComponents<ManagedUI>())
                 m_Screens.insert(&screen->Class());
@@ -261,7 +261,7 @@ protected:
 
 TEST_F(MenuRounds, TwentyLeaveNothingBehind)
 {
-    for (int round = 0; round < Races; ++round)    // loads everything that then stays loaded
+    for (int round = 0; round < Races; ++round)    // warm-up: loads everything that stays in memory
         ASSERT_NO_FATAL_FAILURE(PlayRound());
     ASSERT_FALSE(m_RenderTextures.empty());
     const std::map<std::string, size_t> before = CountObjects();

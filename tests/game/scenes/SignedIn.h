@@ -1,5 +1,5 @@
-// The whole game in the lobby, with a rich player. Frames run back to back, in real time only while
-// waiting for a server.
+// The whole game in the lobby, signed in and with plenty of gold. Runs at full speed, except while
+// it may be waiting for a server.
 #pragma once
 
 #include "game/net/login/YxLogin.h"

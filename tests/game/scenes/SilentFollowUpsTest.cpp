@@ -21,9 +21,9 @@ struct FollowUp : Case
     int32_t gold = 0;                  // gold that the first request spends
     const char* message = NoAnswer;    // null: the game continues without the response
 };
-// If the request to open a coupon's chest fails, the player enters the coupon again to open it.
 const FollowUp FollowUps[] = {{"BuyCar", OfferOfWedge, "ShopPurchasePopupUI/Ok", 1000},
                               {"BuyDriver", OfferOfPanda, "ShopPurchasePopupUI/Ok", 800},
+                              // If its chest fails to open, the player can enter the coupon again.
                               {"Coupon", EnterCoupon, "CouponPopupUI/Ok", 0, ConnectionLost},
                               {"UpgradeChips", ToUpgrade, "Upgrade", 100},
                               {"OpenChestWithCar", ToChest, "OpenButton", 50},
@@ -38,7 +38,8 @@ protected:
     void SetUp() override
     {
         SilentServer::SetUp();
-        // The game believes that the league is closed, until the server corrects it.
+        // Wrong hours, by which the league is still closed. When the server says that it is open,
+        // the game requests the right ones.
         LeagueOpenTime hours;
         hours.type = 1;
         hours.is_open = true;

@@ -97,8 +97,8 @@ protected:
         Fail(failure);
         Hub().SetEnabled(true);
     }
-    // Shortens the timeout for cases in which the game only notices missing pings. Call this only
-    // once the server is frozen, or a slow server would count as lost.
+    // From now on, a server that is silent for a second counts as lost. Freeze or stop the server
+    // first, because a running one may just be slow.
     static void ShortenTimeout()
     {
         const_cast<game::ServerSettings&>(game::YxGlobals::login->Settings()).lost_seconds = 1;

@@ -43,7 +43,7 @@ protected:
     }
 
 private:
-    // Declared before the world, because the world saves when it is destroyed.
+    // Declared before the world, so that the folder still exists when the world's destructor saves.
     struct OwnDataFolder
     {
         const std::filesystem::path before = engine::PersistentFolder();

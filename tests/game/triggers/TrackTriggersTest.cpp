@@ -103,7 +103,7 @@ TEST_P(EachTrigger, ActsOnTheCarsThatItIsMeantFor)
     if (!test.endsOutside)
         return;
 
-    // The player's car leaves its volume while physics is disabled, as during a reset.
+    // The player's car leaves its trigger volume while physics is disabled, as during a reset.
     m_Player.m_Stops.EnablePhysics(false);
     for (SceneObject* volume : volumes)
         Lift(*volume);
@@ -474,7 +474,7 @@ TEST_F(TrackTriggers, PuzzleBoxIsGoneAfterItsFirstFrame)
     EXPECT_FALSE(box);
 }
 
-// A puzzle box that stays, because otherwise nobody could reach it.
+// Puzzle boxes remove themselves when they start. This one stays, so that cars can reach it.
 class LastingPuzzleBox : public HbTriggerPuzzleBox
 {
     COMPONENT(LastingPuzzleBox, HbTriggerPuzzleBox)

@@ -235,7 +235,7 @@ TEST_F(TriggerTest, FastRoadLastsAsLongAsTheCarIsOnIt)
     AddTrigger(2, 30, R"({ "type": "YxTriggerRoadSpeedUp", "m_eRoadType": "SPEED1" })");
     Drive(0.5f);
     EXPECT_NEAR(m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond, usual + KMHToMPS(50), 0.01f);
-    m_Kart.Object().SetLayer(m_LayerHide);    // a blinking kart is moved to this layer, too
+    m_Kart.Object().SetLayer(m_LayerHide);    // as when the kart blinks after a reset
     Drive(1);
     EXPECT_NEAR(m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond, usual, 0.01f);
 }

@@ -30,7 +30,7 @@ enum class Habit
     Resets,
     TapsEverything,
     PressesBack,
-    LooksElsewhere    // keeps leaving the game, and closes the options that then appear
+    LooksElsewhere    // keeps switching apps, and closes the options popup that this opens
 };
 
 struct Pupil

@@ -15,8 +15,8 @@ using engine::Template;
 
 namespace
 {
-// Returns whether the screen's layout has a path such as "Default/Screen/...". Everything below
-// Cards counts, because a list's cards only exist at run time.
+// Returns whether the screen's layout has the widget at a path such as "Default/LobbyMenuUI/Play".
+// Accepts any path below Cards, because a list's cards only exist at run time.
 bool IsInItsLayout(const std::string& path)
 {
     const std::vector<std::string_view> names = engine::Split(path, '/');

@@ -111,7 +111,8 @@ TEST_F(ComputerDriverTest, TakesOverAKartWhosePlayerLeft)
     EXPECT_TRUE(kart.IsPlayerTypeRemote() && !kart.IsLocalSimulate());
     EXPECT_EQ(kart.m_Computer->m_AIState, StateAI::DISABLE);
 
-    Random::Shared().Seed(2);    // avoids the one driver in four who never fires
+    // One driver in four never fires stored boosts. With this seed, this driver does.
+    Random::Shared().Seed(2);
     kart.ChangePlayerType(DqPlayerType::AI);
     kart.m_DriftGauge.SetLevel(3);
     Drive(15);

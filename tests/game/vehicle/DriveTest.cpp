@@ -113,7 +113,7 @@ TEST_F(DriveTest, LandsOnceAndDrivesOn)
     EXPECT_GT(kart.Object().UpDirection().y, 0.99f);
 }
 
-// The kart lacks the nodes that a model should have, and a row in the tables.
+// The kart has neither the nodes of a model nor a row in the tables.
 TEST_F(DriveTest, BareKartRacesAllTheSame)
 {
     SceneObject& bare = SceneObject::Create("Bare");

@@ -83,7 +83,6 @@ public:
                                              game::DqPlayerType type = game::DqPlayerType::LOCAL);
     void AddToRace(game::YxVehicleBase& car,
                    game::DqPlayerType type);    // for cars created elsewhere
-    // Takes the karts from the grid into the race.
     void StartRace();
 
     void Drive(float seconds) { m_World.RunSeconds(seconds); }
