@@ -177,8 +177,8 @@ def bones(u, move, is_seated):
         # The hand passes in front of the body on its way up.
         hand.y -= 0.5 * gone * (1 - gone) * abs(place[2])
         arm = reach(('shoulder', 'elbow', 'hand'), way, hand, (0.7, 0.45, -0.55))
-        planted = near(JOINTS['ankle'], -way * hips.x, -hips.y, step - hips.z)
-        leg = reach(('hip', 'knee', 'ankle'), way, ON_PEDAL if is_seated else planted,
+        planted_ankle = near(JOINTS['ankle'], -way * hips.x, -hips.y, step - hips.z)
+        leg = reach(('hip', 'knee', 'ankle'), way, ON_PEDAL if is_seated else planted_ankle,
                     (0.15, -1, 1 if is_seated else 0))
         turns = (*arm, *leg, (leg[0] @ leg[1]).inverted())
         for name, turn in zip(('UpperArm', 'Forearm', 'Thigh', 'Shin', 'Foot'), turns):

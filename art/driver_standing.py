@@ -13,7 +13,7 @@ import modelling as art
 from driver_body import HEAD
 
 SEAT_HEIGHT = 0.27
-FIRM, LOOSE = 240, 110    # spring stiffness: ears and tails are firm, scarves are loose
+FIRM_STIFFNESS, LOOSE_STIFFNESS = 240, 110    # spring stiffness: ears and tails are firm, scarves are loose
 LIMBS = dict(shoulder=(0.14, 0.025, 0.305), elbow=(0.262, 0.035, 0.175), hand=(0.35, -0.01, 0.03),
              hip=(0.078, 0, 0.05), knee=(0.088, -0.015, -0.075), ankle=(0.094, 0, -0.195))
 JOINTS = {**driver_body.JOINTS, **{name: Vector(place) for name, place in LIMBS.items()}}
@@ -97,13 +97,13 @@ class Standing(driver_body.Figure):
         rings = [(0.05, 0.085, 0.385, 0.03, 0.022), (0.13, 0.14, 0.39, 0.018, 0.042),
                  (0.22, 0.17, 0.385, 0.014, 0.052), (0.31, 0.19, 0.34, 0.012, 0.06),
                  (0.40, 0.21, 0.32, 0.010, 0.062)]
-        chain = self.chain('Scarf', 'Spine', [rings[i][:3] for i in (0, 2, 3, 4)], LOOSE)
+        chain = self.chain('Scarf', 'Spine', [rings[i][:3] for i in (0, 2, 3, 4)], LOOSE_STIFFNESS)
         self.add(art.loft(rings, 8, 2, 2.4, 'x'), colour, bone=chain.weights,
                  paint=lambda c, n: stripe if 0.31 < c.x < 0.355 else None)
 
     def on_head(self, name, base, tip):
         base, tip = HEAD + Vector(base), HEAD + Vector(tip)
-        return self.chain(name, 'Head', [base, base.lerp(tip, 0.5), tip], FIRM).weights
+        return self.chain(name, 'Head', [base, base.lerp(tip, 0.5), tip], FIRM_STIFFNESS).weights
 
     def eyelids(self, eye):
         """Returns the Eyes bone, which flattens the eyes when the driver blinks."""
@@ -118,7 +118,7 @@ class Standing(driver_body.Figure):
         return self.on_head('Tuft', base, tip)
 
     def add_tail(self, path, radius, colour, tip=None):
-        chain = self.chain('Tail', 'Hips', [path[i] for i in (0, len(path) // 2, -1)], FIRM)
+        chain = self.chain('Tail', 'Hips', [path[i] for i in (0, len(path) // 2, -1)], FIRM_STIFFNESS)
         points, faces = art.tube(path, radius, 9, 3)
         last_rings = [Vector(point) for point in points[-9 * 4:-9 * 3]]
         border = sum(last_rings, Vector()) / 9

@@ -8,7 +8,7 @@ import sprites
 
 COMMON = sprites.ART / 'sprites' / 'Common'
 
-LOCKED = '''<svg xmlns="http://www.w3.org/2000/svg" xmlns:xi="http://www.w3.org/2001/XInclude" width="100" height="90" viewBox="0 0 160 144">
+LOCKED_EMBLEM = '''<svg xmlns="http://www.w3.org/2000/svg" xmlns:xi="http://www.w3.org/2001/XInclude" width="100" height="90" viewBox="0 0 160 144">
   <filter id="dull" color-interpolation-filters="sRGB"><feColorMatrix values=".2 .3 .1 0 .06  .2 .3 .1 0 .07  .2 .3 .1 0 .22  0 0 0 1 0"/></filter>
   <g filter="url(#dull)"><xi:include href="{emblem}"/></g>
   <g transform="translate(46 44) scale(1.4)"><xi:include href="Icon_Lock.svg"/></g>
@@ -25,6 +25,6 @@ def enlarge(drawing, name, zoom):
 def make():
     for emblem in sorted(COMMON.glob('Icon_League_*.svg')):
         if not emblem.stem.endswith('_lock'):
-            (COMMON / f'{emblem.stem}_lock.svg').write_text(LOCKED.format(emblem=emblem.name))
+            (COMMON / f'{emblem.stem}_lock.svg').write_text(LOCKED_EMBLEM.format(emblem=emblem.name))
             enlarge(emblem, emblem.stem, 3)
     enlarge(COMMON / 'Icon_Trophy.svg', 'Large_Trophy', 5)

@@ -19,7 +19,7 @@ CONTENT = ART.parent / 'content'
 SIZE, RATE = '1280x720', 30
 # Frames that the game renders per film frame, and how many of them are blended.
 SUBFRAMES, BLENDED_FRAMES = 8, 3
-BEAT, TITLE = 60 / 160, 1.0    # seconds
+BEAT_SECONDS, TITLE_SECONDS = 60 / 160, 1.0    # seconds
 
 
 class Shot(NamedTuple):
@@ -31,21 +31,21 @@ class Shot(NamedTuple):
     driver: str      # who drives the player's kart: 'player' or 'computer'
     second: float    # how many seconds into the race the shot begins
     beats: int
-    lens: int        # field of view in degrees
+    fov: int        # field of view in degrees
     camera: tuple    # start and end position: (metres along the road, to the right, up)
     target: tuple    # start and end position of the point that the camera looks at
 
 
 SHOTS = (
-    Shot('J_02', mode='SPEED', seed=10, driver='player', second=13.6, beats=2, lens=34,
+    Shot('J_02', mode='SPEED', seed=10, driver='player', second=13.6, beats=2, fov=34,
          camera=((292, -9.5, 0.9), (322, -9.5, 0.9)), target=((306, -1.5, 0.6), (336, -1.5, 0.8))),
-    Shot('J_02', mode='SPEED', seed=11, driver='player', second=19.7, beats=2, lens=46,
+    Shot('J_02', mode='SPEED', seed=11, driver='player', second=19.7, beats=2, fov=46,
          camera=((606, -4.2, 0.5), (628, -4.2, 0.6)), target=((593, -0.2, 1.2), (618, -0.6, 1))),
-    Shot('J_01', mode='SPEED', seed=10, driver='computer', second=22.35, beats=4, lens=45,
+    Shot('J_01', mode='SPEED', seed=10, driver='computer', second=22.35, beats=4, fov=45,
          camera=((795, 2.3, 0.8), (839, 2.6, 0.9)), target=((780, -0.5, 0.8), (824, -0.5, 0.8))),
-    Shot('J_04', mode='ITEMTEAM', seed=3, driver='computer', second=8.4, beats=4, lens=36,
+    Shot('J_04', mode='ITEMTEAM', seed=3, driver='computer', second=8.4, beats=4, fov=36,
          camera=((187, -6, 1.4), (238, -6, 1.4)), target=((172, -1, 2.6), (223, -1.5, 2.2))),
-    Shot('J_05', mode='SPEED', seed=5, driver='computer', second=91.75, beats=4, lens=34,
+    Shot('J_05', mode='SPEED', seed=5, driver='computer', second=91.75, beats=4, fov=34,
          camera=((1270, 0, 1), (1270, 0, 1)), target=((1245, 0, 1.6), (1245, -3, 1.6))),
 )
 
@@ -67,7 +67,7 @@ def way(track, path):
 
 def shoot(shot, folder, size=SIZE, rate=SUBFRAMES * RATE):
     """Lets the game write the shot's frames into the folder."""
-    film = dict(film='.', seconds=shot.beats * BEAT, rate=rate, lens=shot.lens,
+    film = dict(film='.', seconds=shot.beats * BEAT_SECONDS, rate=rate, fov=shot.fov,
                 eye=way(shot.track, shot.camera), aim=way(shot.track, shot.target))
     steps = [dict(helper='Thumbs')] if shot.driver == 'player' else []
     script = pathlib.Path(folder, 'script.json')
@@ -82,7 +82,7 @@ def shoot(shot, folder, size=SIZE, rate=SUBFRAMES * RATE):
 
 def sound_track(seconds):
     """A short and faster version of the title tune, with a rush of air at each cut and the sound of passing karts."""
-    step, cuts = BEAT / 4, np.cumsum([shot.beats for shot in SHOTS]) * BEAT
+    step, cuts = BEAT_SECONDS / 4, np.cumsum([shot.beats for shot in SHOTS]) * BEAT_SECONDS
     chords = 'C', 'Am', 'F', 'G'
     tune = '|'.join(music.TITLE_TUNE.split('|')[bar] for bar in (0, 2, 6, 7))
     band = [
@@ -90,8 +90,8 @@ def sound_track(seconds):
         *music.play_stabs(chords, step), *music.play_harp(chords)
     ]
     band += [(at, music.lead(key, length * step)) for at, length, key in music.read(tune)]
-    band += [(64, wave) for wave in (music.KICK, music.CRASH, music.bass(36, TITLE),
-                                     music.stab((60, 64, 67, 72), TITLE, 0.4), music.lead(84, 0.8))]
+    band += [(64, wave) for wave in (music.KICK, music.CRASH, music.bass(36, TITLE_SECONDS),
+                                     music.stab((60, 64, 67, 72), TITLE_SECONDS, 0.4), music.lead(84, 0.8))]
     parts = [(at * step, 0.5 * wave) for at, wave in band]
 
     t = synth.sample_times(0.9)
@@ -120,7 +120,7 @@ def title(picture, logo):
 
 def make():
     film = CONTENT / 'Assets/Resources/Movie/Intro.ogv'
-    seconds = sum(shot.beats for shot in SHOTS) * BEAT + TITLE
+    seconds = sum(shot.beats for shot in SHOTS) * BEAT_SECONDS + TITLE_SECONDS
     blend = (f"select='lt(mod(n,{STEPS}),{BLENDED_FRAMES})',format=yuv420p,tmix={BLENDED_FRAMES},"
              f"select='eq(mod(n,{BLENDED_FRAMES}),{BLENDED_FRAMES - 1})',setpts=N/{RATE}/TB,fps={RATE}")
     count = len(SHOTS)
@@ -134,7 +134,7 @@ def make():
         subprocess.run(['rsvg-convert', '-w', '1200', ART / 'sprites/Title/Logo.svg', '-o', logo],
                        check=True)
         for picture in (CONTENT / 'Sprites/Background/BG_Title_HQ.png', logo):
-            inputs += ['-framerate', str(RATE), '-loop', '1', '-t', str(TITLE), '-i', picture]
+            inputs += ['-framerate', str(RATE), '-loop', '1', '-t', str(TITLE_SECONDS), '-i', picture]
         synth.Library().write(sound, sound_track(seconds), 0.5)
 
         filters = [f'[{i}]{blend}[part{i}]' for i in range(count)]

@@ -108,8 +108,8 @@ def wheel(radius=0.27, width=0.23):
         return 'navy' if centre.x < half * 0.6 else None
 
     def tread(centre, normal):    # only a few pale blocks, or a fast wheel would seem to roll back
-        off_axis = math.hypot(centre.y, centre.z) / radius
-        if off_axis < 0.84:
+        relative_radius = math.hypot(centre.y, centre.z) / radius
+        if relative_radius < 0.84:
             return 'cream' if centre.x > 0 else None
         return 'wall' if round(math.atan2(centre.y, centre.z) / math.radians(20)) % 6 == 0 else None
 

@@ -17,8 +17,8 @@ FOLDER = 'Actors/Vehicles/Models/'
 
 def steering_wheel(rim='ink', mark='yellow'):
     """A steering wheel that turns about its column, tilted towards the driver."""
-    tilted = art.node('HandleRoot', at=STEERING, turn=(28, 0, 0))
-    handle = art.node('M_Handle_C1', tilted)
+    handle_root = art.node('HandleRoot', at=STEERING, turn=(28, 0, 0))
+    handle = art.node('M_Handle_C1', handle_root)
     wheel = art.Model('Handle')
     wheel.add(art.ring(0.125, 0.02, 16, 5, axis='y'), rim, paint=lambda c, n: mark
               if c.z > 0.115 else None)

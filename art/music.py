@@ -165,11 +165,11 @@ def backing(chords, bars, drums, last_drums, player, line, lowest=36):
 
 def hall(wave, seconds=0.9):
     """The hall's echo for one ear, different at each call. It wraps around with the loop."""
-    walls = noise(seconds, (900, 2600)) * envelope(seconds, 0.02, seconds / 5)
+    reverb = noise(seconds, (900, 2600)) * envelope(seconds, 0.02, seconds / 5)
     size = 2**17    # samples per transform: 3 s, including the echo
-    length = size - len(walls)
-    walls = np.fft.rfft(walls / np.sqrt((walls**2).sum()), size)
-    echoes = [(at / SAMPLE_RATE, np.fft.irfft(np.fft.rfft(wave[at:at + length], size) * walls))
+    length = size - len(reverb)
+    reverb = np.fft.rfft(reverb / np.sqrt((reverb**2).sum()), size)
+    echoes = [(at / SAMPLE_RATE, np.fft.irfft(np.fft.rfft(wave[at:at + length], size) * reverb))
               for at in range(0, len(wave), length)]
     return mix(len(wave) / SAMPLE_RATE, echoes, wrap=True)
 
@@ -299,7 +299,7 @@ SIGH = 'Dm Gm', 'A D'
 SIGH_TUNE = 'A5:3 G5:1 F5:4 D5:4 G5:4 | E5:3 D5:1 C#5:4 D5:5 -:3'
 
 
-def parting(name, chords, tune, bright, pause=0):
+def ending_piece(name, chords, tune, bright, pause=0):
     """Two bars that resolve to the tonic, for game states of 5 seconds.
 
     The game stops the loop a little late, so the piece begins with a rest. A pause of some seconds at the end keeps the
@@ -331,5 +331,5 @@ def make():
     song('HOBRA_BGM_UI_Finish', 132,
          ((FANFARE, None, (lead, 1, FANFARE_TUNE), (lead, 0.55, FANFARE_HARMONY)),
           (GENTLE, (LIGHT,), (lead, 0.7, GENTLE_TUNE))), 0.71)
-    parting('HOBRA_BGM_UI_RaceOver', OVER, OVER_TUNE, 5, pause=7)
-    parting('HOBRA_BGM_UI_Retire_5sec', SIGH, SIGH_TUNE, 3)
+    ending_piece('HOBRA_BGM_UI_RaceOver', OVER, OVER_TUNE, 5, pause=7)
+    ending_piece('HOBRA_BGM_UI_Retire_5sec', SIGH, SIGH_TUNE, 3)

@@ -15,7 +15,7 @@ import numpy as np
 from modelling import linear, material
 
 TRACKS = os.path.join(os.path.dirname(os.path.abspath(__file__)), 'tracks')
-NEIGHBOURHOOD = 130.0    # metres: everything in one such square is drawn or culled together
+SQUARE_SIZE = 130.0    # metres: everything in one such square is drawn or culled together
 
 
 class Spot(NamedTuple):
@@ -200,7 +200,7 @@ class Scenery:
             area = piece.slots[0]
         if area is None:
             middle = (placed.points.min(0) + placed.points.max(0)) / 2
-            area = 'Area_%d_%d' % tuple(np.floor(middle[:2] / NEIGHBOURHOOD).astype(int))
+            area = 'Area_%d_%d' % tuple(np.floor(middle[:2] / SQUARE_SIZE).astype(int))
         self.neighbourhoods[area].append(placed)
         return placed
 

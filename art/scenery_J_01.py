@@ -84,11 +84,11 @@ class Island(land.Land):
     def ground(self):
         for piece in super().ground():
             if piece.slots == ['Parts']:
-                facet = piece.flat_normals()
+                face_normals = piece.flat_normals()
                 x, y, height = piece.points.mean(0)
                 patch = noise.noise(Vector((x * 0.02, y * 0.02, 7)))
-                if facet[0][2] < 0.78 and height > 0:
-                    piece.normals, name = facet, island.layer(height + 3 * patch)
+                if face_normals[0][2] < 0.78 and height > 0:
+                    piece.normals, name = face_normals, island.layer(height + 3 * patch)
                 elif height < 1.6 + patch:
                     name = SAND if height > SEA + 0.5 else WET_SAND
                 else:

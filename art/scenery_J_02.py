@@ -20,7 +20,7 @@ SHORE = [(-330, -30), (-240, -40), (-160, -21), (200, -21), (250, -26), (300, -2
          (-78, 108), (-75, 130), (-75, 150), (-84, 186), (-112, 235), (-172, 285), (-262, 292),
          (-338, 240), (-368, 150), (-362, 60)]
 PONDS = [((-190, 128), 17, 6.6), ((-215, 88), 10, 5.6)]
-TUNNEL = 974, 1046
+TUNNEL_METRES = 974, 1046
 MILL = -282, 236
 COASTER = [(266, 44, 5), (262, 66, 7), (268, 88, 17), (284, 100, 22), (300, 88, 11), (304, 68, 5),
            (296, 52, 12), (284, 62, 16), (280, 80, 9), (272, 78, 5), (276, 56, 6), (288, 40, 11),
@@ -69,8 +69,8 @@ def make():
 
 def boards(track):
     arrows = {1: city.arrow('left'), -1: city.arrow('right')}
-    track.show_bends(arrows, 215, TUNNEL[0] - 8)
-    track.show_bends(arrows, TUNNEL[1] + 5, 1100)
+    track.show_bends(arrows, 215, TUNNEL_METRES[0] - 8)
+    track.show_bends(arrows, TUNNEL_METRES[1] + 5, 1100)
     track.sign(city.billboard('ice'), 300, 16, room=5)
     track.sign(city.billboard('fox'), 232, 15, 50, room=5)
     served = child_of('Tracks/J_02_Surroundings', 'Billboard')
@@ -205,7 +205,7 @@ def park(track, trees):
 
 
 def tunnel(track):
-    for piece in crossing.light_tunnel(track.road, *TUNNEL):
+    for piece in crossing.light_tunnel(track.road, *TUNNEL_METRES):
         track.scenery.put(piece)
 
 

@@ -23,7 +23,7 @@ WEST, SOUTH, EAST, NORTH = -250, -370, 560, 330    # the edges of the land
 MIDDLE = 170, -15
 # How far east the river's centre is, and how far its banks are from there.
 RIVER, RIVER_WIDTH = -108, 52
-RIVERBED = -3.5    # height of the ground below river and lake, and in the gorge
+RIVERBED_HEIGHT = -3.5    # height of the ground below river and lake, and in the gorge
 GORGE = 158, 180    # how far east the gorge's walls are, at the gap in the road
 GAP = 981, 1003    # metres along the lap
 LAKE, LAKE_RADIUS = (452, 68), 32
@@ -58,9 +58,9 @@ class Desert(land.Land):
         away = smoothstep(8, 53, self.road.gap(points))
         height = np.maximum(height, 0) + 13 * np.maximum(crests, 0)**2 * away
         shore = distance_from_water(points)
-        height = RIVERBED + (height * smoothstep(0, 70, shore) - RIVERBED) * smoothstep(-6, 6, shore)
+        height = RIVERBED_HEIGHT + (height * smoothstep(0, 70, shore) - RIVERBED_HEIGHT) * smoothstep(-6, 6, shore)
         inside = np.minimum(east - gorge_wall(north, 0), gorge_wall(north, 1) - east)
-        return height + (RIVERBED - height) * smoothstep(0, 3, inside)
+        return height + (RIVERBED_HEIGHT - height) * smoothstep(0, 3, inside)
 
     def scattered_points(self):
         """Adds points along the top and the foot of the gorge's walls."""
@@ -71,11 +71,11 @@ class Desert(land.Land):
     def ground(self):
         for piece in super().ground():
             if piece.slots == ['Parts']:
-                facet = piece.flat_normals()
+                face_normals = piece.flat_normals()
                 x, y, height = middle = piece.points.mean(0)
                 patch = noise.noise(Vector((x * 0.02, y * 0.02, 7)))
-                if facet[0][2] < 0.7:
-                    piece.normals, name = facet, desert.ROCK[int(height // 4) % 4]
+                if face_normals[0][2] < 0.7:
+                    piece.normals, name = face_normals, desert.ROCK[int(height // 4) % 4]
                 elif distance_from_water([middle])[0] < 20 + 14 * patch:
                     name = GREEN[patch > 0]
                 else:
@@ -341,11 +341,11 @@ def waters():
 
 def horizon(track):
     """Sand up to the horizon, with table mountains and pyramids on it, and the sun between them."""
-    easts = (-1100, WEST, RIVER - RIVER_WIDTH, RIVER + RIVER_WIDTH, 250, EAST, 1300)
-    norths = (-1100, SOUTH, 0, NORTH, 1100)
-    for west, east in zip(easts, easts[1:]):
-        for south, north in zip(norths, norths[1:]):
-            if west != easts[2] and not (WEST <= west < EAST and SOUTH <= south < NORTH):
+    east_edges = (-1100, WEST, RIVER - RIVER_WIDTH, RIVER + RIVER_WIDTH, 250, EAST, 1300)
+    north_edges = (-1100, SOUTH, 0, NORTH, 1100)
+    for west, east in zip(east_edges, east_edges[1:]):
+        for south, north in zip(north_edges, north_edges[1:]):
+            if west != east_edges[2] and not (WEST <= west < EAST and SOUTH <= south < NORTH):
                 track.scenery.put(Piece([(west, south, 0), (east, south, 0), (east, north, 0), (west, north, 0)],
                                         [(0, 1, 2, 3)], [linear(SANDS[0])] * 4, ['Parts']), area='Plain')
     mesas = joined([desert.mesa(30 + i, radius, height, 6).placed((x, y, 0)) for i, (x, y, radius, height) in

@@ -24,7 +24,7 @@ MIDDLE = (130, 50)
 EDGE = [(MIDDLE[0] + 440 * math.cos(t), MIDDLE[1] + 250 * math.sin(t))
         for t in np.arange(20) * math.pi / 10]
 # The bowl: centre and radius of its round end, and how far east its straight end is.
-CURVE, RADIUS, EAST = (-60.5,
+BOWL_CENTRE, BOWL_RADIUS, BOWL_EAST = (-60.5,
                        58), 74, 82
 PITCH, FIRE, FIRE_HEIGHT = (0, 58), (-84, 58), 20
 SCHOOL, SCHOOL_TURN, PRACTICE, CONE = (234, -20), -105, (165, 58), (358, 52)
@@ -36,7 +36,7 @@ DUSK = '#9DB8E8'    # tint of things far from the lamps
 
 def zone(road, middle, sample, across):
     x, y = middle[:2]
-    if x < EAST + DEPTH and abs(y - CURVE[1]) < RADIUS + DEPTH and x > -165:
+    if x < BOWL_EAST + DEPTH and abs(y - BOWL_CENTRE[1]) < BOWL_RADIUS + DEPTH and x > -165:
         return '#52C45A', '#6FDC5C'
     if road.theme[sample] == 'paddock' and abs(across) < 40:
         return '#8E94CC', '#9FA5D8'
@@ -101,17 +101,17 @@ def bays():
                    np.array([math.cos(math.radians(degrees)),
                              math.sin(math.radians(degrees))]))
 
-    south, north = CURVE[1] - RADIUS, CURVE[1] + RADIUS
-    ribs = [rib(EAST, y, 0) for y in np.linspace(south, north, 19)]
-    ribs += [rib(EAST, north, degrees) for degrees in (22.5, 45, 67.5)]
-    ribs += [rib(x, north, 90) for x in np.linspace(EAST, CURVE[0], 17)]
+    south, north = BOWL_CENTRE[1] - BOWL_RADIUS, BOWL_CENTRE[1] + BOWL_RADIUS
+    ribs = [rib(BOWL_EAST, y, 0) for y in np.linspace(south, north, 19)]
+    ribs += [rib(BOWL_EAST, north, degrees) for degrees in (22.5, 45, 67.5)]
+    ribs += [rib(x, north, 90) for x in np.linspace(BOWL_EAST, BOWL_CENTRE[0], 17)]
     ribs += [
-        rib(CURVE[0] + RADIUS * math.cos(math.radians(d)),
-            CURVE[1] + RADIUS * math.sin(math.radians(d)), d)
+        rib(BOWL_CENTRE[0] + BOWL_RADIUS * math.cos(math.radians(d)),
+            BOWL_CENTRE[1] + BOWL_RADIUS * math.sin(math.radians(d)), d)
         for d in np.linspace(90, 270, 29)[1:-1]
     ]
-    ribs += [rib(x, south, 270) for x in np.linspace(CURVE[0], EAST, 17)]
-    ribs += [rib(EAST, south, degrees) for degrees in (292.5, 315, 337.5)]
+    ribs += [rib(x, south, 270) for x in np.linspace(BOWL_CENTRE[0], BOWL_EAST, 17)]
+    ribs += [rib(BOWL_EAST, south, degrees) for degrees in (292.5, 315, 337.5)]
     return [(a, b, i < 4 or 14 <= i < 18)
             for i, (a, b) in enumerate(zip(ribs, ribs[1:] + ribs[:1]))]
 
@@ -125,14 +125,14 @@ def bowl(track):
         a, b = all_bays[first][0], all_bays[first + 4][0]
         put(joined(list(stadium.passage(a, b))))
         y, width = (a.foot[1] + b.foot[1]) / 2, b.foot[1] - a.foot[1]
-        put(stadium.portal(width, 'bay' if first else 'stores'), (EAST, y, 0), -90)
-        put(stadium.portal(width, 'bay'), (EAST + DEPTH + 1, y, 0), 90)
+        put(stadium.portal(width, 'bay' if first else 'stores'), (BOWL_EAST, y, 0), -90)
+        put(stadium.portal(width, 'bay'), (BOWL_EAST + DEPTH + 1, y, 0), 90)
         put(
             crossing.strip([[(x, y + side * width / 2, 0.06) for side in (1, -1)]
-                            for x in (EAST - 2, EAST + 3, EAST + DEPTH - 3, EAST + DEPTH + 2)],
+                            for x in (BOWL_EAST - 2, BOWL_EAST + 3, BOWL_EAST + DEPTH - 3, BOWL_EAST + DEPTH + 2)],
                            lambda row, _: (0.05, 0.02, 0.3, 0.5 *
                                            (0 < row < 3)), 'Shade', soft=True))
-    put(stadium.screen(), (EAST + 8, CURVE[1], 17), -90)
+    put(stadium.screen(), (BOWL_EAST + 8, BOWL_CENTRE[1], 17), -90)
     mast = stadium.floodlight(16)
     for number in (2, 16, 28, 38, 47, 57, 66, 76):
         rib = all_bays[number][0]
@@ -151,7 +151,7 @@ def infield(track):
                 track.road.beside(metres, -2.6, 12).at,
                 track.road.beside(metres, 17, 14).at, 1.6, 32))
         track.along(flags[1], metres, -2.6, scale=(1.5, 1.5, 1.75), shadow=False)
-    track.taken += [(x, CURVE[1], RADIUS) for x in (-60, 0, 60)]
+    track.taken += [(x, BOWL_CENTRE[1], BOWL_RADIUS) for x in (-60, 0, 60)]
 
 
 def start_gate(road):
@@ -409,7 +409,7 @@ def moving(track):
     turning('Pupils', joined(pupils), (*PRACTICE, 0), 2, 4)
     turning('Airship', fair.airship().placed((80, 0, 0), 180, 1.5), (40, 58, 66), 2, 1)
     for i, at in enumerate(
-        ((EAST + 24, 26, 33), (EAST + 24, 90, 33), (-150, 20, 33), (-150, 96, 33), (470, 60, 0))):
+        ((BOWL_EAST + 24, 26, 33), (BOWL_EAST + 24, 90, 33), (-150, 20, 33), (-150, 96, 33), (470, 60, 0))):
         turning(f'Beam{i}', stadium.searchlight((*NEON[:2], LAMP)[i % 3]), at, 2, (4, -5, 3)[i % 3],
                 80 * i)
     bounces = [(PITCH[0] + 42 * math.cos(t), PITCH[1] + 24 * math.sin(t),

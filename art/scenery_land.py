@@ -10,8 +10,8 @@ from scenery import Piece, textured_material
 
 SEA = -1.6    # height of the water
 GROUND_EDGE = 0.7    # metres beyond the fence where the ground begins; the road extends slightly further
-VERGE = 7.0    # metres; width of the striped ground on each side of the road
-BLEND = 22.0    # metres over which the road's bank fades into the land
+VERGE_WIDTH = 7.0    # metres; width of the striped ground on each side of the road
+BLEND_WIDTH = 22.0    # metres over which the road's bank fades into the land
 STEP = 8.0    # metres between the verge's points
 SHADE = (0.62, 0.60, 0.86)    # tint of shadows on the ground
 
@@ -49,7 +49,7 @@ class Land:
             index, across = way.nearest(points)
             edge = way.width[index] / 2 + GROUND_EDGE
             bank = way.centre[index, 2] + way.right[index, 2] * np.clip(across, -edge, edge)
-            nearness = 1 - smoothstep(edge, edge + BLEND, abs(across))
+            nearness = 1 - smoothstep(edge, edge + BLEND_WIDTH, abs(across))
             is_free = self.on_bridge[index] if way is road else way.is_gap[index]
             height += (bank - (0.1 if way is road else 0.3) - height) * np.where(is_free, 0, nearness)
         for side in road.sides:    # keeps the main road's bank from burying the side roads
@@ -90,7 +90,7 @@ class Land:
                 before = None
                 continue
             first = len(points)
-            for beyond in (-GROUND_EDGE - VERGE, -GROUND_EDGE, GROUND_EDGE, GROUND_EDGE + VERGE):
+            for beyond in (-GROUND_EDGE - VERGE_WIDTH, -GROUND_EDGE, GROUND_EDGE, GROUND_EDGE + VERGE_WIDTH):
                 points.append(tuple(self.road.beside(metres, beyond).at[:2]))
             points.append(tuple(self.road.at(metres).at[:2]))
             edges += [(first, first + 1), (first + 2, first + 3)]
@@ -115,7 +115,7 @@ class Land:
         grid = [(x + draw.uniform(-stray, stray), y + draw.uniform(-stray, stray))
                 for x in np.arange(low[0], high[0], spacing)
                 for y in np.arange(low[1], high[1], spacing)]
-        free = (self.road.gap(grid) > VERGE + 7) & (self.distance_to_shore(grid) > 6)
+        free = (self.road.gap(grid) > VERGE_WIDTH + 7) & (self.distance_to_shore(grid) > 6)
         return [point for point, is_free in zip(grid, free) if is_free]
 
     def ground(self):
@@ -144,7 +144,7 @@ class Land:
                 if owners[i]:
                     yield Piece(road[face], [(0, 1, 2)], [(0.03, 0.02, 0.13, 0.38)] * 3, ['Shade'])
             elif on_land[i]:
-                stripe = int(self.road.metres[sample] // STEP % 2) if beyond[i] < VERGE else 0
+                stripe = int(self.road.metres[sample] // STEP % 2) if beyond[i] < VERGE_WIDTH else 0
                 colour = self.zone(self.road, middles[i], sample, across[i])[stripe]
                 colour = np.array(linear(GROUND.get(colour, colour)))
                 if owners[i]:

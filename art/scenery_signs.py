@@ -81,13 +81,13 @@ def advert(pixels, text, ground, ink, rim=None):
     lay(pixels, ((x + y) % 64 < 32) * 0.08, 'white')
     if isinstance(text, str):
         cover = letters(text, width, height)
-        inked, outlined = thicker(cover, 2), thicker(cover, 6)
+        ink_cover, rim_cover = thicker(cover, 2), thicker(cover, 6)
     else:
-        inked = three_languages(*text, width, height)
-        outlined = thicker(inked, 3)
+        ink_cover = three_languages(*text, width, height)
+        rim_cover = thicker(ink_cover, 3)
     if rim:
-        lay(pixels, np.roll(outlined, (-2, 2), (0, 1)), rim)
-    lay(pixels, inked, ink)
+        lay(pixels, np.roll(rim_cover, (-2, 2), (0, 1)), rim)
+    lay(pixels, ink_cover, ink)
     edge = np.minimum(np.minimum(x, width - 1 - x), np.minimum(y, height - 1 - y))
     lay(pixels, edge < 6, 'white')
 

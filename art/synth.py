@@ -144,7 +144,7 @@ class Library:
             block = np.ascontiguousarray(wave[start:start + self.BLOCK])
             self.calls.sf_writef_float(file, block.ctypes.data, len(block))
         self.calls.sf_close(file)
-        number_stream(path)
+        set_serial_number(path)
 
     def read(self, path):
         info = self.Info()
@@ -161,7 +161,7 @@ class Library:
         return np.concatenate(blocks)
 
 
-def number_stream(path):
+def set_serial_number(path):
     """Gives all files the same serial number, which the library would otherwise derive from the
     clock."""
     with open(path, 'rb') as file:

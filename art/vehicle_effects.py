@@ -16,7 +16,7 @@ TYRES = {
 MIDDLE = [0, 0.55, 0]
 TUMBLING = dict(Angle=[0, 360], Spin=[-400, 400])
 SWELLING = [[0, 0.4], [1, 1.3]]
-SOFT = [(0, '#FFFFFF00'), (0.25, '#FFFFFFFF'), (1, '#FFFFFF00')]
+FADE_IN_AND_OUT = [(0, '#FFFFFF00'), (0.25, '#FFFFFFFF'), (1, '#FFFFFF00')]
 
 # By level: the colour, a lighter one and, for boosts, the hottest. The sparks of a drift and the
 # materials DriftRibbon1 to 3 announce the colour of the boost that follows.
@@ -66,7 +66,7 @@ def wind(name, colour, rate, radius=1.7, **fields):
     """Streaks that rush past the kart."""
     return stream(name, PAPER, rate, position=[0, 0.9, 2.2], rotation=backward(), Radius=radius,
                   Spread=6, Life=[0.24, 0.3], Speed=[17, 22], Size=[0.012, 0.03], Stretch=0.07,
-                  Colour=colour, ColourOverLife=SOFT, **fields)
+                  Colour=colour, ColourOverLife=FADE_IN_AND_OUT, **fields)
 
 
 def confetti(name, count, speed, **fields):
@@ -86,12 +86,12 @@ def fumes(rate, speed, size):
 
 
 # Slightly downward, as the chase camera would otherwise look into the flames and see only discs.
-JET = backward(-8)
+JET_ROTATION = backward(-8)
 
 
 def flame(level, size):
     colour, light, hot = BOOSTS[level]
-    out = dict(rotation=JET, Colour=colour, OtherColour=light)
+    out = dict(rotation=JET_ROTATION, Colour=colour, OtherColour=light)
     return [
         stream('Tongue', FLAME, 110, Life=[0.12, 0.18], Speed=[4.5 * size, 7.5 * size], Spread=5,
                Size=[0.4 * size, 0.53 * size], Stretch=0.14, fade=0.2, SizeOverLife=[[0, 0.8],
@@ -102,7 +102,7 @@ def flame(level, size):
                Speed=[2.5 * size, 4 * size], Size=[0.3 * size,
                                                    0.38 * size], SizeOverLife=[[0, 0.7], [0.25, 1],
                                                                                [1, 0.25]], **out),
-        stream('Core', BALL, 40, position=[0, 0.02, -0.2], rotation=JET, Order=1,
+        stream('Core', BALL, 40, position=[0, 0.02, -0.2], rotation=JET_ROTATION, Order=1,
                Life=[0.06, 0.1], Speed=[1, 2], Size=[0.2 * size, 0.26 * size], Colour=hot),
     ]
 
@@ -111,9 +111,9 @@ def excellent(level):
     """A larger flame, with rings that shoot out of it and a spray of stars."""
     _, light, hot = BOOSTS[level]
     return flame(level, 1.25 + 0.1 * level) + [
-        stream('Rings', RING, 9, rotation=JET, Spread=0, Life=[0.26, 0.26], Speed=[5, 5],
+        stream('Rings', RING, 9, rotation=JET_ROTATION, Spread=0, Life=[0.26, 0.26], Speed=[5, 5],
                Size=[0.45, 0.45], SizeOverLife=SWELLING, Colour=hot, fade=0.3, Order=2),
-        stream('Stars', STAR, 26, Burst=10, rotation=JET, Spread=24, Life=[0.25, 0.4],
+        stream('Stars', STAR, 26, Burst=10, rotation=JET_ROTATION, Spread=24, Life=[0.25, 0.4],
                Speed=[3, 6], Size=[0.08, 0.17], Colour=light, OtherColour=hot, Order=3, **TUMBLING),
     ]
 
@@ -218,7 +218,7 @@ def aura(material, colour, other_colour, rate=30, size=0.5):
     """Particles that rise all over the kart."""
     return stream('Aura', material, rate, position=[0, 0.3, 0], rotation=UPWARD, Radius=0.9,
                   Spread=8, Life=[0.3, 0.5], Speed=[1.5, 3], Size=[size * 0.6, size], Colour=colour,
-                  OtherColour=other_colour, ColourOverLife=SOFT)
+                  OtherColour=other_colour, ColourOverLife=FADE_IN_AND_OUT)
 
 
 def body():
@@ -226,10 +226,10 @@ def body():
                     Life=[0.25, 0.25], Speed=[8, 8], Size=[1.6, 1.6], Colour='#FF8A1E50', fade=0.1)
     sucked_dust = stream('Dust', BALL, 50, position=[0, 0.6, -1.8], Radius=1.4, Spread=0,
                     Life=[0.25, 0.35], Speed=[8, 12], Size=[0.12, 0.2], Stretch=0.07,
-                    Colour='#E2D8FF', ColourOverLife=SOFT)
+                    Colour='#E2D8FF', ColourOverLife=FADE_IN_AND_OUT)
     hoops = stream('Hoops', RING, 6, position=[0, 0.6, 1.6], rotation=backward(), Spread=0,
                    Life=[0.3, 0.3], Speed=[9, 9], Size=[2.4, 2.4], SizeOverLife=SWELLING,
-                   Colour='#9FF0FFD0', ColourOverLife=SOFT)
+                   Colour='#9FF0FFD0', ColourOverLife=FADE_IN_AND_OUT)
     return node(
         'EFFECT_BODY', *at_tyres('DRIFT0_SMOKE', lambda side: [cloud('#FFFFFFE0', '#E8E8F4E0')]),
         *at_tyres('GROUNDEFFECT_SAND', sand), *at_tyres('GROUNDEFFECT_LEAF', leaves),

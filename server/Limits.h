@@ -24,7 +24,7 @@ inline constexpr size_t MaxFrameBytes = 8 * 1024;
 inline constexpr std::chrono::milliseconds TimePerMessage = 200ms;
 // The largest time budget that a client can save up. After an outage, the messages of a whole
 // minute may arrive together.
-inline constexpr std::chrono::milliseconds MaxSavedTime = 200 * TimePerMessage;
+inline constexpr std::chrono::milliseconds MaxTimeBudget = 200 * TimePerMessage;
 // Maximum number of bytes that wait to be sent, besides those in the system's send buffer. Enough
 // for a minute of the other players' messages.
 inline constexpr size_t MaxUnsentBytes = 64 * 1024;

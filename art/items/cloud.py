@@ -13,11 +13,11 @@ def cloud():
     art.new_scene()
     puffs = art.Model('Cloud')
 
-    def sunlit(_, normal):
+    def paint_by_slope(_, normal):
         return '#FFF08A' if normal.z > 0.45 else '#FFAE2E' if normal.z < -0.35 else None
 
     def add(place, radius):
-        puffs.add(art.ball(radius, 12, 8), '#FFD43B', at=place, scale=(1, 1, 0.75), paint=sunlit)
+        puffs.add(art.ball(radius, 12, 8), '#FFD43B', at=place, scale=(1, 1, 0.75), paint=paint_by_slope)
 
     add((0, 0, 0), 0.62)
     for number, ((x, y, z), _) in enumerate(art.around(8, 0.72, -0.04)):
@@ -25,7 +25,7 @@ def cloud():
     for side in (1, -1):
         curl = [(side * (0.55 + 0.3 * math.sin(turn) * (1 - turn / 9)), 1.0 + 0.1 * turn,
                  0.22 - 0.26 * math.cos(turn) * (1 - turn / 9)) for turn in range(7)]
-        puffs.add(art.tube(curl, lambda along: 0.17 - 0.13 * along, 7), '#FFD43B', paint=sunlit)
+        puffs.add(art.tube(curl, lambda along: 0.17 - 0.13 * along, 7), '#FFD43B', paint=paint_by_slope)
     art.bake_occlusion([puffs.build(sharp=80)], ground=None, strength=0.55, tint='#E07A18')
     return export('SonCloud')
 

@@ -120,8 +120,8 @@ def ripples(name, colour, radius, seconds, inward=False):
 
         return dict(scale=size)
 
-    spreading = clips(name + 'Ring', Spread=moves(seconds, True, 24, One=ring(0), Other=ring(0.5)))
-    return node('Ripples', playing(spreading, 'Spread'), node('One', model=model, scale=HIDDEN_SCALE),
+    ring_clips = clips(name + 'Ring', Spread=moves(seconds, True, 24, One=ring(0), Other=ring(0.5)))
+    return node('Ripples', playing(ring_clips, 'Spread'), node('One', model=model, scale=HIDDEN_SCALE),
                 node('Other', model=model, scale=HIDDEN_SCALE), position=[0, 0.12, 0])
 
 

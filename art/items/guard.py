@@ -80,16 +80,16 @@ def states():
 
 def make():
     middle = [0, MIDDLE, 0]
-    at_once = dict(PlaysAutomatically=True)
+    autoplay = dict(PlaysAutomatically=True)
     glitter = particles('Glitter', SPARK, position=middle, IsLoop=True, Rate=14, MovesAlong=True,
                         Source='Dome', Radius=RADIUS, Life=[0.3, 0.5], Speed=[0.3, 0.8],
                         Size=[0.3, 0.55], Colour='#D8FBFF', SizeOverLife=[[0, 0.2], [0.4, 1],
                                                                           [1, 0.2]])
-    shards = stars('Shards', 20, SKY, '#FFFFFF', position=middle, **at_once, Radius=RADIUS,
+    shards = stars('Shards', 20, SKY, '#FFFFFF', position=middle, **autoplay, Radius=RADIUS,
                    Speed=[2, 4], Size=[0.18, 0.32], Life=[0.35, 0.6])
     block = flash('Flash', GLOW, 5.5, '#9FEFFF',
-                  flash('Ring', RING, 6, '#FFFFFF', seconds=0.45, **at_once), position=middle,
-                  seconds=0.4, **at_once)
+                  flash('Ring', RING, 6, '#FFFFFF', seconds=0.45, **autoplay), position=middle,
+                  seconds=0.4, **autoplay)
     guard = node(
         'GuardBubble', component('StatePlayer', m_Clips=states()),
         component('YxPatternGuard_Hit', m_particleObj=['Glitter', 'Shards'],

@@ -38,7 +38,7 @@ def mallet(name, bellows, caps):
 def moves(name, fly, smash, fail, blow):
     """The hammer's clips. The blow falls 0.85 s before the end of the clip, just after the game checks the target's
     guard."""
-    def posed(seconds, *poses):
+    def clip_of_poses(seconds, *poses):
         """Each pose is (time, position of the grip, swing in degrees, size)."""
         return clip(
             seconds,
@@ -58,7 +58,7 @@ def moves(name, fly, smash, fail, blow):
             fly:
             clip(0.6, dict(Arm=flight)),
             smash:
-            posed(
+            clip_of_poses(
                 round(blow + 0.85, 3),
                 *timed((0, high, 30, 0.01), (0.2, GRIP, 35, 1.08), (0.35, GRIP, 45, 1),
                        (0.55, GRIP, 25, 1), (0.7, GRIP, 42, 1), (blow - 0.2, GRIP, -25, 1.1),
@@ -66,7 +66,7 @@ def moves(name, fly, smash, fail, blow):
                        (blow, GRIP, 90, 1.15), (blow + 0.12, GRIP, 88, 1), (blow + 0.3, GRIP, 5, 1),
                        (blow + 0.55, GRIP, -10, 0.9), (blow + 0.8, high, -30, 0.01))),
             fail:
-            posed(0.7, (0, GRIP, 55, 1.1), (0.15, (2.6, 1.9, 0), -30, 1),
+            clip_of_poses(0.7, (0, GRIP, 55, 1.1), (0.15, (2.6, 1.9, 0), -30, 1),
                   (0.35, (3.5, 2.7, 0), -150, 0.8), (0.65, away, -300, 0.01))
         })
 

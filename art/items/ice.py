@@ -11,7 +11,7 @@ from item_kit import FOLDER, clips, export, item, own_sound, particle_material
 from synth import clatter, mix, pluck
 from templates import STAR, component, node, particles, playing, puff, stars, template
 
-FROST, DEEP = '#E4FAFF', '#58C4FF'
+FROST, ICE_BLUE = '#E4FAFF', '#58C4FF'
 
 # A patch of ice forms at the end of the second clip, 30 m ahead of where the ball was thrown. By
 # then, a thrower driving at least 95 km/h has passed it.
@@ -64,7 +64,7 @@ def block(name, width, length, height):
     ice.add(art.box(width, length, height, top=0.9), at=(0, 0, height / 2), bevel=0.2,
             material='Flame')
     art.recolour(ice.build(), lambda at: (*art.linear(FROST
-                                                      if at.z > height / 2 else DEEP)[:3], 0.5))
+                                                      if at.z > height / 2 else ICE_BLUE)[:3], 0.5))
     return export(name)
 
 
@@ -100,7 +100,7 @@ def snow(name, **fields):
         name, STAR, **{
             **dict(IsLoop=True, Rate=30, Source='Sphere', Radius=0.6, Life=[0.3, 0.6], Speed=[
                        0.5, 1.5
-                   ], Size=[0.15, 0.3], Colour='#FFFFFF', OtherColour=DEEP),
+                   ], Size=[0.15, 0.3], Colour='#FFFFFF', OtherColour=ICE_BLUE),
             **fields
         })
 
@@ -197,14 +197,14 @@ def other_templates(model, sheet, splash):
             node('Ball', model=model, scale=1.3)))
     template(
         node('IceTarget', component('HbPatternIceTarget'), mark(sheet, 2.5),
-             ripples('IceTarget', DEEP, 3.5, 0.8, inward=True)))
+             ripples('IceTarget', ICE_BLUE, 3.5, 0.8, inward=True)))
 
 
 def make():
     model, sheet = ball(), frost()
-    loose = dict(MovesAlong=False, Source='Dome', Radius=1)
-    splash = after_effect('IceBurst', stars('Shards', 26, FROST, DEEP, **loose, Gravity=10),
-                          puff('Mist', 7, '#FFFFFFA0', '#BFEBFFA0', **loose, Life=[0.3, 0.5]))
+    burst_settings = dict(MovesAlong=False, Source='Dome', Radius=1)
+    splash = after_effect('IceBurst', stars('Shards', 26, FROST, ICE_BLUE, **burst_settings, Gravity=10),
+                          puff('Mist', 7, '#FFFFFFA0', '#BFEBFFA0', **burst_settings, Life=[0.3, 0.5]))
     item('IceBall', 'YxItemIceBall', m_PrefabIceThrow=throws(model, splash),
          m_PrefabIceField=field(sheet), m_PrefabIcePoly=poly(splash))
     other_templates(model, sheet, splash)

@@ -84,21 +84,21 @@ def states():
             share = min(size(u), 1)
             return tuple(low + (high - low) * share for low, high in zip(KART_SEAT, SADDLE))
 
-        strides = round(seconds / 0.3)
+        stride_count = round(seconds / 0.3)
         nodes = {
             'Ride':
-            dict(position=keys(seconds, lambda u: (0, 0.08 + 0.08 * wave(strides * u), 0)),
-                 rotation=keys(seconds, lambda u: (5 * wave(strides * u + 0.25), 0, 0))),
+            dict(position=keys(seconds, lambda u: (0, 0.08 + 0.08 * wave(stride_count * u), 0)),
+                 rotation=keys(seconds, lambda u: (5 * wave(stride_count * u + 0.25), 0, 0))),
             'Ride/Seat':
             dict(position=keys(seconds, seat)),
             'Ride/Horse':
             dict(scale=keys(seconds, lambda u: SIZE * size(u))),
             'Ride/Horse/Tail':
-            dict(rotation=keys(seconds, lambda u: (0, 22 * wave(strides * u), 0)))
+            dict(rotation=keys(seconds, lambda u: (0, 22 * wave(stride_count * u), 0)))
         }
         for name, late in zip(LEGS, (0, 0.12, 0.5, 0.62)):
             nodes['Ride/Horse/' + name] = dict(
-                rotation=keys(seconds, lambda u: (50 * wave(strides * u + late), 0, 0)))
+                rotation=keys(seconds, lambda u: (50 * wave(stride_count * u + late), 0, 0)))
         return clip(seconds, nodes, loop)
 
     moves = clips('LubuRush', LubuRush_Start=state(0.3, lambda u: max(pop(u), 0.01)),

@@ -70,8 +70,8 @@ def blots():
         thickness = np.clip(1 - 1 / np.sqrt(np.maximum(field, 1)), 0, 0.6)
         light = np.clip(sum(np.gradient(thickness)) * 9, -0.28, 0.45)[..., None]
         tint = art.rgb(colour)
-        wet = tint + np.where(light > 0, 1 - tint, tint) * light
-        pixels = pixels * (1 - inside) + np.concatenate([wet, np.full_like(light, 0.97)],
+        wet_colour = tint + np.where(light > 0, 1 - tint, tint) * light
+        pixels = pixels * (1 - inside) + np.concatenate([wet_colour, np.full_like(light, 0.97)],
                                                         axis=2) * inside
     png.write(FOLDER + 'PaintInk', (np.clip(pixels, 0, 1) * 255 + 0.5).astype(np.uint8))
     picture = component('ScreenPicture',

@@ -13,10 +13,10 @@ from templates import (GLOW, RING, SMOKE, SPARK, STAR, UPWARD, burst, clip, comp
                        node, particles, playing, puff, stars, template, wave, write)
 
 FOLDER = 'Tracks/'
-WIDTH = 17
-TRACK_OBJECT, UNSEEN = 12, 2    # layers
-FLAT = (90, 0, 0)    # lays an upright plate flat on the road, with its top edge pointing forward
-TOWARD_DRIVER = (90, 0, 180)    # makes letters upright and readable for drivers
+ROAD_WIDTH = 17
+TRACK_OBJECT, IGNORED_BY_RAYS = 12, 2    # layers
+FLAT_TURN = (90, 0, 0)    # lays an upright plate flat on the road, with its top edge pointing forward
+TOWARD_DRIVER_TURN = (90, 0, 180)    # makes letters upright and readable for drivers
 
 
 def export(name, *models):
@@ -70,7 +70,7 @@ def rising(colour, width):
 
 def dust(count, colour, other):
     """An effect that rises ahead beside both fences, out of the camera's way."""
-    apart, source = WIDTH + 3, dict(Source='Box', BoxSize=[0.6, 6, 0.5])
+    apart, source = ROAD_WIDTH + 3, dict(Source='Box', BoxSize=[0.6, 6, 0.5])
     left = puff('Left', count, colour, other, position=[-apart, 0, 0], **source)
     return puff('Burst', count, colour, other, left, position=[apart / 2, 0.5, 9], rotation=UPWARD,
                 **source)
@@ -83,7 +83,7 @@ def hoop(colour):
 
 def gate(model, colour, word, height=7.6):
     """Two posts outside the fences, with a board and a word between them."""
-    x = WIDTH / 2 + 1.3
+    x = ROAD_WIDTH / 2 + 1.3
     for i in range(6):
         model.add(art.lathe([(0.5, 0), (0.5, (height + 3) / 6)], 8, 'z'), colour if i % 2 else 'white',
                   at=(x, 0, i * (height + 3) / 6 - 2), mirror=True)
@@ -91,16 +91,16 @@ def gate(model, colour, word, height=7.6):
     model.add(art.box(2 * x, 0.3, 0.35), 'white', at=(0, 0, height + 0.6))
     model.add(art.box(8.6, 0.5, 2.5), 'white', at=(0, 0, height + 0.6), bevel=0.2)
     model.add(art.box(8.1, 0.6, 2.0), colour, at=(0, 0, height + 0.6), material='Glow')
-    model.add(art.lettering(word, 2.1, 0.1), 'white', at=(0, 0.34, height + 0.6), turn=TOWARD_DRIVER,
+    model.add(art.lettering(word, 2.1, 0.1), 'white', at=(0, 0.34, height + 0.6), turn=TOWARD_DRIVER_TURN,
               material='Glow')
 
 
 def mat(model, colour, mark, length=4):
     """A strip with chevrons, from fence to fence."""
-    model.add(art.box(WIDTH, length, 0.08), colour, at=(0, 0, 0.02), material='Glow')
+    model.add(art.box(ROAD_WIDTH, length, 0.08), colour, at=(0, 0, 0.02), material='Glow')
     for x in (-6.3, -2.1, 2.1, 6.3):
         for y in (0.2, 1.4):
-            model.add(chevron(3.2, 1.3, 0.55), mark, at=(x, y - 0.5, 0.06), turn=FLAT, material='Glow')
+            model.add(chevron(3.2, 1.3, 0.55), mark, at=(x, y - 0.5, 0.06), turn=FLAT_TURN, material='Glow')
 
 
 def whoosh(low, high, seconds):
@@ -146,9 +146,9 @@ def launch_strip():
     mat(model, 'orange', 'white')
     for i in range(3):
         model.add(chevron(2.4, 1, 0.5, 0.3), 'orange' if i % 2 else 'yellow',
-                  at=(WIDTH / 2 + 1.6, 0, 2.4 + 0.9 * i), material='Glow', mirror=True)
-    model.add(art.box(0.3, 0.2, 6), 'white', at=(WIDTH / 2 + 1.6, -0.2, 1.5), mirror=True)
-    trigger('JumpForce', box(WIDTH + 2, 4, 2), shown('HbTriggerJumpForce'), rising('#FFB648', 15),
+                  at=(ROAD_WIDTH / 2 + 1.6, 0, 2.4 + 0.9 * i), material='Glow', mirror=True)
+    model.add(art.box(0.3, 0.2, 6), 'white', at=(ROAD_WIDTH / 2 + 1.6, -0.2, 1.5), mirror=True)
+    trigger('JumpForce', box(ROAD_WIDTH + 2, 4, 2), shown('HbTriggerJumpForce'), rising('#FFB648', 15),
             stars('Burst', 24, '#FFE14D', '#FF9A2E'), speaker('Launch', launch),
             node('Look', model=export('JumpForce', model)))
 
@@ -161,7 +161,7 @@ def jump_target():
     model = art.Model('Catapult')
     mat(model, 'red', 'yellow')
     gate(model, 'red', 'LIFT OFF', 9.5)
-    trigger('JumpTarget', box(WIDTH + 4, 4, 7), component('YxTriggerJumpTargets'), shown(),
+    trigger('JumpTarget', box(ROAD_WIDTH + 4, 4, 7), component('YxTriggerJumpTargets'), shown(),
             rising('#FF7A59', 15), dust(11, '#FFFFFF', '#FFD9B8'), speaker('LiftOff', boom),
             node('Look', model=export('JumpTarget', model)))
 
@@ -178,7 +178,7 @@ def glide():
         feather = [(0, -0.3), (4.4 - 0.7 * i, 0.1), (4.8 - 0.7 * i, 0.6), (0, 0.4)]
         model.add(art.slab(feather, 0.2), 'white', at=(4.2, 0.2, 11.9 - 0.5 * i), turn=(0, 9 * i - 22, 0),
                   material='Glow', mirror=True)
-    trigger('Glide', box(WIDTH + 4, 4, 7), component('YxTriggerBeautyOfParagliding'), shown(),
+    trigger('Glide', box(ROAD_WIDTH + 4, 4, 7), component('YxTriggerBeautyOfParagliding'), shown(),
             rising('#B8FFF0', 16), hoop('#B8FFF0'), speaker('Glide', air),
             node('Look', model=export('Glide', model)))
 
@@ -190,7 +190,7 @@ def auto_drive():
     model = art.Model('Pilot')
     mat(model, 'violet', 'white')
     gate(model, 'violet', 'AUTO')
-    volume = box(WIDTH + 2, 3, 5)
+    volume = box(ROAD_WIDTH + 2, 3, 5)
     push = component('HbTriggerJumpForce', m_JumpHeight=0, m_Force=30, m_ForceEnableSpeedKMPerHour=100)
     pushes = [
         node('Push', volume, push, layer=TRACK_OBJECT, position=[0, 0, -ahead])
@@ -339,10 +339,10 @@ def shake_strip():
     model = art.Model('Ribs')
     for y in (-1.2, 0, 1.2):
         for i in range(10):
-            model.add(art.box(WIDTH / 10, 0.7, 0.16, 0.8), 'ink' if i % 2 else 'yellow',
-                      at=((i - 4.5) * WIDTH / 10, y, 0.05))
+            model.add(art.box(ROAD_WIDTH / 10, 0.7, 0.16, 0.8), 'ink' if i % 2 else 'yellow',
+                      at=((i - 4.5) * ROAD_WIDTH / 10, y, 0.05))
     rattle = synth.mix(0.4, [(0.055 * i, synth.thump(190, 70, 0.12, 0.03)) for i in range(5)])
-    trigger('ShakeStrip', box(WIDTH + 2, 3, 1.5), component('HbTriggerCameraShake', m_ShakeStr=0.6),
+    trigger('ShakeStrip', box(ROAD_WIDTH + 2, 3, 1.5), component('HbTriggerCameraShake', m_ShakeStr=0.6),
             shown(), dust(6, '#F4E0BC', '#FFFFFF'), speaker('Ribs', rattle),
             node('Look', model=export('ShakeStrip', model)))
 
@@ -357,7 +357,7 @@ def speed_signs():
                   at=(0, 0, 4.4), material='Glow')
         model.add(art.lathe([(0.001, 0), (1.32, 0), (1.32, 0.14), (0.001, 0.14)], 18, 'y'), face,
                   at=(0, 0, 4.4), material='Glow')
-        model.add(art.lettering(number, 1.4, 0.06), ink, at=(0, 0.17, 4.4), turn=TOWARD_DRIVER,
+        model.add(art.lettering(number, 1.4, 0.06), ink, at=(0, 0.17, 4.4), turn=TOWARD_DRIVER_TURN,
                   material='Glow')
         template(node(name, model=export(name, model)), FOLDER)
 
@@ -381,7 +381,7 @@ def grounds():
                  PhysicVar=amount) for what, amount in changes.items()
         ]
         record = dict(ListRoadProperty=[state] if state else [], ListVariableProperty=listed)
-        template(node(name, component('YxOtherRoadPlane', m_TrackProperty=record), layer=UNSEEN),
+        template(node(name, component('YxOtherRoadPlane', m_TrackProperty=record), layer=IGNORED_BY_RAYS),
                  FOLDER + 'Ground/')
 
 

@@ -311,7 +311,7 @@ void ClipPlayer::Show()
     {
         const Run& run = m_Runs[i];
         if (run.state == HeldPose)
-            m_Pose.AddHeld(run.weight);
+            m_Pose.AddHeldPose(run.weight);
         else
         {
             const State& state = m_States[size_t(run.state)];

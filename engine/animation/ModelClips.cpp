@@ -144,9 +144,9 @@ std::optional<std::vector<Clip>> ReadModelClips(const GltfFile& file)
         for (const tinygltf::Animation& animation : file.Model().animations)
             clips.push_back(reader.Read(animation));
     }
-    catch (const std::exception& damage)
+    catch (const std::exception& error)
     {
-        Warn(file.Path() + ": its clips are ignored: " + damage.what());
+        Warn(file.Path() + ": its clips are ignored: " + error.what());
         return std::nullopt;
     }
     return clips;

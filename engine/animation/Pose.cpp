@@ -107,7 +107,7 @@ void Pose::Add(const Clip& clip, const Channels& channels, float seconds, float 
             AddTo(m_Channels[size_t(channels[i])], clip.tracks[i].At(seconds), weight);
 }
 
-void Pose::AddHeld(float weight)
+void Pose::AddHeldPose(float weight)
 {
     m_LayerWeight += weight;
     for (Channel& channel : m_Channels)

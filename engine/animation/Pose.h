@@ -22,7 +22,7 @@ public:
 
     void Begin();
     void Add(const Clip& clip, const Channels& channels, float seconds, float weight);
-    void AddHeld(float weight);    // adds the pose stored by the last Hold
+    void AddHeldPose(float weight);    // adds the pose stored by the last Hold
     void EndLayer();
     void Apply();
 

@@ -47,7 +47,7 @@ public:
         else
             // Catches up by at most one frame, and only if waiting for the display may have caused
             // the delay.
-            m_Next = std::max(m_Next, m_DisplayWaits ? now - frame : now);
+            m_Next = std::max(m_Next, m_IsVerticalSyncOn ? now - frame : now);
         const Clock::time_point begin = Clock::now();
         return Duration(begin - std::exchange(m_Begin, begin)).count();
     }
@@ -60,21 +60,21 @@ private:
     {
         const Quality& quality = Quality::Now();
         const int refreshRate = m_Window.RefreshRate();
-        if (const bool wanted = quality.WaitsForDisplay(refreshRate); wanted != m_Requested)
+        if (const bool wanted = quality.WaitsForDisplay(refreshRate); wanted != m_RequestedVSync)
         {
-            m_Requested = wanted;
-            m_DisplayWaits = m_Window.SetVerticalSync(wanted);
+            m_RequestedVSync = wanted;
+            m_IsVerticalSyncOn = m_Window.SetVerticalSync(wanted);
         }
         const int frameRate = quality.frameRate > 0 ? quality.frameRate : Quality().frameRate;
         // If vertical sync already paces the frames, the limit is doubled, so that it only takes
         // effect while the window is hidden.
-        const bool isPaced = m_DisplayWaits && quality.IsPacedByDisplay(refreshRate);
+        const bool isPaced = m_IsVerticalSyncOn && quality.IsPacedByDisplay(refreshRate);
         return isPaced ? 2 * frameRate : frameRate;
     }
 
     Window& m_Window;
-    std::optional<bool> m_Requested;    // the v-sync setting last requested; null at first
-    bool m_DisplayWaits = false;
+    std::optional<bool> m_RequestedVSync;    // the v-sync setting last requested; null at first
+    bool m_IsVerticalSyncOn = false;
     Clock::time_point m_Begin = Clock::now();
     Clock::time_point m_Next = m_Begin;
 };

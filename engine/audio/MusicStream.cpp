@@ -13,7 +13,7 @@ MusicStream::MusicStream(ALuint source, std::shared_ptr<const Sound> sound, bool
     : m_Source(source),
       m_Sound(std::move(sound)),
       m_Reader(OggReader::Open(m_Sound->File())),
-      m_Piece(SamplesInPiece * static_cast<size_t>(m_Sound->Channels())),
+      m_DecodedSamples(SamplesInPiece * static_cast<size_t>(m_Sound->Channels())),
       m_FreeBuffers(BufferCount),
       m_IsLoop(isLoop)
 {
@@ -42,7 +42,7 @@ void MusicStream::Run()
     while (!m_IsStopping)
     {
         ReclaimPlayedBuffers();
-        while (!m_FreeBuffers.empty() && !m_IsDecoded && !m_IsStopping && !m_JumpTo)
+        while (!m_FreeBuffers.empty() && !m_IsDecoded && !m_IsStopping && !m_JumpTarget)
         {
             const bool isLoop = m_IsLoop;
             lock.unlock();
@@ -52,13 +52,13 @@ void MusicStream::Run()
         }
         KeepPlaying();
         m_Wake.wait_for(lock, std::chrono::milliseconds(50),
-                        [this] { return m_IsStopping || m_JumpTo; });
+                        [this] { return m_IsStopping || m_JumpTarget; });
     }
 }
 
 void MusicStream::ReclaimPlayedBuffers()
 {
-    if (m_JumpTo)
+    if (m_JumpTarget)
         alSourceStop(m_Source);    // marks all buffers as played
     ALint playedCount = 0;
     alGetSourcei(m_Source, AL_BUFFERS_PROCESSED, &playedCount);
@@ -69,24 +69,25 @@ void MusicStream::ReclaimPlayedBuffers()
         m_FreeBuffers.push_back(buffer);
         m_QueuedBuffers.pop_front();
     }
-    if (!m_JumpTo)
+    if (!m_JumpTarget)
         return;
-    m_Reader->Seek(*m_JumpTo);
-    m_Position = *m_JumpTo;
-    m_JumpTo.reset();
+    m_Reader->Seek(*m_JumpTarget);
+    m_Position = *m_JumpTarget;
+    m_JumpTarget.reset();
     m_IsDecoded = false;
     m_HasEnded = false;
 }
 
-// Fills m_Piece, continuing at the start if the sound loops. Returns how many values it has
-// decoded: less than a whole piece at the end of the sound.
+// Fills m_DecodedSamples, continuing at the start if the sound loops. Returns how many values it
+// has decoded: less than a whole piece at the end of the sound.
 size_t MusicStream::Decode(bool isLoop)
 {
-    size_t filled = m_Reader->Read(m_Piece.data(), m_Piece.size());
-    while (isLoop && filled < m_Piece.size())
+    size_t filled = m_Reader->Read(m_DecodedSamples.data(), m_DecodedSamples.size());
+    while (isLoop && filled < m_DecodedSamples.size())
     {
         m_Reader->Seek(0);
-        const size_t more = m_Reader->Read(m_Piece.data() + filled, m_Piece.size() - filled);
+        const size_t more =
+            m_Reader->Read(m_DecodedSamples.data() + filled, m_DecodedSamples.size() - filled);
         if (more == 0)
             break;
         filled += more;
@@ -96,12 +97,12 @@ size_t MusicStream::Decode(bool isLoop)
 
 void MusicStream::Queue(size_t count)
 {
-    m_IsDecoded = count < m_Piece.size();
+    m_IsDecoded = count < m_DecodedSamples.size();
     if (count == 0)
         return;
     const ALuint buffer = m_FreeBuffers.back();
     m_FreeBuffers.pop_back();
-    alBufferData(buffer, OpenAlOutput::Format(m_Sound->Channels()), m_Piece.data(),
+    alBufferData(buffer, OpenAlOutput::Format(m_Sound->Channels()), m_DecodedSamples.data(),
                  static_cast<ALsizei>(count * sizeof(int16_t)), m_Sound->Rate());
     alSourceQueueBuffers(m_Source, 1, &buffer);
     m_QueuedBuffers.emplace_back(buffer, m_Position);
@@ -160,7 +161,7 @@ void MusicStream::SetTime(float seconds)
     {
         const std::lock_guard lock(m_Mutex);
         const auto sample = static_cast<int64_t>(seconds * float(m_Sound->Rate()));
-        m_JumpTo = std::clamp<int64_t>(sample, 0, m_Sound->Count() - 1);
+        m_JumpTarget = std::clamp<int64_t>(sample, 0, m_Sound->Count() - 1);
     }
     m_Wake.notify_one();
 }

@@ -40,8 +40,9 @@ private:
 
     // Only m_Thread uses the reader and the piece.
     std::unique_ptr<OggReader> m_Reader;
-    std::vector<int16_t> m_Piece;
-    int64_t m_Position = 0;    // index of the first sample in m_Piece; protected by m_Mutex
+    std::vector<int16_t> m_DecodedSamples;
+    int64_t m_Position =
+        0;    // index of the first sample in m_DecodedSamples; protected by m_Mutex
 
     // The mutex protects these fields and the source's queue.
     mutable std::mutex m_Mutex;
@@ -49,7 +50,7 @@ private:
     std::vector<ALuint> m_FreeBuffers;
     // The buffers in the source's queue, each with the index of its first sample.
     std::deque<std::pair<ALuint, int64_t>> m_QueuedBuffers;
-    std::optional<int64_t> m_JumpTo;
+    std::optional<int64_t> m_JumpTarget;
     bool m_IsLoop;
     bool m_IsPaused = false;
     bool m_IsDecoded = false;    // the whole sound has been decoded

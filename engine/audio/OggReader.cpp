@@ -73,14 +73,14 @@ std::unique_ptr<OggReader> OggReader::Open(std::string_view file)
     const bool isLoop = std::any_of(
         comments->user_comments, comments->user_comments + comments->comments,
         [](const char* comment) { return std::string_view(comment) == "COMMENT=loop"; });
-    if (isLoop && reader->m_Count > 2 * SeamSamples)
+    if (isLoop && reader->m_Count > 2 * SeamSampleCount)
     {
-        std::vector<int16_t> repeated(size_t(SeamSamples * info->channels));
-        reader->Seek(reader->m_Count - SeamSamples);
+        std::vector<int16_t> repeated(size_t(SeamSampleCount * info->channels));
+        reader->Seek(reader->m_Count - SeamSampleCount);
         reader->Decode(repeated.data(), repeated.size());
         reader->Seek(0);
         reader->m_RepeatedSamples = std::move(repeated);
-        reader->m_Count -= SeamSamples;
+        reader->m_Count -= SeamSampleCount;
     }
     return reader;
 }

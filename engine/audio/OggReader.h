@@ -29,7 +29,7 @@ public:
     void Seek(int64_t sample);
 
 private:
-    static constexpr int64_t SeamSamples = 1024;
+    static constexpr int64_t SeamSampleCount = 1024;
 
     struct Decoder;
     OggReader();

@@ -12,16 +12,17 @@ void Clock::BeginFrame(double realSeconds)
     const double gameSeconds = std::min(realSeconds, MaxFrameTime) * m_Scale;
     m_FrameTime = static_cast<float>(gameSeconds);
     m_GameTime += gameSeconds;
-    m_PhysicsDue = std::min(m_PhysicsDue + gameSeconds, double(m_Step) * MaxStepsPerFrame);
+    m_UnsimulatedTime =
+        std::min(m_UnsimulatedTime + gameSeconds, double(m_Step) * MaxStepsPerFrame);
     ++m_Frames;
 }
 
 bool Clock::BeginPhysicsStep()
 {
     // The tolerance makes 60 frames of 1/60 s exactly 50 steps.
-    if (m_Scale == 0 || m_PhysicsDue + 1e-7 < m_Step)
+    if (m_Scale == 0 || m_UnsimulatedTime + 1e-7 < m_Step)
         return false;
-    m_PhysicsDue -= m_Step;
+    m_UnsimulatedTime -= m_Step;
     m_InPhysics = true;
     ++m_StepCount;
     return true;
@@ -29,6 +30,6 @@ bool Clock::BeginPhysicsStep()
 
 float Clock::StepFraction() const
 {
-    return static_cast<float>(std::clamp(m_PhysicsDue / m_Step, 0.0, 1.0));
+    return static_cast<float>(std::clamp(m_UnsimulatedTime / m_Step, 0.0, 1.0));
 }
 }    // namespace engine

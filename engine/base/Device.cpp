@@ -17,10 +17,10 @@ namespace
 {
 // The clock rate of the fastest core, because the first cores of a phone are often slow. 0 if
 // unknown.
-int MaxMegahertz(int processors)
+int MaxMegahertz(int processorCount)
 {
     int highest = 0;
-    for (int processor = 0; processor < processors; ++processor)
+    for (int processor = 0; processor < processorCount; ++processor)
     {
         std::ifstream file("/sys/devices/system/cpu/cpu" + std::to_string(processor) +
                            "/cpufreq/cpuinfo_max_freq");
@@ -37,8 +37,8 @@ Device DetectDevice()
 #ifdef __ANDROID__
     device.platform = Platform::Android;
 #endif
-    device.processors = std::max(1, static_cast<int>(std::thread::hardware_concurrency()));
-    if (const int megahertz = MaxMegahertz(device.processors))
+    device.processorCount = std::max(1, static_cast<int>(std::thread::hardware_concurrency()));
+    if (const int megahertz = MaxMegahertz(device.processorCount))
         device.processorMegahertz = megahertz;
     device.memoryMegabytes =
         static_cast<int>(sysconf(_SC_PHYS_PAGES) / 1024 * (sysconf(_SC_PAGESIZE) / 1024));

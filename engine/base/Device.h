@@ -26,7 +26,7 @@ struct Device
     std::string id;       // a phone's id; only tests set it
     Reachability reachability = Reachability::LocalNetwork;
 
-    int processors = 1;
+    int processorCount = 1;
     // 2000 if unknown, as less would lower the recommended quality.
     int processorMegahertz = 2000;
     int memoryMegabytes = 0;

@@ -13,7 +13,7 @@ struct GraphicsLimits
 {
     int largestTexture = 2048;    // pixels
     int largestCubeMap = 2048;
-    int renderTargets = 4;
+    int maxRenderTargets = 4;
     bool hasCubeMapArrays = false;
 };
 

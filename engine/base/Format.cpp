@@ -91,7 +91,7 @@ struct Pattern
 {
     std::string before;
     std::string after;
-    int minWhole = 0;
+    int minWholeDigits = 0;
     int minDecimals = 0;
     int maxDecimals = 0;
     bool hasGroups = false;
@@ -115,9 +115,9 @@ std::optional<Pattern> ReadPattern(std::string_view text)
         if (places[i] == ',' && isWhole)
             pattern.hasGroups = true;
         else if (places[i] == '0' && isWhole)
-            ++pattern.minWhole;
+            ++pattern.minWholeDigits;
         else if (places[i] == '#' && isWhole)
-            pattern.minWhole += pattern.minWhole > 0;
+            pattern.minWholeDigits += pattern.minWholeDigits > 0;
         else if (places[i] == '0' || places[i] == '#')
         {
             ++pattern.maxDecimals;
@@ -135,8 +135,8 @@ std::string AsText(Decimal number, const Pattern& pattern)
     number.RoundTo(pattern.maxDecimals);
     std::string whole = number.Whole();
     whole.erase(0, std::min(whole.find_first_not_of('0'), whole.size()));
-    if (whole.size() < static_cast<size_t>(pattern.minWhole))
-        whole.insert(0, static_cast<size_t>(pattern.minWhole) - whole.size(), '0');
+    if (whole.size() < static_cast<size_t>(pattern.minWholeDigits))
+        whole.insert(0, static_cast<size_t>(pattern.minWholeDigits) - whole.size(), '0');
     if (pattern.hasGroups)
         for (int i = static_cast<int>(whole.size()) - 3; i > 0; i -= 3)
             whole.insert(static_cast<size_t>(i), 1, ',');

@@ -21,16 +21,16 @@ public:
     using Listener = std::function<void(bool isOn)>;    // called on each change
 
     HeldFlag() = default;
-    explicit HeldFlag(Listener listener) { m_Holders->listener = std::move(listener); }
+    explicit HeldFlag(Listener listener) { m_HoldCounter->listener = std::move(listener); }
     HeldFlag(HeldFlag&&) = default;
     HeldFlag& operator=(HeldFlag&&) = default;
 
-    operator bool() const { return m_Holders->count > 0; }
+    operator bool() const { return m_HoldCounter->count > 0; }
     [[nodiscard]] Hold Take();
 
 private:
     friend class Hold;
-    struct Holders
+    struct HoldCounter
     {
         void Add(int change)
         {
@@ -44,7 +44,7 @@ private:
         Listener listener;
     };
 
-    std::shared_ptr<Holders> m_Holders = std::make_shared<Holders>();
+    std::shared_ptr<HoldCounter> m_HoldCounter = std::make_shared<HoldCounter>();
 };
 
 class Hold
@@ -54,28 +54,28 @@ public:
     Hold(Hold&&) = default;
     Hold& operator=(Hold other) noexcept
     {
-        m_Holders.swap(other.m_Holders);
+        m_HoldCounter.swap(other.m_HoldCounter);
         return *this;
     }
     ~Hold()
     {
-        if (const auto holders = m_Holders.lock())
+        if (const auto holders = m_HoldCounter.lock())
             holders->Add(-1);
     }
-    explicit operator bool() const { return !m_Holders.expired(); }
+    explicit operator bool() const { return !m_HoldCounter.expired(); }
 
 private:
     friend class HeldFlag;
-    explicit Hold(const std::shared_ptr<HeldFlag::Holders>& holders) : m_Holders(holders)
+    explicit Hold(const std::shared_ptr<HeldFlag::HoldCounter>& holders) : m_HoldCounter(holders)
     {
         holders->Add(1);
     }
 
-    std::weak_ptr<HeldFlag::Holders> m_Holders;
+    std::weak_ptr<HeldFlag::HoldCounter> m_HoldCounter;
 };
 
 inline Hold HeldFlag::Take()
 {
-    return Hold(m_Holders);
+    return Hold(m_HoldCounter);
 }
 }    // namespace engine

@@ -64,7 +64,7 @@ void Append(std::string& text, char32_t character)
         text += static_cast<char>(0x80 | (character >> (6 * i) & 0x3F));
 }
 
-bool IsWhite(char32_t c)
+bool IsWhiteSpace(char32_t c)
 {
     return (c >= 9 && c <= 13) || c == ' ' || c == 0x85 || c == 0xA0 || c == 0x1680 ||
            (c >= 0x2000 && c <= 0x200A) || c == 0x2028 || c == 0x2029 || c == 0x202F ||
@@ -157,7 +157,7 @@ std::string FromCharacters(std::u32string_view characters)
 
 std::string_view Trim(std::string_view text)
 {
-    for (std::string_view rest = text; !rest.empty() && IsWhite(TakeCharacter(rest));)
+    for (std::string_view rest = text; !rest.empty() && IsWhiteSpace(TakeCharacter(rest));)
         text = rest;
     while (!text.empty())
     {
@@ -165,7 +165,7 @@ std::string_view Trim(std::string_view text)
         while (last > 0 && ContinuesCharacter(text[last]))
             --last;
         std::string_view character = text.substr(last);
-        if (!IsWhite(TakeCharacter(character)))
+        if (!IsWhiteSpace(TakeCharacter(character)))
             break;
         text = text.substr(0, last);
     }

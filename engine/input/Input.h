@@ -85,7 +85,7 @@ public:
     void MoveTouch(int id, const glm::vec2& position);
     void EndTouch(int id, bool isCancelled = false);
     void MovePointer(const glm::vec2& position) { m_NextPointer = position; }
-    void TurnWheel(const glm::vec2& notches) { m_NextWheel += notches; }
+    void TurnMouseWheel(const glm::vec2& notches) { m_NextWheel += notches; }
     void SetTilt(const glm::vec3& tilt) { m_NextTilt = tilt; }
     void Type(std::string text);
     void Compose(std::string text);

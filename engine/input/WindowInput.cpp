@@ -178,7 +178,7 @@ void WindowInput::HandleEvent(const SDL_Event& event)
             m_Input.EndTouch(0);
         break;
     case SDL_MOUSEWHEEL:
-        m_Input.TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
+        m_Input.TurnMouseWheel({event.wheel.preciseX, event.wheel.preciseY});
         break;
 
     case SDL_FINGERDOWN:

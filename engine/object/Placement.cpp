@@ -39,13 +39,13 @@ void Placement::Recompute() const
     m_IsStale = false;
     ++m_Version;
     const glm::mat3 axes = glm::mat3_cast(m_LocalRotation);
-    m_World =
+    m_WorldMatrix =
         glm::mat4(glm::vec4(axes[0] * m_LocalScale.x, 0), glm::vec4(axes[1] * m_LocalScale.y, 0),
                   glm::vec4(axes[2] * m_LocalScale.z, 0), glm::vec4(m_LocalPosition, 1));
     m_WorldRotation = m_LocalRotation;
     if (m_Parent)
     {
-        m_World = m_Parent->WorldMatrix() * m_World;
+        m_WorldMatrix = m_Parent->WorldMatrix() * m_WorldMatrix;
         m_WorldRotation = glm::normalize(m_Parent->Rotation() * m_LocalRotation);
     }
 }

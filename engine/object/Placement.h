@@ -40,7 +40,7 @@ public:
     const glm::mat4& WorldMatrix() const    // local to world
     {
         Refresh();
-        return m_World;
+        return m_WorldMatrix;
     }
     glm::vec3 PointToWorld(const glm::vec3& local) const
     {
@@ -111,7 +111,7 @@ private:
 
     mutable bool m_IsStale = true;
     mutable uint32_t m_Version = 0;
-    mutable glm::mat4 m_World{1};
+    mutable glm::mat4 m_WorldMatrix{1};
     mutable glm::quat m_WorldRotation = NoRotation;
     std::unique_ptr<DrawnPose> m_DrawnPose;
 };

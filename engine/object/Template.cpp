@@ -151,7 +151,7 @@ private:
         layers.push_back(json);
     }
 
-    static std::string LastText(const Layers& layers, std::string_view member)
+    static std::string TextOfTopLayer(const Layers& layers, std::string_view member)
     {
         for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer)
             if (layer->Has(member))
@@ -168,7 +168,7 @@ private:
             return nullptr;
         }
         const std::string name = json["name"].Text();
-        const std::string source = LastText(layers, json.Has("model") ? "model" : "template");
+        const std::string source = TextOfTopLayer(layers, json.Has("model") ? "model" : "template");
         std::unique_ptr<SceneObject> node;
         if (!source.empty())
         {
@@ -197,7 +197,7 @@ private:
         std::vector<Component*> components = node.Components();
         std::vector<SceneObject*> children = node.Children();
 
-        if (const std::string type = LastText(layers, "type"); !type.empty())
+        if (const std::string type = TextOfTopLayer(layers, "type"); !type.empty())
         {
             const ClassInfo* const info = ClassInfo::Find(type);
             if (!info || !node.Get(*info))

@@ -62,13 +62,13 @@ void World::RunFrame(double realSeconds)
     RunCallsForMainThread();
     RunPhase(Phase::Input);
     RunSceneOperations();
-    RunStarts();
+    RunStartHooks();
     while (m_Clock.BeginPhysicsStep())
     {
         RunPhysicsStep();
         m_Clock.EndPhysicsStep();
     }
-    RunStarts();
+    RunStartHooks();
     RunHooks(m_FrameHooks, &Component::Frame, m_Clock.FrameTime());
     RunDelayedCalls();
     m_Routines.ResumeFrame();
@@ -92,7 +92,7 @@ void World::RunFrame(double realSeconds)
 
 void World::RunPhysicsStep()
 {
-    RunStarts();
+    RunStartHooks();
     RunHooks(m_PhysicsHooks, &Component::PhysicsStep, m_Clock.PhysicsStep());
     RunPhase(Phase::Simulate);
     RunPhase(Phase::Contacts);
@@ -180,7 +180,7 @@ void World::Register(Component& component)
         m_LateHooks.added.push_back(&component);
 }
 
-void World::RunStarts()
+void World::RunStartHooks()
 {
     while (!m_UnstartedComponents.empty())
     {

@@ -167,7 +167,7 @@ private:
     void Enable(Component& component);
     void Disable(Component& component);
     void Register(Component& component);
-    void RunStarts();
+    void RunStartHooks();
     void RunPhysicsStep();
     void RunHooks(HookList& list, void (Component::*hook)(float), float seconds);
     void RunPhase(Phase phase);

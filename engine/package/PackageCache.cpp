@@ -26,7 +26,7 @@ files::path FileOf(const std::string& name, const Digest& edition)
 
 void MakeRoomFor(uint64_t bytes)
 {
-    std::multimap<files::file_time_type, std::pair<files::path, uint64_t>> byLastUse;
+    std::multimap<files::file_time_type, std::pair<files::path, uint64_t>> filesByLastUse;
     for (const std::string& name : PackageCache::Names())
         for (const files::path& file : ListFiles(FolderOf(name)))
         {
@@ -35,10 +35,10 @@ void MakeRoomFor(uint64_t bytes)
             const auto lastUseTime = LastWriteTime(file);
             if (gone || !lastUseTime)
                 continue;
-            byLastUse.emplace(*lastUseTime, std::pair(file, size));
+            filesByLastUse.emplace(*lastUseTime, std::pair(file, size));
             bytes += size;
         }
-    for (const auto& [lastUseTime, stored] : byLastUse)
+    for (const auto& [lastUseTime, stored] : filesByLastUse)
         if (bytes > PackageCache::MaxDiskSpace && DeleteFile(stored.first))
             bytes -= stored.second;
 }

@@ -61,10 +61,10 @@ void LightningLink::Draw(DrawList& list) const
 
     // The colours across the ribbon: a white-hot core, the bolt's colour, and a fading rim.
     const Colour rim{m_Colour.r, m_Colour.g, m_Colour.b, 0};
-    const std::pair<float, Colour> lanes[] = {{-0.5f, rim},          {-0.3f, m_Colour},
-                                              {-0.1f, m_CoreColour}, {0.1f, m_CoreColour},
-                                              {0.3f, m_Colour},      {0.5f, rim}};
-    constexpr auto LaneCount = uint32_t(std::size(lanes));
+    const std::pair<float, Colour> ribbonColours[] = {{-0.5f, rim},          {-0.3f, m_Colour},
+                                                      {-0.1f, m_CoreColour}, {0.1f, m_CoreColour},
+                                                      {0.3f, m_Colour},      {0.5f, rim}};
+    constexpr auto RibbonColourCount = uint32_t(std::size(ribbonColours));
 
     static const auto plain = std::make_shared<Material>("Particle");
     Batch& batch = list.BatchFor(m_Materials.empty() ? plain : SharedMaterial(),
@@ -73,13 +73,14 @@ void LightningLink::Draw(DrawList& list) const
     {
         const float fraction = float(bend) / float(m_Swings.size() - 1);
         const auto first = uint32_t(batch.corners.size());
-        for (const auto& [across, colour] : lanes)
+        for (const auto& [across, colour] : ribbonColours)
             batch.AddVertex(start + way * fraction + side * (m_Swings[bend] + across * m_Width),
                             {fraction, across + 0.5f}, colour);
-        for (uint32_t corner = first; bend > 0 && corner + 1 < first + LaneCount; ++corner)
+        for (uint32_t corner = first; bend > 0 && corner + 1 < first + RibbonColourCount; ++corner)
         {
-            batch.AddTriangle(corner - LaneCount, corner, corner + 1);
-            batch.AddTriangle(corner - LaneCount, corner + 1, corner + 1 - LaneCount);
+            batch.AddTriangle(corner - RibbonColourCount, corner, corner + 1);
+            batch.AddTriangle(corner - RibbonColourCount, corner + 1,
+                              corner + 1 - RibbonColourCount);
         }
     }
 }

@@ -34,7 +34,7 @@ void ParticleSystem::Clear()
     for (ParticleSystem* system : Object().GetAllInSubtree<ParticleSystem>())
     {
         system->m_Particles.clear();
-        system->m_PendingParticles = 0;
+        system->m_PendingParticleCount = 0;
     }
 }
 
@@ -47,8 +47,10 @@ bool ParticleSystem::IsPlaying() const
 bool ParticleSystem::IsAlive() const
 {
     return std::ranges::any_of(Object().GetAllInSubtree<ParticleSystem>(),
-                               [](const ParticleSystem* system) {
-                                   return system->m_IsEmitting || system->m_PendingParticles > 0 ||
+                               [](const ParticleSystem* system)
+                               {
+                                   return system->m_IsEmitting ||
+                                          system->m_PendingParticleCount > 0 ||
                                           !system->m_Particles.empty();
                                });
 }
@@ -63,7 +65,7 @@ void ParticleSystem::SetEmitting(bool emits)
         m_EmissionRemainder = 0;
         m_HasBegun = true;
         if (m_Delay <= 0)
-            m_PendingParticles += m_Burst;
+            m_PendingParticleCount += m_Burst;
     }
     m_IsEmitting = emits;
 }
@@ -71,7 +73,7 @@ void ParticleSystem::SetEmitting(bool emits)
 void ParticleSystem::EmitOnce()
 {
     // Without a burst, emits as many particles as in one second.
-    m_PendingParticles += m_Burst > 0 ? m_Burst : ToInt(m_Rate);
+    m_PendingParticleCount += m_Burst > 0 ? m_Burst : ToInt(m_Rate);
     m_HasBegun = true;
 }
 
@@ -91,7 +93,7 @@ void ParticleSystem::OnDisable()
     if (Object().IsActiveInTree())
         return;
     m_Particles.clear();
-    m_PendingParticles = 0;
+    m_PendingParticleCount = 0;
     m_IsEmitting = false;
     m_HasBegun = false;
 }
@@ -100,7 +102,7 @@ void ParticleSystem::OnDisable()
 
 void ParticleSystem::LateFrame(float seconds)
 {
-    if (!m_IsEmitting && m_PendingParticles == 0 && m_Particles.empty())
+    if (!m_IsEmitting && m_PendingParticleCount == 0 && m_Particles.empty())
     {
         m_HasLastMatrix = false;
         if (m_DestroysWhenFinished && m_HasBegun && !IsAlive())
@@ -165,7 +167,7 @@ void ParticleSystem::CollideParticles(float seconds)
 void ParticleSystem::Emit(float seconds)
 {
     const glm::mat4 place = Object().InterpolatedMatrix();
-    for (; m_PendingParticles > 0; --m_PendingParticles)
+    for (; m_PendingParticleCount > 0; --m_PendingParticleCount)
         EmitOne(place, 0);
 
     // Spreads the particles of the steady rate along the object's path since the last frame, unless
@@ -178,7 +180,7 @@ void ParticleSystem::Emit(float seconds)
         const bool wasWaiting = m_Time < 0;
         m_Time += seconds;
         if (wasWaiting && m_Time >= 0)
-            m_PendingParticles += m_Burst;
+            m_PendingParticleCount += m_Burst;
         if (m_Time >= 0)
             m_EmissionRemainder += m_Rate * seconds;
         const int count = ToInt(m_EmissionRemainder);
@@ -194,7 +196,7 @@ void ParticleSystem::Emit(float seconds)
         if (m_Time >= m_Duration && m_IsLoop)
         {
             m_Time -= std::max(m_Duration, seconds);
-            m_PendingParticles += m_Burst;
+            m_PendingParticleCount += m_Burst;
         }
         else if (m_Time >= m_Duration)
             m_IsEmitting = false;

@@ -92,7 +92,7 @@ private:
     bool m_HasBegun = false;    // has been started since the object became active
     // Seconds since the current emission began; negative during m_Delay.
     float m_Time = 0;
-    float m_EmissionRemainder = 0;    // the fraction of a particle left over from the steady rate
-    int m_PendingParticles = 0;       // burst particles still to be created
+    float m_EmissionRemainder = 0;     // the fraction of a particle left over from the steady rate
+    int m_PendingParticleCount = 0;    // burst particles still to be created
 };
 }    // namespace engine

@@ -94,7 +94,7 @@ public:
     std::unique_ptr<Thing> Create() const { return m_Create ? m_Create() : nullptr; }
 
     // A bit for each hook that the class or one of its bases overrides.
-    unsigned Hooks() const { return m_Hooks; }
+    unsigned Hooks() const { return m_HookMask; }
 
     static const ClassInfo* Find(std::string_view name);
 
@@ -115,6 +115,6 @@ private:
     std::unordered_map<std::string_view, const RoutineMethod*> m_RoutinesByName;
     void* (*m_SelfOf)(Thing&) = nullptr;
     std::unique_ptr<Thing> (*m_Create)() = nullptr;
-    unsigned m_Hooks = 0;
+    unsigned m_HookMask = 0;
 };
 }    // namespace engine

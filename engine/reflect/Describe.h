@@ -56,7 +56,7 @@ public:
         if constexpr (requires { typename T::Super; })
             m_Info.m_Base = &T::Super::StaticClass();
         if constexpr (requires { T::OverriddenHooks(); })
-            m_Info.m_Hooks = T::OverriddenHooks();
+            m_Info.m_HookMask = T::OverriddenHooks();
     }
 
     template <class Owner, class Member> void Add(const char* name, Member Owner::*member)

@@ -10,7 +10,7 @@ namespace engine
 {
 namespace
 {
-int64_t ToWhole(double number)
+int64_t ToWholeNumber(double number)
 {
     return std::abs(number) < 9.2e18 ? static_cast<int64_t>(number) : 0;
 }
@@ -101,7 +101,7 @@ int64_t Json::WholeNumber() const
 {
     if (IsWholeNumber())
         return m_Value->get<int64_t>();
-    return ToWhole(Number());
+    return ToWholeNumber(Number());
 }
 
 uint64_t Json::UnsignedNumber() const
@@ -133,7 +133,7 @@ int64_t Json::LenientWholeNumber() const
     if (!IsText())
         return IsBool() ? Bool() : WholeNumber();
     const auto number = ParseNumber<int64_t>(Text());
-    return number ? number.value : ToWhole(LenientNumber());
+    return number ? number.value : ToWholeNumber(LenientNumber());
 }
 
 uint64_t Json::LenientUnsignedNumber() const

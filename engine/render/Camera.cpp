@@ -7,28 +7,28 @@ namespace engine
 DESCRIBE(Camera, m_Depth, m_FieldOfView, m_Near, m_Far, m_Layers, m_IsParallel, m_HalfHeight,
          m_Viewport, m_Backdrop, m_BackgroundColour)
 
-static std::vector<Camera*> s_Running;
+static std::vector<Camera*> s_RunningCameras;
 
 void Camera::OnEnable()
 {
-    s_Running.push_back(this);
+    s_RunningCameras.push_back(this);
 }
 
 void Camera::OnDisable()
 {
-    std::erase(s_Running, this);
+    std::erase(s_RunningCameras, this);
 }
 
-std::vector<Camera*> Camera::InOrder()
+std::vector<Camera*> Camera::AllInDrawingOrder()
 {
-    std::vector<Camera*> cameras = s_Running;
+    std::vector<Camera*> cameras = s_RunningCameras;
     std::ranges::stable_sort(cameras, {}, &Camera::m_Depth);
     return cameras;
 }
 
 Camera* Camera::Main()
 {
-    for (Camera* camera : InOrder())
+    for (Camera* camera : AllInDrawingOrder())
         if (!camera->m_Target && !camera->m_IsParallel)
             return camera;
     return nullptr;

@@ -79,7 +79,7 @@ public:
     // The first perspective camera that draws to the screen, or null.
     static Camera* Main();
     // All enabled cameras, in drawing order.
-    static std::vector<Camera*> InOrder();
+    static std::vector<Camera*> AllInDrawingOrder();
 
 protected:
     void OnEnable() override;

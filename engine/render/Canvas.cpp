@@ -31,19 +31,19 @@ void Canvas::Clear(const glm::vec2& size)
     m_Corners.clear();
     m_Indices.clear();
     m_Runs.clear();
-    m_Gaps.clear();
-    m_GapsPassed = 0;
+    m_GapQueues.clear();
+    m_PassedGapCount = 0;
 }
 
 bool Canvas::HasGapBefore(int queue) const
 {
-    return m_GapsPassed < m_Gaps.size() && m_Gaps[m_GapsPassed] < queue;
+    return m_PassedGapCount < m_GapQueues.size() && m_GapQueues[m_PassedGapCount] < queue;
 }
 
 void Canvas::SkipGapsBefore(int queue)
 {
     while (HasGapBefore(queue))
-        ++m_GapsPassed;
+        ++m_PassedGapCount;
 }
 
 bool Canvas::CanShow(const Rect& pixels) const
@@ -68,8 +68,8 @@ uint32_t Canvas::AddCorners(const Look& look, std::span<const Corner> corners,
                             const Transform& toPixels, const Colour& tint, bool isGrey)
 {
     if (m_Runs.empty() || m_Runs.back().look != look || m_Runs.back().clip != m_Clip ||
-        m_Runs.back().gapsBefore != m_GapsPassed)
-        m_Runs.push_back({look, m_Clip, uint32_t(m_Indices.size()), 0, false, m_GapsPassed});
+        m_Runs.back().gapCountBefore != m_PassedGapCount)
+        m_Runs.push_back({look, m_Clip, uint32_t(m_Indices.size()), 0, false, m_PassedGapCount});
     m_Runs.back().hasGrey |= isGrey && !look.glyphs;
 
     glm::vec4 factor = glm::clamp(glm::vec4(tint), 0.0f, 1.0f);

@@ -51,7 +51,7 @@ public:
         uint32_t firstIndex = 0;
         uint32_t indexCount = 0;
         bool hasGrey = false;
-        size_t gapsBefore = 0;
+        size_t gapCountBefore = 0;
     };
     // A 2D affine transform.
     struct Transform
@@ -77,7 +77,7 @@ public:
     // Reserves a place in the drawing order for each model that is drawn between the 2D shapes.
     // `queues` has the models' render queues, lowest first. Call SkipGapsBefore before you add the
     // shapes of a queue.
-    void LeaveGaps(std::vector<int> queues) { m_Gaps = std::move(queues); }
+    void LeaveGaps(std::vector<int> queues) { m_GapQueues = std::move(queues); }
     bool HasGapBefore(int queue) const;
     void SkipGapsBefore(int queue);
 
@@ -101,8 +101,8 @@ private:
 
     glm::vec2 m_Size{0};
     std::optional<Clip> m_Clip;
-    std::vector<int> m_Gaps;
-    size_t m_GapsPassed = 0;
+    std::vector<int> m_GapQueues;
+    size_t m_PassedGapCount = 0;
     std::vector<Corner> m_Corners;
     std::vector<uint32_t> m_Indices;
     std::vector<Run> m_Runs;

@@ -81,7 +81,7 @@ public:
     // ones go by `order`, then back to front. Items to draw between 2D shapes are in
     // BetweenWidgets.
     void Sort();
-    const std::vector<Item>& Solid() const { return m_Solid; }
+    const std::vector<Item>& SolidItems() const { return m_Solid; }
     const std::vector<Item>& Transparent() const { return m_Transparent; }
     const std::vector<Item>& BetweenWidgets() const { return m_BetweenWidgets; }
     bool IsEmpty() const

@@ -2,19 +2,19 @@
 
 namespace engine
 {
-static std::shared_ptr<GlyphAtlas> s_Newest;
+static std::shared_ptr<GlyphAtlas> s_NewestAtlas;
 
 std::array<Canvas::Corner, 4> GlyphImage::Quad(const glm::vec2& pen, float size,
                                                float thickening) const
 {
-    constexpr float Blur = 2.5f;    // atlas pixels needed for the soft edge of a small glyph
+    constexpr float BlurWidth = 2.5f;    // atlas pixels needed for the soft edge of a small glyph
     constexpr float Range = GlyphAtlas::Outside + GlyphAtlas::Inside;
     constexpr float Side = GlyphAtlas::Side;
     const float scale = size / GlyphAtlas::PixelsPerEm;
     const float reach =
-        std::min(thickening * GlyphAtlas::PixelsPerEm, GlyphAtlas::Outside - Blur - 0.5f);
+        std::min(thickening * GlyphAtlas::PixelsPerEm, GlyphAtlas::Outside - BlurWidth - 0.5f);
     // Crops the quad, as transparent pixels cost as much as others.
-    const float unusedMargin = GlyphAtlas::Outside - Blur - reach;
+    const float unusedMargin = GlyphAtlas::Outside - BlurWidth - reach;
     const Rect used{cell.x + unusedMargin, cell.y + unusedMargin, cell.width - 2 * unusedMargin,
                     cell.height - 2 * unusedMargin};
     const glm::vec2 low = pen + (corner + unusedMargin) * scale;
@@ -27,9 +27,9 @@ std::array<Canvas::Corner, 4> GlyphImage::Quad(const glm::vec2& pen, float size,
 
 const std::shared_ptr<GlyphAtlas>& GlyphAtlas::Newest()
 {
-    if (!s_Newest)
-        s_Newest = std::make_shared<GlyphAtlas>();
-    return s_Newest;
+    if (!s_NewestAtlas)
+        s_NewestAtlas = std::make_shared<GlyphAtlas>();
+    return s_NewestAtlas;
 }
 
 std::optional<glm::ivec2> GlyphAtlas::FindRoom(const glm::ivec2& size)
@@ -52,15 +52,15 @@ GlyphImage GlyphAtlas::Paint(const GlyphOutline& outline)
     std::optional<glm::ivec2> room = Newest()->FindRoom(size);
     if (!room)
     {
-        s_Newest.reset();
+        s_NewestAtlas.reset();
         room = Newest()->FindRoom(size);
     }
     const std::vector<float> distances = outline.Distances(corner, size, Outside);
-    Cell& cell = s_Newest->m_Cells.emplace_back(Cell{*room, size, {}});
+    Cell& cell = s_NewestAtlas->m_Cells.emplace_back(Cell{*room, size, {}});
     cell.values.resize(distances.size());
     for (size_t i = 0; i < distances.size(); ++i)
         cell.values[i] =
             uint8_t(std::min((distances[i] + Outside) / (Outside + Inside), 1.0f) * 255 + 0.5f);
-    return {s_Newest, {float(room->x), float(room->y), float(size.x), float(size.y)}, corner};
+    return {s_NewestAtlas, {float(room->x), float(room->y), float(size.x), float(size.y)}, corner};
 }
 }    // namespace engine

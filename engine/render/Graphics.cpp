@@ -48,7 +48,7 @@ void Graphics::DrawFrame()
     if (m_WarmUp.HasNewAssets())
         WarmUpAssets();
     WarmUpTextures(false);
-    for (Camera* camera : Camera::InOrder())
+    for (Camera* camera : Camera::AllInDrawingOrder())
         DrawCamera(*camera);
     DrawOverlay();
     m_Device.Flush();

@@ -39,7 +39,7 @@ static const std::shared_ptr<Material>& DefaultShadow()
 }
 
 // The opacity at a distance of `share` times the projector's reach.
-static float FallOff(const Material& material, float share)
+static float OpacityAt(const Material& material, float share)
 {
     const auto ramp = material.GetTexture("_FalloffTex");
     if (!ramp || ramp->Pixels().empty())
@@ -64,7 +64,7 @@ void Projector::Draw(DrawList& list) const
     if (!ground || m_HalfHeight <= 0 || m_Alpha <= 0)
         return;
     const auto material = m_Materials.empty() ? DefaultShadow() : SharedMaterial();
-    const float alpha = m_Alpha * FallOff(*material, ground.distance / m_Reach);
+    const float alpha = m_Alpha * OpacityAt(*material, ground.distance / m_Reach);
     const glm::vec3 up = Normalise(ProjectOnPlane(glm::vec3(world[1]), ground.normal));
     const glm::vec3 right = glm::cross(up, -ground.normal);
     constexpr float HeightAboveGround = 0.02f;

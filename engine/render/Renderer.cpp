@@ -11,25 +11,25 @@ DESCRIBE(MeshRenderer, m_Mesh)
 DESCRIBE(SkinnedRenderer, m_Bones)
 DESCRIBE(DynamicMesh)
 
-static std::vector<Renderer*> s_Running;
+static std::vector<Renderer*> s_RunningRenderers;
 
 const std::vector<Renderer*>& Renderer::All()
 {
-    return s_Running;
+    return s_RunningRenderers;
 }
 
 void Renderer::OnEnable()
 {
-    m_Index = s_Running.size();
-    s_Running.push_back(this);
+    m_Index = s_RunningRenderers.size();
+    s_RunningRenderers.push_back(this);
     m_FirstFrame = Graphics::DrawnFrameCount();
 }
 
 void Renderer::OnDisable()
 {
-    s_Running[m_Index] = s_Running.back();
-    s_Running[m_Index]->m_Index = m_Index;
-    s_Running.pop_back();
+    s_RunningRenderers[m_Index] = s_RunningRenderers.back();
+    s_RunningRenderers[m_Index]->m_Index = m_Index;
+    s_RunningRenderers.pop_back();
 }
 
 // --- materials ---
@@ -86,7 +86,7 @@ bool Renderer::IsSeen() const
 void Renderer::NotifyVisibility()
 {
     std::vector<Handle<Renderer>> changed;
-    for (Renderer* renderer : s_Running)
+    for (Renderer* renderer : s_RunningRenderers)
     {
         const bool isVisible = renderer->m_LastSeenFrame == Graphics::DrawnFrameCount();
         if (std::exchange(renderer->m_WasVisible, isVisible) != isVisible)
@@ -117,7 +117,7 @@ void Renderer::DrawAll(DrawList& list)
     const float detail = Quality::Now().detail * ZoomOf(view);
     // A margin, as interpolated objects are drawn slightly off their current position.
     const glm::vec3 slack(0.5f);
-    for (const Renderer* renderer : s_Running)
+    for (const Renderer* renderer : s_RunningRenderers)
     {
         if (!view.ShowsLayer(renderer->Object().Layer()))
             continue;

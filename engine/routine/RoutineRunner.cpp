@@ -121,7 +121,7 @@ void RoutineRunner::ResumeFrame()
 void RoutineRunner::TakeFromEarlierFrames(RoutineList& list, RoutineList& due)
 {
     const auto isNew = [this](const auto& run)
-    { return run->waitsSinceFrame == m_Clock.FrameCount(); };
+    { return run->waitStartFrame == m_Clock.FrameCount(); };
     const auto firstOld = std::stable_partition(list.begin(), list.end(), isNew);
     due.insert(due.end(), std::make_move_iterator(firstOld), std::make_move_iterator(list.end()));
     list.erase(firstOld, list.end());
@@ -197,7 +197,7 @@ void RoutineRunner::Await(Routine::Frame frame, RoutineList RoutineRunner::*list
     RoutineRun& run = *frame.promise().run;
     if (run.isStopped)
         return;
-    run.waitsSinceFrame = run.runner->m_Clock.FrameCount();
+    run.waitStartFrame = run.runner->m_Clock.FrameCount();
     (run.runner->*list).push_back(run.shared_from_this());
 }
 

@@ -32,7 +32,7 @@ struct RoutineRun : std::enable_shared_from_this<RoutineRun>
     bool hasEnded = false;
 
     // The state of the current wait.
-    int64_t waitsSinceFrame = 0;
+    int64_t waitStartFrame = 0;
     std::function<bool()> condition;
     double conditionDeadline = 0;    // game time, or infinite
     bool conditionHolds = false;

@@ -154,9 +154,9 @@ bool SetLastAccessTime(const std::filesystem::path& file, std::filesystem::file_
 {
     const auto sinceEpoch = std::chrono::file_clock::to_sys(time).time_since_epoch();
     const auto seconds = std::chrono::floor<std::chrono::seconds>(sinceEpoch);
-    const timespec accessAndWrite[] = {
+    const timespec accessAndWriteTimes[] = {
         {seconds.count(), std::chrono::nanoseconds(sinceEpoch - seconds).count()}, {0, UTIME_OMIT}};
-    return ::utimensat(AT_FDCWD, file.c_str(), accessAndWrite, 0) == 0;
+    return ::utimensat(AT_FDCWD, file.c_str(), accessAndWriteTimes, 0) == 0;
 }
 
 bool DeleteFile(const std::filesystem::path& path)

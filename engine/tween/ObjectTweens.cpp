@@ -71,9 +71,9 @@ public:
 
     void Begin() override
     {
-        m_Original = m_JoltTarget == JoltTarget::Position   ? m_Object.LocalPosition()
-                     : m_JoltTarget == JoltTarget::Rotation ? m_Object.LocalEuler()
-                                                            : m_Object.LocalScale();
+        m_OriginalValue = m_JoltTarget == JoltTarget::Position   ? m_Object.LocalPosition()
+                          : m_JoltTarget == JoltTarget::Rotation ? m_Object.LocalEuler()
+                                                                 : m_Object.LocalScale();
     }
 
     void Show(float share, int roundsAdded) override
@@ -82,7 +82,7 @@ public:
         const size_t swing = std::min(size_t(place), m_Offsets.size() - 2);
         const glm::vec3 offset = Lerp(m_Offsets[swing], m_Offsets[swing + 1],
                                       Eased(Ease::SineInOut, place - float(swing)));
-        const glm::vec3 value = m_Original + (isSnapped ? glm::round(offset) : offset);
+        const glm::vec3 value = m_OriginalValue + (isSnapped ? glm::round(offset) : offset);
         if (m_JoltTarget == JoltTarget::Position)
             m_Object.SetLocalPosition(value);
         else if (m_JoltTarget == JoltTarget::Rotation)
@@ -95,7 +95,7 @@ private:
     SceneObject& m_Object;
     JoltTarget m_JoltTarget;
     std::vector<glm::vec3> m_Offsets;
-    glm::vec3 m_Original{0};
+    glm::vec3 m_OriginalValue{0};
 };
 
 // Swings the object back and forth with evenly decreasing strength. `swingOut` returns the offset
@@ -176,7 +176,7 @@ private:
             const bool isPassed =
                 isForward ? at > before && at <= distance : at < before && at >= distance;
             // On a closed path, the last point and the first are one waypoint.
-            if (isPassed && std::exchange(m_LastReported, waypoint) != waypoint)
+            if (isPassed && std::exchange(m_LastReportedWaypoint, waypoint) != waypoint)
                 CallGuarded("waypoint of a tween", [&] { m_Path.onWaypoint(waypoint); });
         }
     }
@@ -188,7 +188,7 @@ private:
     glm::vec3 m_Origin{0};
     std::optional<float> m_ReachedDistance;
     int m_RoundsAdded = 0;
-    int m_LastReported = -1;
+    int m_LastReportedWaypoint = -1;
 };
 }    // namespace
 
@@ -242,8 +242,8 @@ Tween Shake(SceneObject& object, JoltTarget what, const glm::vec3& strength, flo
     return Jolt(object, what, seconds, vibrato,
                 [&](int)
                 {
-                    const float stray = random.Range(-1.0f, 1.0f) * randomness;
-                    direction = AngleAxis(stray, anyDirection()) * -direction;
+                    const float strayDegrees = random.Range(-1.0f, 1.0f) * randomness;
+                    direction = AngleAxis(strayDegrees, anyDirection()) * -direction;
                     return Normalise(direction * shakenAxes) * strength;
                 });
 }

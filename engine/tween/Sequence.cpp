@@ -13,11 +13,11 @@ class Members : public Motion
 {
 public:
     double length = 0;
-    double lastInsertion = 0;
+    double lastInsertionTime = 0;
 
     void Add(std::shared_ptr<Timeline> timeline, double at)
     {
-        lastInsertion = at;
+        lastInsertionTime = at;
         length = std::max(length, at + timeline->Length());
         m_Members.insert(std::ranges::upper_bound(m_Members, at, {}, &Member::at),
                          {std::move(timeline), at});
@@ -115,7 +115,7 @@ Sequence Sequence::AppendWait(float seconds) const
     if (!TimelineIfStandalone())
         return *this;
     Members& members = MembersOf(*m_Timeline);
-    members.lastInsertion = members.length;
+    members.lastInsertionTime = members.length;
     members.length += std::max(seconds, 0.0f);
     m_Timeline->seconds = float(members.length);
     return *this;
@@ -131,7 +131,7 @@ Sequence Sequence::Insert(const Tween& tween, bool isAtEnd) const
         member->rounds = 1;
     Members& members = MembersOf(*m_Timeline);
     members.Add(tween.m_Timeline,
-                (isAtEnd ? members.length : members.lastInsertion) + member->delay);
+                (isAtEnd ? members.length : members.lastInsertionTime) + member->delay);
     m_Timeline->seconds = float(members.length);
     return *this;
 }

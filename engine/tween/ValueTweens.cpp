@@ -45,21 +45,21 @@ public:
                     hasMarkup ? TagAt(std::u32string_view(m_Text).substr(at)).length : 0)
                 at += tag;
             else
-                m_Ends.push_back(++at);
+                m_CharacterEnds.push_back(++at);
     }
 
-    size_t Count() const { return m_Ends.size(); }
+    size_t Count() const { return m_CharacterEnds.size(); }
     std::u32string First(size_t count) const { return m_Text.substr(0, End(count)); }
     std::u32string After(size_t count) const { return m_Text.substr(End(count)); }
 
 private:
     size_t End(size_t count) const
     {
-        return count >= Count() ? m_Text.size() : count == 0 ? 0 : m_Ends[count - 1];
+        return count >= Count() ? m_Text.size() : count == 0 ? 0 : m_CharacterEnds[count - 1];
     }
 
     std::u32string m_Text;
-    std::vector<size_t> m_Ends;
+    std::vector<size_t> m_CharacterEnds;
 };
 
 std::u32string CharactersOf(const TextReveal& reveal)

@@ -90,7 +90,7 @@ void VideoPlayer::Rewind()
     }
     m_Stream.reset();
     m_Time = 0;
-    m_FramesShown = 0;
+    m_ShownFrameCount = 0;
 }
 
 // --- preparing ---
@@ -153,7 +153,7 @@ void VideoPlayer::FinishPreparing()
 
 void VideoPlayer::Frame(float seconds)
 {
-    const bool hasBegun = m_FramesShown > 0;
+    const bool hasBegun = m_ShownFrameCount > 0;
     if (m_WantsToPlay && (hasBegun || !settings.waitsForFirstFrame))
         m_Time += World::Get().Time().UnscaledFrameTime();
     if (m_IsPreparing && m_Stream)
@@ -175,7 +175,7 @@ void VideoPlayer::Advance()
     }
     if (m_IsAudible && audioSource)
         audioSource->Resume();
-    while (float(m_FramesShown) <= m_Time * m_FrameRate)
+    while (float(m_ShownFrameCount) <= m_Time * m_FrameRate)
     {
         std::vector<uint8_t> picture = m_Stream->TakeFrame();
         if (picture.empty())
@@ -185,18 +185,18 @@ void VideoPlayer::Advance()
             return;
         }
         m_Texture->SetPixels(std::move(picture));
-        ++m_FramesShown;
+        ++m_ShownFrameCount;
     }
 }
 
 void VideoPlayer::End()
 {
     const bool isWhole = m_Stream->GetEnd() == VideoStream::End::Whole;
-    if (!isWhole && m_FramesShown == 0)
+    if (!isWhole && m_ShownFrameCount == 0)
         Warn(m_OpenedVideo->Name() + ": not a readable video, the game continues without it");
     else if (!isWhole)
         Warn(m_OpenedVideo->Name() + ": the video is damaged or incomplete, it ends here");
-    m_WantsToPlay = settings.isLoop && isWhole && m_FramesShown > 0;
+    m_WantsToPlay = settings.isLoop && isWhole && m_ShownFrameCount > 0;
     m_IsPreparing = false;
     Rewind();
     if (m_WantsToPlay)

@@ -61,7 +61,7 @@ public:
     bool IsPrepared() const { return m_Texture != nullptr; }
     bool IsPlaying() const { return m_WantsToPlay && IsPrepared(); }
     float FrameRate() const { return m_FrameRate; }    // 0 until the video is prepared
-    int FramesShown() const { return m_FramesShown; }
+    int ShownFrameCount() const { return m_ShownFrameCount; }
 
 protected:
     void OnStart() override;
@@ -89,7 +89,7 @@ private:
     std::shared_ptr<Sound> m_Sound;
     float m_FrameRate = 0;
     float m_Time = 0;    // position in the video, in seconds
-    int m_FramesShown = 0;
+    int m_ShownFrameCount = 0;
     bool m_IsPreparing = false;
     bool m_WantsToPlay = false;
     bool m_IsAudible = false;    // the sound track has started

@@ -44,7 +44,8 @@ Rect Anchored::ParentRect(const SceneObject& object)
             return RectAround(panel->ClipCentre(), panel->ClipSize());
     }
     // The whole screen, enlarged so that its edges are at whole units.
-    return RectAround({0, 0}, 2.0f * glm::ceil(InterfaceRoot::SizeAt(object) / 2.0f - 0.001f));
+    return RectAround({0, 0},
+                      2.0f * glm::ceil(InterfaceRoot::ScreenSizeFor(object) / 2.0f - 0.001f));
 }
 
 // --- anchors ---

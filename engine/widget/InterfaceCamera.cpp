@@ -11,7 +11,7 @@ namespace engine
 {
 DESCRIBE(InterfaceCamera, m_IsBackground, takesTouches, takesMouse, takesKeys)
 
-static std::vector<InterfaceCamera*> s_Running;
+static std::vector<InterfaceCamera*> s_RunningCameras;
 
 void InterfaceCamera::OnCreate()
 {
@@ -32,14 +32,14 @@ void InterfaceCamera::OnCreate()
 
 void InterfaceCamera::OnEnable()
 {
-    s_Running.push_back(this);
+    s_RunningCameras.push_back(this);
     GetCamera().SetPainter([this](Canvas& canvas, const View& view)
                            { DrawingOrder(*this).Paint(canvas, view); });
 }
 
 void InterfaceCamera::OnDisable()
 {
-    std::erase(s_Running, this);
+    std::erase(s_RunningCameras, this);
     if (Camera* camera = Get<Camera>())
         camera->SetPainter({});
 }
@@ -67,7 +67,8 @@ int InterfaceCamera::Layer() const
 float InterfaceCamera::HalfHeight() const
 {
     const InterfaceRoot* const root = Root();
-    return InterfaceRoot::SizeAt(Object()).y / 2 * (root ? root->Object().WorldScale().y : 1);
+    return InterfaceRoot::ScreenSizeFor(Object()).y / 2 *
+           (root ? root->Object().WorldScale().y : 1);
 }
 
 Canvas::Transform InterfaceCamera::WorldToPixels() const
@@ -84,7 +85,7 @@ Canvas::Transform InterfaceCamera::ToPixels(const SceneObject& object) const
 
 std::vector<InterfaceCamera*> InterfaceCamera::FrontToBack()
 {
-    std::vector<InterfaceCamera*> cameras(s_Running.rbegin(), s_Running.rend());
+    std::vector<InterfaceCamera*> cameras(s_RunningCameras.rbegin(), s_RunningCameras.rend());
     std::erase_if(cameras, [](InterfaceCamera* each) { return !each->GetCamera().IsRunning(); });
     std::ranges::stable_sort(cameras, std::greater(),
                              [](InterfaceCamera* each) { return each->GetCamera().Depth(); });

@@ -10,14 +10,14 @@ DESCRIBE(InterfaceRoot, m_DesignSize)
 
 namespace
 {
-glm::vec2 Pixels()
+glm::vec2 SizeInPixels()
 {
     return {Screen::Width(), Screen::Height()};
 }
 
 float UnitsPerPixelFor(const glm::vec2& designSize)
 {
-    const glm::vec2 needed = designSize / Pixels();
+    const glm::vec2 needed = designSize / SizeInPixels();
     return std::max(needed.x, needed.y);
 }
 
@@ -46,13 +46,13 @@ float InterfaceRoot::UnitsPerPixel() const
 
 glm::vec2 InterfaceRoot::Size() const
 {
-    return Pixels() * UnitsPerPixel();
+    return SizeInPixels() * UnitsPerPixel();
 }
 
-glm::vec2 InterfaceRoot::SizeAt(const SceneObject& object)
+glm::vec2 InterfaceRoot::ScreenSizeFor(const SceneObject& object)
 {
     const InterfaceRoot* const root = object.GetAtOrAbove<InterfaceRoot>();
-    return root ? root->Size() : Pixels() * UnitsPerPixelFor(StandardSize);
+    return root ? root->Size() : SizeInPixels() * UnitsPerPixelFor(StandardSize);
 }
 
 void InterfaceRoot::LayOut()

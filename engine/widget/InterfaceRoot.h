@@ -25,7 +25,7 @@ public:
 
     // The screen's size in the units that apply to the object. Also works for objects that aren't
     // below a root yet.
-    static glm::vec2 SizeAt(const SceneObject& object);
+    static glm::vec2 ScreenSizeFor(const SceneObject& object);
 
 protected:
     void LateFrame(float seconds) override;

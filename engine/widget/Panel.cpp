@@ -9,7 +9,7 @@ DESCRIBE(Panel, m_Depth, m_Alpha, m_Clipping, m_ClipCentre, m_ClipSize, m_ClipOf
 
 int Panel::InitialDepth()
 {
-    if (m_InitialDepth == NotRequested)
+    if (m_InitialDepth == NoInitialDepth)
         m_InitialDepth = m_Depth;
     return m_InitialDepth;
 }

@@ -48,10 +48,10 @@ protected:
     Rect RectInParent() const override;
 
 private:
-    static constexpr int NotRequested = std::numeric_limits<int32_t>::min();
+    static constexpr int NoInitialDepth = std::numeric_limits<int32_t>::min();
 
     int m_Depth = 0;
-    int m_InitialDepth = NotRequested;
+    int m_InitialDepth = NoInitialDepth;
     float m_Alpha = 1;
     Clipping m_Clipping = Clipping::None;
     glm::vec2 m_ClipCentre{0};

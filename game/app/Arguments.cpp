@@ -131,7 +131,7 @@ Arguments ArgumentParser::ToArguments()
     }
     read.race.showsStartFilm = showsStartFilm.value_or(read.race.isShown);
     if (!skipsTitle)
-        read.scene = Arguments::WholeGame;
+        read.scene = Arguments::WholeGameScene;
     return std::move(read);
 }
 }    // namespace

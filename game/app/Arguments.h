@@ -15,7 +15,8 @@ extern const char* const HowToStart;
 
 struct Arguments
 {
-    static constexpr char WholeGame[] = "Global";    // the scene that leads to the title and lobby
+    static constexpr char WholeGameScene[] =
+        "Global";    // the scene that leads to the title and lobby
 
     engine::ProgramOptions program;
     RaceSettings race;

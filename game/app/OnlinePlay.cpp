@@ -137,7 +137,7 @@ Routine OnlinePlay::Play()
         LeaveTrack();
         m_WantsToLeave = false;
         if (isTimeAttack)
-            co_await RunAgainstClock();
+            co_await RunTimeAttack();
         else
             co_await RaceAgainstOthers();
     }
@@ -303,7 +303,7 @@ Routine OnlinePlay::ReadRecord()
         "record " + (laps.empty() ? "none" : FormatRun(float(record.play_lap_time) / 1000, laps)));
 }
 
-Routine OnlinePlay::RunAgainstClock()
+Routine OnlinePlay::RunTimeAttack()
 {
     Lobby().OnResponseCreateTimeAttackModeListeners.Add(
         [track = ChosenTrack()->Index()] { Lobby().RequestTimeAttackModeStart(track); });

@@ -61,7 +61,7 @@ private:
     // --- time attack ---
     const YxTrackData* ChosenTrack() const;
     engine::Routine ReadRecord();
-    engine::Routine RunAgainstClock();
+    engine::Routine RunTimeAttack();
 
     OnlineSettings m_Settings;
     RaceSettings m_RaceSettings;

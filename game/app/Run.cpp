@@ -34,7 +34,7 @@ bool BeginOnline(const Arguments& arguments)
 bool Begin(engine::World& world, const std::string& scene, const Arguments& arguments)
 {
     ScreenConsole::CreateIfSwitchedOn();
-    if (scene == Arguments::WholeGame && !arguments.online)
+    if (scene == Arguments::WholeGameScene && !arguments.online)
     {
         IngameScene::s_DefaultSettings = arguments.race;
         return StartGame(arguments.settings);
@@ -66,7 +66,7 @@ int PlayScript(Arguments arguments, const Script& script)
     options.isOffScreen =
         arguments.wantsWindow ? !*arguments.wantsWindow : !engine::Window::HasDisplay();
     const std::string& scene = arguments.scene.empty() ? script.scene : arguments.scene;
-    const bool hasServer = scene == Arguments::WholeGame;
+    const bool hasServer = scene == Arguments::WholeGameScene;
     const ScriptPace defaultPace =
         options.isOffScreen && !hasServer ? ScriptPace::Fast : ScriptPace::Real;
     options.isFast = script.pace.value_or(defaultPace) == ScriptPace::Fast;
@@ -147,7 +147,8 @@ int Run(const Arguments& arguments)
     engine::Content::SetFolder(
         SourceContentFolder().value_or(PackedFolders::OfThisBuild().BuiltIn()));
     const bool isScript = !arguments.script.empty();
-    const bool isSingleScene = !arguments.scene.empty() && arguments.scene != Arguments::WholeGame;
+    const bool isSingleScene =
+        !arguments.scene.empty() && arguments.scene != Arguments::WholeGameScene;
     // Scripts and tools neither depend on the player's saved data nor change it.
     const bool needsScratchFolder = arguments.data.empty() && (isScript || isSingleScene);
     const std::filesystem::path data =

@@ -36,8 +36,9 @@ public:
     {
         if (items.empty())
             return;
-        const auto processors = static_cast<size_t>(std::max(engine::ThisDevice().processors, 1));
-        const size_t workers = std::min(processors, items.size());
+        const auto processorCount =
+            static_cast<size_t>(std::max(engine::ThisDevice().processorCount, 1));
+        const size_t workers = std::min(processorCount, items.size());
         const size_t itemsPerThread = items.size() / workers;
         std::vector<Slice> slices;
         for (size_t i = 0; i < workers; ++i)

@@ -93,14 +93,14 @@ void YxEventManager::ObserverVehicle(int32_t carId, const YxVehicleNotify& notif
 {
     struct CallScope
     {
-        explicit CallScope(int& runningCalls) : running(runningCalls) { ++running; }
+        explicit CallScope(int& runningCallCount) : running(runningCallCount) { ++running; }
         ~CallScope() { --running; }
         int& running;
     };
 
     bool hasDestroyed = false;
     {
-        const CallScope scope(m_RunningVehicleCalls);
+        const CallScope scope(m_RunningVehicleCallCount);
         for (size_t i = 0;; ++i)
         {
             // Looks up the list each time, because the previous listener may have changed it.
@@ -116,7 +116,7 @@ void YxEventManager::ObserverVehicle(int32_t carId, const YxVehicleNotify& notif
     }
     // Destroyed listeners are only removed when no call is in progress, because calls iterate by
     // position.
-    if (hasDestroyed && m_RunningVehicleCalls == 0)
+    if (hasDestroyed && m_RunningVehicleCallCount == 0)
         std::erase_if(m_DicEventVehicle[carId],
                       [](const VehicleListener& entry) { return !entry.listener; });
 }

@@ -187,7 +187,7 @@ private:
     YxEventJeneric<engine::SceneObject*> m_EventTra;
     NamedListeners m_DicEvent;
     std::unordered_map<int32_t, std::vector<VehicleListener>> m_DicEventVehicle;    // by car id
-    int m_RunningVehicleCalls = 0;    // running ObserverVehicle calls, which can be nested
+    int m_RunningVehicleCallCount = 0;    // running ObserverVehicle calls, which can be nested
     NamedListeners m_EventListeners;
 };
 }    // namespace game

@@ -26,7 +26,7 @@ constexpr float m_LODRatio_CHARACTER_HAIR = 0.01f;
 constexpr float m_LODRatio_CHARACTER_FACE = 0.03f;
 
 // The driver's face determines the skeleton, unless the clothes on the upper body override it.
-int BoneOf(std::span<const int> partIds)
+int SkeletonIdOf(std::span<const int> partIds)
 {
     const auto idOf = [&](Part part)
     { return size_t(part) < partIds.size() ? partIds[size_t(part)] : 0; };
@@ -52,7 +52,7 @@ SceneObject* YxFactory::CreateCharacter(std::span<const int> partIds, SceneObjec
 {
     const bool isDisplayMode = !YxGameGlobals::m_ScriptGM;
     SceneObject* const driver =
-        Instantiate(LoadCharacterBone(BoneOf(partIds), !isDisplayMode), parent);
+        Instantiate(LoadCharacterBone(SkeletonIdOf(partIds), !isDisplayMode), parent);
     if (!driver)
         return nullptr;
     AddLodGroup(*driver, Part::FACE, isDisplayMode);
@@ -63,7 +63,7 @@ SceneObject* YxFactory::CreateCharacter(std::span<const int> partIds, SceneObjec
 
 SceneObject* YxFactory::CreateCharacterTest(std::span<const int> partIds, bool isDisplay)
 {
-    return Instantiate(LoadCharacterBone(BoneOf(partIds), !isDisplay));
+    return Instantiate(LoadCharacterBone(SkeletonIdOf(partIds), !isDisplay));
 }
 
 DqCharacterPartsType YxFactory::ConvertPartIDToType(int id)

@@ -134,9 +134,9 @@ void MyRoomMenuUI::MyRoomMenuState(eRESOURCE_INDEX slot)
     // The panels for stats and skills occupy the same place, so only one is shown. Neither is shown
     // if nothing is selected or equipped, which is the case offline.
     const bool isCar = slot == eRESOURCE_INDEX::CAR;
-    const bool hasAny = SelectedOrEquipped(slot) != nullptr;
-    statInfoParent->SetActive(hasAny && isCar);
-    skillInfoParent->SetActive(hasAny && !isCar);
+    const bool hasItem = SelectedOrEquipped(slot) != nullptr;
+    statInfoParent->SetActive(hasItem && isCar);
+    skillInfoParent->SetActive(hasItem && !isCar);
     if (m_EquipChipInfo)
         m_EquipChipInfo->SetActiveInfo(isCar);
     if (!isCar)

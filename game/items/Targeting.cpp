@@ -86,8 +86,8 @@ CarList ChooseTargets(TagSkill::eTargeting rule, YxVehicleBase& user, const CarL
     }
 }
 
-Packet_SkillUse RecordUse(TagSkill::eEffects effect, const YxVehicleBase& user,
-                          const CarList& targets)
+Packet_SkillUse DescribeUse(TagSkill::eEffects effect, const YxVehicleBase& user,
+                            const CarList& targets)
 {
     using Pass = Packet_SkillUse::eRecievePass;
     Packet_SkillUse use;

@@ -12,6 +12,6 @@ CarList ChooseTargets(TagSkill::eTargeting rule, YxVehicleBase& user, const CarL
 
 // Returns a packet that describes the use of an item or skill. Each target gets a random number,
 // and is marked if it reflects the attack.
-Packet_SkillUse RecordUse(TagSkill::eEffects effect, const YxVehicleBase& user,
-                          const CarList& targets);
+Packet_SkillUse DescribeUse(TagSkill::eEffects effect, const YxVehicleBase& user,
+                            const CarList& targets);
 }    // namespace game

@@ -258,9 +258,9 @@ Routine YxItemBase::CoroutineDelayedFailMessage()
 
 Routine YxItemBase::CoroutineCreateItemEffect(Prefab effect)
 {
-    const glm::vec3 outOfSight(10000);
+    const glm::vec3 hiddenPosition(10000);
     const Handle<SceneObject> copy =
-        Instantiate(effect, outOfSight, glm::quat(1, 0, 0, 0), &Object());
+        Instantiate(effect, hiddenPosition, glm::quat(1, 0, 0, 0), &Object());
     co_await Seconds(1);
     if (copy)
         copy->Destroy();

@@ -42,7 +42,7 @@ CarList YxSkillManager::GetTargetList(YxItemBase& item, YxVehicleBase& from) con
                                           master ? master->GetCurrentRankList() : CarList());
     std::erase(targets, nullptr);
     YxLog::Nor("#효과 적용 대상 수 - ", targets.size());
-    item.SetPacketSkillUse(RecordUse(effect.EffectType, from, targets));
+    item.SetPacketSkillUse(DescribeUse(effect.EffectType, from, targets));
     return targets;
 }
 
@@ -63,10 +63,11 @@ void YxSkillManager::SkillActivate(const SharedPatternInfo& info, YxVehicleBase*
     const TagSkill::eEffects type = info->m_EffectInfo->EffectType;
     if (type == TagSkill::eEffects::none)
         return;
-    std::erase_if(m_Running, [](const RunningEffect& old) { return !old.routine.IsRunning(); });
+    std::erase_if(m_RunningEffects,
+                  [](const RunningEffect& old) { return !old.routine.IsRunning(); });
     const RoutineHandle routine = Run(SkillEffectActive(info, target));
     target->m_Patterns.AddOnlySkillCoroutine(type, routine);
-    m_Running.push_back({info.get(), target, routine});
+    m_RunningEffects.push_back({info.get(), target, routine});
 }
 
 Routine YxSkillManager::SkillEffectActive(SharedPatternInfo info, Handle<YxVehicleBase> target)
@@ -83,7 +84,7 @@ Routine YxSkillManager::SkillEffectActive(SharedPatternInfo info, Handle<YxVehic
 
 void YxSkillManager::EndSkill(const SharedPatternInfo& info, YxVehicleBase* car)
 {
-    for (const RunningEffect& running : m_Running)
+    for (const RunningEffect& running : m_RunningEffects)
         if (running.info == info.get() && running.car == car && running.routine.IsRunning())
             return End(running);
 }
@@ -102,7 +103,7 @@ void YxSkillManager::End(const RunningEffect& running)
 
 void YxSkillManager::Dead()
 {
-    for (const RunningEffect& running : std::exchange(m_Running, {}))
+    for (const RunningEffect& running : std::exchange(m_RunningEffects, {}))
         if (running.routine.IsRunning())
             End(running);
     m_IsNetReceive = false;

@@ -46,6 +46,6 @@ private:
     engine::Routine SkillEffectActive(SharedPatternInfo info, engine::Handle<YxVehicleBase> target);
     static void End(const RunningEffect& running);
 
-    std::vector<RunningEffect> m_Running;
+    std::vector<RunningEffect> m_RunningEffects;
 };
 }    // namespace game

@@ -17,7 +17,7 @@ int32_t CachedRatio(int32_t& cached, std::string_view name)
     return cached;
 }
 
-int32_t RatioFor(bool isForWaitingTime)
+int32_t ExchangeRatioFor(bool isForWaitingTime)
 {
     return isForWaitingTime ? HbPrice::GetExchangeRatioForTime() : HbPrice::GetExchangeRatio();
 }
@@ -36,7 +36,7 @@ int32_t HbPrice::GetExchangeRatioForTime()
 int64_t HbPrice::InGameMoney(bool isForWaitingTime) const
 {
     if (m_PriceType == LwGoodsType::CASH)
-        return int64_t(m_nPrice) * RatioFor(isForWaitingTime);
+        return int64_t(m_nPrice) * ExchangeRatioFor(isForWaitingTime);
     return m_PriceType == LwGoodsType::GAMEMONEY ? m_nPrice : 0;
 }
 
@@ -54,7 +54,7 @@ void HbPrice::SetPrice(LwGoodsType type, int32_t price)
 void HbPrice::ChangePriceType(LwGoodsType type, bool bForTime)
 {
     const int64_t money = InGameMoney(bForTime);
-    const int32_t ratio = type == LwGoodsType::CASH ? RatioFor(bForTime) : 1;
+    const int32_t ratio = type == LwGoodsType::CASH ? ExchangeRatioFor(bForTime) : 1;
     *this = {type, ratio != 0 ? ClampToInt32(money / ratio) : 0};
 }
 

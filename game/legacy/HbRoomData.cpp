@@ -7,16 +7,16 @@ namespace game
 eGameMode HbRoomData::GetGameModeOfCurrentTrack(int32_t iTrackID, PLAY_MODE ePlayMode)
 {
     using enum eGameMode;
-    const bool isSpeed = ItemValue(iTrackID, KEY_ITEMDB::i_GameMode) == int32_t(SPEED);
+    const bool isSpeedMode = ItemValue(iTrackID, KEY_ITEMDB::i_GameMode) == int32_t(SPEED);
     switch (ePlayMode)
     {
     case PLAY_MODE::FRIEND:
-        m_bIsSpeed = isSpeed;
-        return isSpeed ? SPEED : ITEM;
+        m_bIsSpeed = isSpeedMode;
+        return isSpeedMode ? SPEED : ITEM;
     case PLAY_MODE::LEAGUE:
-        return isSpeed ? LEAGUE_SPEED : LEAGUE_ITEM;
+        return isSpeedMode ? LEAGUE_SPEED : LEAGUE_ITEM;
     case PLAY_MODE::DAILY:
-        return isSpeed ? DAILYTRACK_SPEED : DAILYTRACK_ITEM;
+        return isSpeedMode ? DAILYTRACK_SPEED : DAILYTRACK_ITEM;
     case PLAY_MODE::EVENT:
         return EVENT_GOODS_TRACK;
     default:

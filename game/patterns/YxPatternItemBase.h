@@ -281,7 +281,7 @@ private:
     bool m_IsNotice = false;                // TargetNotice has notified the target
 
     engine::Handle<YxVehicleBase> m_RegisteredOn;
-    engine::Handle<const engine::SceneObject> m_ListensTo;
+    engine::Handle<const engine::SceneObject> m_SubscribedCar;
     int m_WarningUI = 0;    // number of the HUD marker; 0 for none
     std::map<SOUND_FX, engine::Hold> m_Sounds;
     engine::Handle<const YxVehicleBase> m_HiddenCar;

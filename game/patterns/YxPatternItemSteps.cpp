@@ -153,14 +153,14 @@ void YxPatternItemBase::Unregister()
 void YxPatternItemBase::Listen(const YxVehicleBase& car)
 {
     StopListening();
-    m_ListensTo = car.Object();
+    m_SubscribedCar = car.Object();
     YxEventManager::Init().AddListenerVehicle(car.Object(), *this,
                                               &YxPatternItemBase::OnNotiDefence);
 }
 
 void YxPatternItemBase::StopListening()
 {
-    if (const auto car = std::exchange(m_ListensTo, nullptr))
+    if (const auto car = std::exchange(m_SubscribedCar, nullptr))
         YxEventManager::Init().EventRemoveVehicle(*car, *this, &YxPatternItemBase::OnNotiDefence);
 }
 

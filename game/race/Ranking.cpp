@@ -26,10 +26,10 @@ std::vector<Handle<YxVehicleBase>>& Ranking::TakeCurrentRankList()
     std::erase(ranked, nullptr);
     std::ranges::stable_sort(ranked, RankComparer, &Handle<YxVehicleBase>::operator*);
 
-    std::erase_if(m_Retired, [](const auto& entry) { return !entry.second; });
-    auto next = m_Retired.begin();
+    std::erase_if(m_RetiredCars, [](const auto& entry) { return !entry.second; });
+    auto next = m_RetiredCars.begin();
     for (Handle<YxVehicleBase>& car : ranked)
-        if (std::ranges::count(m_Retired | std::views::values, car) > 0)
+        if (std::ranges::count(m_RetiredCars | std::views::values, car) > 0)
             car = (next++)->second;
     return ranked;
 }
@@ -37,7 +37,7 @@ std::vector<Handle<YxVehicleBase>>& Ranking::TakeCurrentRankList()
 void Ranking::Retire(YxVehicleBase& car, int serverRank)
 {
     car.m_Progress.SetFinalRank(std::numeric_limits<int>::max());
-    m_Retired[serverRank] = car;
+    m_RetiredCars[serverRank] = car;
 }
 
 void Ranking::SetVehicleRank()

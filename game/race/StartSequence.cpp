@@ -178,7 +178,8 @@ void StartSequence::Tick(int secondsLeft)
         TutorialLink::Get().CheckingEvent();
 }
 
-bool StartSequence::IsSuccessBoostStartup(float checkTime, float excellentTime, float& boostRatio)
+bool StartSequence::IsSuccessBoostStartup(float latestBoostTime, float excellentTime,
+                                          float& boostRatio)
 {
     const float elapsed = m_Master.GetStateElapsedTime();
     if (elapsed < excellentTime)
@@ -187,7 +188,7 @@ bool StartSequence::IsSuccessBoostStartup(float checkTime, float excellentTime, 
         m_Master.NotifyLocal(Event::DRIFT_EXCELLENT);
     }
     else
-        boostRatio = elapsed > checkTime ? -1 : 1.1f - elapsed;
+        boostRatio = elapsed > latestBoostTime ? -1 : 1.1f - elapsed;
     return true;
 }
 }    // namespace game

@@ -31,9 +31,9 @@ public:
     void SetStartCountDownTicks(int64_t seconds);
 
     // Rates a start by the time since the current state began. `boostRatio` is 1.2 before
-    // `excellentTime`, then 1.1 minus the elapsed seconds, and -1 after `checkTime`. Always returns
-    // true.
-    bool IsSuccessBoostStartup(float checkTime, float excellentTime, float& boostRatio);
+    // `excellentTime`, then 1.1 minus the elapsed seconds, and -1 after `latestBoostTime`. Always
+    // returns true.
+    bool IsSuccessBoostStartup(float latestBoostTime, float excellentTime, float& boostRatio);
 
     engine::Handle<YxStartCameraControl> m_StartCamera;    // films the start; can be null
     bool m_IsStartCameraDone = false;                      // the start film has ended

@@ -173,7 +173,7 @@ Routine LobbyScene::RequestMyLeagueInfo()
     Subscriptions answers;
     answers.Add(web, &Web::OnResponseLeagueInfoListeners,
                 {this, &LobbyScene::OnResponseMyLeagueInfo});
-    m_AwaitedReplies = 2;
+    m_AwaitedReplyCount = 2;
     web->RequestMyProfileInfo();
     web->RequestLeagueRankingList();
     co_await AwaitReplies();
@@ -181,7 +181,7 @@ Routine LobbyScene::RequestMyLeagueInfo()
 
 void LobbyScene::OnResponseMyLeagueInfo(bool hasArrived)
 {
-    m_AwaitedReplies = hasArrived ? m_AwaitedReplies - 1 : 0;
+    m_AwaitedReplyCount = hasArrived ? m_AwaitedReplyCount - 1 : 0;
 }
 
 Routine LobbyScene::RequestCreateTimeAttackMode()
@@ -191,17 +191,18 @@ Routine LobbyScene::RequestCreateTimeAttackMode()
     Subscriptions answers;
     answers.Add(YxGlobals::netLobby.Get(), &YxNetworkLobby::OnResponseCreateTimeAttackModeListeners,
                 {this, &LobbyScene::OnResponseCreateTimeAttackMode});
-    m_AwaitedReplies = 1;
+    m_AwaitedReplyCount = 1;
     YxGlobals::netLobby->RequestCreateTimeAttackMode();
     co_await AwaitReplies();
 }
 
-// Waits until all replies have arrived, for at most SecondsToWait. Returns early after a restart
-// and after the loss of the connection, because no reply will arrive then.
+// Waits until all replies have arrived, for at most MaxSecondsForReplies. Returns early after a
+// restart and after the loss of the connection, because no reply will arrive then.
 Routine LobbyScene::AwaitReplies()
 {
-    const auto isOver = [this]
-    { return m_AwaitedReplies <= 0 || !CanAskServers() || YxGlobals::net_interface->IsClosed(); };
-    co_await engine::Until(isOver, SecondsToWait);
+    const auto isOver = [this] {
+        return m_AwaitedReplyCount <= 0 || !CanAskServers() || YxGlobals::net_interface->IsClosed();
+    };
+    co_await engine::Until(isOver, MaxSecondsForReplies);
 }
 }    // namespace game

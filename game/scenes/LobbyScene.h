@@ -16,7 +16,7 @@ class LobbyScene : public YxScene
 
 public:
     // After this timeout, the lobby opens without the servers' replies.
-    static constexpr float SecondsToWait = 10;
+    static constexpr float MaxSecondsForReplies = 10;
 
     void OnChangeSceneComplete() override;
     static bool IsGameModeOpenedAfterGame(eGameMode mode);
@@ -36,12 +36,12 @@ private:
     engine::Routine RequestCreateTimeAttackMode();
     engine::Routine AwaitReplies();
     void OnResponseMyLeagueInfo(bool hasArrived);
-    void OnResponseCreateTimeAttackMode() { m_AwaitedReplies = 0; }
+    void OnResponseCreateTimeAttackMode() { m_AwaitedReplyCount = 0; }
 
     engine::Handle<YxDisplayModelController> displayModelController;
 
     engine::Handle<LobbyMenuUI> m_LobbyMenuUI;
-    int m_AwaitedReplies = 0;
+    int m_AwaitedReplyCount = 0;
     bool m_IsLeaver = false;
     bool m_WasTutorial = false;
 };

@@ -63,7 +63,7 @@ bool ServerWait::Begin(engine::Component* server)
         return false;
     }
     m_Server = server;
-    m_Answers.Clear();
+    m_AnswerSubscriptions.Clear();
     m_Spinner = server->Run(Spin());
     return true;
 }
@@ -74,7 +74,7 @@ void ServerWait::End()
         return;
     std::exchange(m_Timeout, {}).Stop();
     std::exchange(m_Spinner, {}).Stop();
-    m_Answers.Clear();
+    m_AnswerSubscriptions.Clear();
     ShowSpinner(false);
 }
 
@@ -82,7 +82,7 @@ engine::Routine ServerWait::TimeOut(engine::Callback<> onTimeout)
 {
     // Counts frame times instead of using the clock: after a long frame, the response may have
     // arrived without being read yet.
-    for (float waited = 0; waited < SecondsForGameServer; waited += YxRealTime::deltaTime())
+    for (float waited = 0; waited < GameServerTimeoutSeconds; waited += YxRealTime::deltaTime())
         co_await engine::NextFrame();
     m_Timeout = {};
     End();

@@ -21,7 +21,7 @@ class ServerWait
 {
 public:
     template <class... Answer> using Listener = std::type_identity_t<engine::Callback<Answer...>>;
-    static constexpr float SecondsForGameServer = 10;
+    static constexpr float GameServerTimeoutSeconds = 10;
 
     ServerWait() = default;
     ServerWait(const ServerWait&) = delete;
@@ -60,12 +60,12 @@ public:
                       Listener<Answer...> listener)
     {
         Server* const server = &dynamic_cast<Server&>(*m_Server);
-        m_Answers.Add(server, answers,
-                      [this, listener](Answer... answer)
-                      {
-                          End();
-                          listener(answer...);
-                      });
+        m_AnswerSubscriptions.Add(server, answers,
+                                  [this, listener](Answer... answer)
+                                  {
+                                      End();
+                                      listener(answer...);
+                                  });
         return server;
     }
 
@@ -77,7 +77,7 @@ private:
     engine::Routine TimeOut(engine::Callback<> onTimeout);
 
     engine::Handle<engine::Component> m_Server;
-    Subscriptions m_Answers;
+    Subscriptions m_AnswerSubscriptions;
     engine::RoutineHandle m_Timeout;
     engine::RoutineHandle m_Spinner;
 };

@@ -25,7 +25,7 @@ void FilmCamera::Film(const FilmShot& shot)
     }
     Camera& camera = Object().Add<Camera>();
     camera.SetDepth(TopDepth);
-    camera.SetFieldOfView(shot.lens);
+    camera.SetFieldOfView(shot.fov);
     LateFrame(0);
 }
 

@@ -12,7 +12,7 @@ struct FilmShot
 {
     std::vector<glm::vec3> eye{{0, 0, 0}};
     std::vector<glm::vec3> aim{{0, 0, 1}};
-    float lens = 50;    // vertical field of view, in degrees
+    float fov = 50;    // vertical field of view, in degrees
     float seconds = 1;
     int rate = 30;    // frames per second of game time
 };

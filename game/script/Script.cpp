@@ -210,8 +210,8 @@ private:
             return ReadAtLeast(0.0f, value, shot.seconds);
         if (name == "rate")
             return ReadAtLeast(1, value, shot.rate);
-        if (name == "lens")
-            return Read(value, shot.lens);
+        if (name == "fov")
+            return Read(value, shot.fov);
         if (name == "eye")
             return Read(value, shot.eye) && !shot.eye.empty();
         if (name == "aim")

@@ -96,7 +96,7 @@ Routine ScriptPlayer::PlayStep()
         co_await Release();
         break;
     case ScriptAction::Wheel:
-        co_await TurnWheel();
+        co_await TurnMouseWheel();
         break;
     case ScriptAction::Type:
     case ScriptAction::Compose:
@@ -191,7 +191,7 @@ Routine ScriptPlayer::AwaitImmediateUiButton()
     return Await();
 }
 
-glm::vec2& ScriptPlayer::Finger()
+glm::vec2& ScriptPlayer::FingerPosition()
 {
     const auto finger = m_Fingers.find(Step().finger);
     if (finger == m_Fingers.end())
@@ -216,7 +216,7 @@ Routine ScriptPlayer::Hold()
 
 Routine ScriptPlayer::Slide(const WidgetQuery* to)
 {
-    const glm::vec2 from = Finger();
+    const glm::vec2 from = FingerPosition();
     if (!Step().by)
         co_await AwaitTouchable(to);
     const glm::vec2 end = Step().by ? from + InPixels(*Step().by) : m_Pixel;
@@ -227,15 +227,15 @@ Routine ScriptPlayer::Slide(const WidgetQuery* to)
         fraction = elapsed + engine::Clock::RoundingTolerance < Step().seconds
                        ? elapsed / Step().seconds
                        : 1;
-        Finger() = glm::mix(from, end, float(fraction));
-        Input::Get().MoveTouch(Step().finger, Finger());
+        FingerPosition() = glm::mix(from, end, float(fraction));
+        Input::Get().MoveTouch(Step().finger, FingerPosition());
         co_await NextFrame();
     }
 }
 
 Routine ScriptPlayer::Release()
 {
-    const glm::vec2 location = Finger();
+    const glm::vec2 location = FingerPosition();
     if (Step().finger == 0)
         Input::Get().MovePointer(location);
     m_Fingers.erase(Step().finger);
@@ -243,11 +243,11 @@ Routine ScriptPlayer::Release()
     co_await NextFrame();
 }
 
-Routine ScriptPlayer::TurnWheel()
+Routine ScriptPlayer::TurnMouseWheel()
 {
     co_await AwaitTouchable(&Step().widget);
     Input::Get().MovePointer(m_Pixel);
-    Input::Get().TurnWheel(*Step().by);
+    Input::Get().TurnMouseWheel(*Step().by);
     co_await NextFrame();
 }
 

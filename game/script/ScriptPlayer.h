@@ -38,14 +38,14 @@ private:
     engine::Routine Hold();
     engine::Routine Slide(const WidgetQuery* to);
     engine::Routine Release();
-    engine::Routine TurnWheel();
+    engine::Routine TurnMouseWheel();
     engine::Routine Type();
     engine::Routine PressKeys();
     engine::Routine Resize();
     engine::Routine TakePicture();
     engine::Routine Film();
     void SaveScreenshot(const std::string& name) const;
-    glm::vec2& Finger();
+    glm::vec2& FingerPosition();
 
     Script m_Script;
     engine::Stage* m_Stage = nullptr;

@@ -130,7 +130,7 @@ std::vector<glm::vec2> TouchCandidates(const SceneObject& object,
     std::vector<glm::vec2> pixels;
     if (const TouchBox* const box = object.Get<TouchBox>())
     {
-        for (const Camera* const camera : Camera::InOrder())
+        for (const Camera* const camera : Camera::AllInDrawingOrder())
             if (camera->Layers() & (1u << object.Layer()))
                 pixels.emplace_back(camera->WorldToScreen(object.PointToWorld(box->centre)));
     }

@@ -34,9 +34,9 @@ void HbSettingManager::Init()
 
 bool HbSettingManager::isHighSpec(const engine::Device& device)
 {
-    if (device.platform != engine::Platform::Android || device.processors > 2)
+    if (device.platform != engine::Platform::Android || device.processorCount > 2)
         return true;
-    if (device.processors == 1)
+    if (device.processorCount == 1)
         return false;
 
     constexpr const char* SlowModels[] = {

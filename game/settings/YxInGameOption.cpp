@@ -24,8 +24,8 @@ GraphicsQuality RecommandQuality(const engine::Device& device)
     const bool isSlow = device.processorMegahertz < 2000;
     if (hasOldShaders && isSlow)
         return GraphicsQuality::Low;
-    return hasOldShaders || isSlow || device.processors <= 3 ? GraphicsQuality::Medium
-                                                             : GraphicsQuality::High;
+    return hasOldShaders || isSlow || device.processorCount <= 3 ? GraphicsQuality::Medium
+                                                                 : GraphicsQuality::High;
 }
 
 int RenderHeight(int screenWidth, int screenHeight, bool isNative)

@@ -5,7 +5,7 @@
 
 namespace game
 {
-DESCRIBE(TrackFlight, m_Start, m_Speed, m_Height, m_SightAhead)
+DESCRIBE(TrackFlight, m_Start, m_Speed, m_Height, m_LookAheadMetres)
 
 void TrackFlight::LateFrame(float seconds)
 {
@@ -14,7 +14,7 @@ void TrackFlight::LateFrame(float seconds)
         return;
     m_MetresFlown += m_Speed * seconds;
     const RoadPoint here = track->PointInLap(m_Start + m_MetresFlown);
-    const RoadPoint ahead = track->PointInLap(m_Start + m_MetresFlown + m_SightAhead);
+    const RoadPoint ahead = track->PointInLap(m_Start + m_MetresFlown + m_LookAheadMetres);
     m_Up = engine::Normalise(engine::Lerp(m_Up, here.normal, 4 * seconds));
     Object().SetPosition(here.position + m_Up * m_Height);
     Object().LookAt(ahead.position + engine::Up * (m_Height * 0.7f), m_Up);

@@ -16,7 +16,7 @@ private:
     float m_Start = 0;     // metres from the start line
     float m_Speed = 35;    // metres per second
     float m_Height = 1.8f;
-    float m_SightAhead = 16;
+    float m_LookAheadMetres = 16;
 
     float m_MetresFlown = 0;
     glm::vec3 m_Up = engine::Up;

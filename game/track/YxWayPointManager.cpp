@@ -248,11 +248,12 @@ std::optional<RoadPoint> YxWayPointManager::GetForwardPosition(TracedCar& car, f
     if (!group || !group->m_NextSeg)
         return std::nullopt;
 
-    const float fromStart = segment.GetDistance(position, 0);
-    const float toEnd = group->m_NextSeg->GetDistance(position, 0);
+    const float metresFromStart = segment.GetDistance(position, 0);
+    const float metresToEnd = group->m_NextSeg->GetDistance(position, 0);
     const bool isSideRoad = segment.m_Parent->m_RoadID != YxTrackSystem::MAINROAD_INDEX;
-    float left = metres * (isSideRoad ? SideRoadLookAheadFactor : 1) +
-                 fromStart / std::max(fromStart + toEnd, 0.001f) * segment.m_SegLength;
+    float left =
+        metres * (isSideRoad ? SideRoadLookAheadFactor : 1) +
+        metresFromStart / std::max(metresFromStart + metresToEnd, 0.001f) * segment.m_SegLength;
 
     const WayPoint* point = group->m_First;
     for (int passed = 0; point && passed < MaxWayPointsAhead; ++passed, point = point->m_Next)

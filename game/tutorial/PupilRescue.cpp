@@ -19,14 +19,14 @@ void PupilRescue::Frame(float seconds)
         m_MetresToFinish = engine::Infinity;
         return;
     }
-    const float toFinish = car->m_Progress->m_DistanceToGoal;
-    const bool hasAdvanced = toFinish < m_MetresToFinish - m_MinProgress;
+    const float metresToFinish = car->m_Progress->m_DistanceToGoal;
+    const bool hasAdvanced = metresToFinish < m_MetresToFinish - m_MinProgress;
     m_SecondsWithoutProgress += seconds;
     if (!hasAdvanced && m_SecondsWithoutProgress < m_MaxSeconds)
         return;
     if (!hasAdvanced)
         car->m_Respawn.ForceReset();
-    m_MetresToFinish = toFinish;
+    m_MetresToFinish = metresToFinish;
     m_SecondsWithoutProgress = 0;
 }
 }    // namespace game

@@ -52,7 +52,7 @@ void TutorialHelpPrefab::Follow()
     const glm::vec2 centre = YxUIMgr::Get()->Object().PointToLocal(picture.Centre());
     const glm::vec2 size = picture.Size();
     Object().SetPosition(picture.Centre());
-    const glm::vec2 screen = InterfaceRoot::SizeAt(Object());
+    const glm::vec2 screen = InterfaceRoot::ScreenSizeFor(Object());
     if (m_Frame)
     {
         const glm::vec2 edge = screen / 2.0f - Edge - size * PulseFraction;

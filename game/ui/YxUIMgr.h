@@ -217,7 +217,8 @@ private:
     engine::Handle<MenuUI> m_CurrentMenu;
     std::vector<engine::Handle<MenuUI>> m_MenuStack;
     engine::Handle<PopupUI> m_CurrentPopup;
-    engine::Handle<PopupUI> m_QueuedPopup;    // on the screen now; the queue waits until it closes
+    engine::Handle<PopupUI>
+        m_ShownQueuedPopup;    // on the screen now; the queue waits until it closes
     std::deque<PopupRequest> m_PopupQueue;
 };
 }    // namespace game

@@ -16,7 +16,7 @@ PopupUI* YxUIMgr::ShowPopup(const PopupRequest& request)
     if (!popup)
         return nullptr;
     if (request.isQueued)
-        m_QueuedPopup = popup;
+        m_ShownQueuedPopup = popup;
     SetCurrentPopup(popup.Get());
     popup->Initialize(request.info.get());
     return popup.Get();    // null if Initialize destroyed it
@@ -34,7 +34,7 @@ PopupUI* YxUIMgr::QueuePopup(PopupRequest request)
 PopupUI* YxUIMgr::ShowNextPopup()
 {
     PopupUI* shown = nullptr;
-    while (!m_QueuedPopup && !m_PopupQueue.empty())
+    while (!m_ShownQueuedPopup && !m_PopupQueue.empty())
     {
         const PopupRequest request = std::move(m_PopupQueue.front());
         m_PopupQueue.pop_front();

@@ -100,7 +100,7 @@ void DriverInput::OnDriftBooster(bool isPressed)
         m_Car.m_MomentBooster.Press();
 }
 
-int DriverInput::NextBoost() const
+int DriverInput::NextBoostLevel() const
 {
     const bool isUnderWay = m_Car.m_Drive->m_OnDriving || m_Car.IsInTutorial();
     const bool canBoost = m_Car.m_Drive->m_OnAccel && isUnderWay && !m_Car.m_Stops->m_OnStopState &&
@@ -110,7 +110,7 @@ int DriverInput::NextBoost() const
 
 void DriverInput::OnBoosterPress(bool isPressed)
 {
-    if (isPressed && m_Car.IsVehicleLocal() && NextBoost() > 0)
+    if (isPressed && m_Car.IsVehicleLocal() && NextBoostLevel() > 0)
         m_Car.m_GaugeBooster.FireGaugeBooster();
 }
 

@@ -49,7 +49,7 @@ public:
     void OnStartBoosterPressOFF() { OnStartBoosterPress(false); }
 
     // What the two booster buttons would do if they were pressed now.
-    int NextBoost() const;    // the boost's level, or 0 for none; ignores the cooldown
+    int NextBoostLevel() const;    // the boost's level, or 0 for none; ignores the cooldown
     bool IsMomentBoosterOffered() const;
 
     void FixedUpdateInput_M();

@@ -137,9 +137,9 @@ DqTeamColor RaceField::GetTeamOnTop() const
 
 void RaceField::PopupHelpMessageOnTeamMode(int slot) const
 {
-    const YxVehicleBase* const aimedAt = GetVehicleFromPlayerSlotID(slot);
+    const YxVehicleBase* const targetCar = GetVehicleFromPlayerSlotID(slot);
     const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
-    if (!aimedAt || !local || aimedAt == local || !IsSameTeam(*aimedAt, *local))
+    if (!targetCar || !local || targetCar == local || !IsSameTeam(*targetCar, *local))
         return;
     YxGameGlobals::Sound().PlayAttackWarning();
     HbNotificationCenter::instance().PostNotification("DISPLAY_HELP_POPUP");

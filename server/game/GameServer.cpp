@@ -30,7 +30,7 @@ GameServer::Session::Session(const ServerContext& context, GameConnection& conne
 bool GameServer::Session::SpendMessageTime(Instant now)
 {
     messageTimeUsedUntil =
-        std::max(messageTimeUsedUntil, now - Limits::MaxSavedTime) + Limits::TimePerMessage;
+        std::max(messageTimeUsedUntil, now - Limits::MaxTimeBudget) + Limits::TimePerMessage;
     return messageTimeUsedUntil <= now;
 }
 

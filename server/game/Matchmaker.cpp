@@ -27,12 +27,13 @@ Matchmaker::Matchmaker(const ServerContext& context)
 void Matchmaker::Enqueue(Client& client, RaceMode mode)
 {
     Withdraw(client);
-    m_Queues.push_back({&client, mode, m_Context.Now()});
+    m_WaitingClients.push_back({&client, mode, m_Context.Now()});
 }
 
 void Matchmaker::Withdraw(const Client& client)
 {
-    std::erase_if(m_Queues, [&](const Waiting& waiting) { return waiting.client == &client; });
+    std::erase_if(m_WaitingClients,
+                  [&](const Waiting& waiting) { return waiting.client == &client; });
     for (const auto& match : m_Matches)
     {
         if (match->host == &client)
@@ -79,7 +80,7 @@ bool Matchmaker::MatchOnce(RaceMode mode)
 {
     std::vector<Client*> players;
     bool isDue = false;
-    for (const Waiting& waiting : m_Queues)
+    for (const Waiting& waiting : m_WaitingClients)
         if (waiting.mode == mode && waiting.client->udp && std::ssize(players) < Tables::CarsInRace)
         {
             players.push_back(waiting.client);
@@ -123,7 +124,7 @@ void Matchmaker::ChooseHost(std::vector<Client*>& players)
 void Matchmaker::RejectUnreachable()
 {
     std::vector<const Client*> unreachable;
-    for (const Waiting& waiting : m_Queues)
+    for (const Waiting& waiting : m_WaitingClients)
         if (!waiting.client->udp &&
             m_Context.HasPassed(m_Context.settings.udp_seconds, waiting.since))
             unreachable.push_back(waiting.client);

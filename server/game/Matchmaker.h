@@ -42,7 +42,7 @@ private:
     bool IsOver(const Match& match) const;
 
     const ServerContext& m_Context;
-    std::vector<Waiting> m_Queues;    // for all modes, oldest first
+    std::vector<Waiting> m_WaitingClients;    // for all modes, oldest first
     std::vector<std::shared_ptr<Match>> m_Matches;
     // Accounts that were chosen as host but haven't created a room yet, latest first.
     std::deque<Uuid> m_UnprovenHosts;

@@ -188,7 +188,7 @@ class DatagramPort : public std::enable_shared_from_this<DatagramPort>
 {
 public:
     DatagramPort(udp::socket socket, DatagramHandler answer)
-        : m_Socket(std::move(socket)), m_Answer(std::move(answer))
+        : m_Socket(std::move(socket)), m_DatagramHandler(std::move(answer))
     {
         Error ignored;
         m_Socket.non_blocking(true, ignored);
@@ -204,7 +204,7 @@ public:
         m_Socket.async_wait(udp::socket::wait_read,
                             [self = shared_from_this()](Error)
                             {
-                                for (int left = MaxPerTurn; left > 0 && self->AnswerOne();)
+                                for (int left = MaxPerTurn; left > 0 && self->AnswerDatagram();)
                                     --left;
                                 self->Receive();
                             });
@@ -212,7 +212,7 @@ public:
 
 private:
     // Returns false if no datagram is waiting.
-    bool AnswerOne()
+    bool AnswerDatagram()
     {
         udp::endpoint sender;
         uint8_t block[Datagram::MaxBytes];
@@ -220,8 +220,8 @@ private:
         const ssize_t count = recvmsg(m_Socket.native_handle(), received.Message(), 0);
         if (count < 0)
             return false;
-        if (std::optional<OutgoingDatagram> datagram =
-                m_Answer({sender.address().to_string(), sender.port()}, {block, size_t(count)}))
+        if (std::optional<OutgoingDatagram> datagram = m_DatagramHandler(
+                {sender.address().to_string(), sender.port()}, {block, size_t(count)}))
             Send(*datagram, received.OwnAddress());
         return true;
     }
@@ -238,7 +238,7 @@ private:
     }
 
     udp::socket m_Socket;
-    DatagramHandler m_Answer;
+    DatagramHandler m_DatagramHandler;
 };
 }    // namespace
 

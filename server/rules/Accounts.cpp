@@ -77,7 +77,7 @@ Uuid Accounts::Create(const std::string& userIdDigest)
         Uuid(m_Database.Insert("INSERT INTO accounts (user_id_digest, registered) VALUES (?, ?)",
                                userIdDigest, m_Store.NowInSeconds()));
     Garage(m_Store, uuid).ReceiveGifts();
-    Chests(m_Store, uuid).Shelve(League::Speed, m_Store.tables.gifts.chest);
+    Chests(m_Store, uuid).PutInFreeSlot(League::Speed, m_Store.tables.gifts.chest);
     Leagues(m_Store).CreateRatings(uuid);
     return uuid;
 }

@@ -51,7 +51,7 @@ int64_t Chests::InSlot(League league, int slot) const
         .value_or(0);
 }
 
-std::optional<LeagueModeGameChestReward> Chests::Shelve(League league, int32_t dataIndex)
+std::optional<LeagueModeGameChestReward> Chests::PutInFreeSlot(League league, int32_t dataIndex)
 {
     for (int slot = 0; slot < Slots; ++slot)
         if (InSlot(league, slot) == 0)

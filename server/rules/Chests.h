@@ -22,7 +22,7 @@ public:
     int64_t InSlot(League league, int slot) const;    // 0 if empty
 
     // Puts a new chest into a free slot of the league. Null if all slots are taken.
-    std::optional<LeagueModeGameChestReward> Shelve(League league, int32_t dataIndex);
+    std::optional<LeagueModeGameChestReward> PutInFreeSlot(League league, int32_t dataIndex);
 
     // Repeated calls return the same chest until it is opened.
     DataCoupon UseCoupon(std::string_view serial);

@@ -208,7 +208,7 @@ LeagueModeGameRewardsData Leagues::PayReward(Uuid uuid)
     const RaceRewards& rewards = m_Store.tables.rewards;
     const int32_t gold = hasRetired ? rewards.retire_gold : rewards.finish_gold;
     Garage(m_Store, uuid).Earn(gold);
-    return {true, gold, Chests(m_Store, uuid).Shelve(league, PickRandomChest())};
+    return {true, gold, Chests(m_Store, uuid).PutInFreeSlot(league, PickRandomChest())};
 }
 
 int32_t Leagues::PickRandomChest()

@@ -45,7 +45,7 @@ Database::Database(std::filesystem::path file, Sql schema, int version)
     sqlite3_db_config(connection, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
     try
     {
-        Inspect(version);
+        CheckVersionAndIntegrity(version);
     }
     catch (const std::runtime_error& error)
     {
@@ -71,19 +71,19 @@ void Database::Checkpoint()
 {
     sqlite3* const connection = m_Connection.get();
     const int changes = sqlite3_total_changes(connection);
-    if (m_CheckpointedChanges == changes)
+    if (m_CheckpointedChangeCount == changes)
         return;
     const NoWait noWait(connection);
     const int outcome = sqlite3_wal_checkpoint_v2(connection, nullptr, SQLITE_CHECKPOINT_TRUNCATE,
                                                   nullptr, nullptr);
     if (outcome == SQLITE_BUSY)
         return;
-    m_CheckpointedChanges = changes;
+    m_CheckpointedChangeCount = changes;
     if (outcome != SQLITE_OK)
         Fail(sqlite3_errmsg(connection));
 }
 
-void Database::Inspect(int version)
+void Database::CheckVersionAndIntegrity(int version)
 {
     const auto [tables, owner, found] =
         Row<int, int, int>("SELECT (SELECT COUNT(*) FROM sqlite_schema), application_id, "

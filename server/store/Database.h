@@ -111,7 +111,7 @@ private:
         return {FromCell<Columns>(cells.at(Places))...};
     }
 
-    void Inspect(int version);
+    void CheckVersionAndIntegrity(int version);
     void RunScript(const std::string& script);
     std::vector<Cells> Execute(Sql sql, const Cells& parameters);
     int64_t LastRowId() const;
@@ -121,6 +121,6 @@ private:
     std::unique_ptr<sqlite3, int (*)(sqlite3*)> m_Connection;
     std::unordered_map<const char*, std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)>>
         m_Prepared;
-    int m_CheckpointedChanges = -1;
+    int m_CheckpointedChangeCount = -1;
 };
 }    // namespace server

@@ -7,7 +7,7 @@
 using namespace game;
 using namespace game::YxNetwork;
 
-template <class State> static void ReadOlder(ByteView bytes)
+template <class State> static void ReadOlderState(ByteView bytes)
 {
     try
     {
@@ -27,8 +27,8 @@ READER(Datagrams)
         if (const auto datagram = Datagram::Read(AsBytes(bytes), sender, failure))
         {
             ReadCarState(datagram->body);
-            ReadOlder<UdpPacketSyncData>(datagram->body);
-            ReadOlder<RelayPacketSyncLZH>(datagram->body);
+            ReadOlderState<UdpPacketSyncData>(datagram->body);
+            ReadOlderState<RelayPacketSyncLZH>(datagram->body);
         }
     }
 }

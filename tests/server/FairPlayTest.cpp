@@ -104,25 +104,25 @@ TEST_F(FairPlay, AHostWhoCreatesNoRoomIsChosenLastNextTime)
                 return Uuid(member->Uuid());
         return 0;
     };
-    Game &lazy = SignInWithUdp(), &other = SignInWithUdp();
-    racers = {&lazy, &other};
-    EXPECT_EQ(match(), lazy.uuid);
+    Game &firstHost = SignInWithUdp(), &other = SignInWithUdp();
+    racers = {&firstHost, &other};
+    EXPECT_EQ(match(), firstHost.uuid);
     Wait(10);
     EXPECT_EQ(match(), other.uuid);
     Wait(10);
-    EXPECT_EQ(match(), lazy.uuid) << "neither host created a room, so the earlier one is next";
+    EXPECT_EQ(match(), firstHost.uuid) << "neither host created a room, so the earlier one is next";
     Wait(10);
     EXPECT_EQ(match(), other.uuid) << "hosts who create no room must take turns";
     Ask(other, ask::Create(other.Match()->MatchingAttribute()->MatchingNumber()));
-    Ask(lazy, lazy.JoinRequest());
+    Ask(firstHost, firstHost.JoinRequest());
     Wait(0.025);
 
-    racers = {&lazy};
-    EXPECT_EQ(match(), lazy.uuid) << "there is no other player";
-    Ask(lazy, ask::Create(lazy.Match()->MatchingAttribute()->MatchingNumber()));
+    racers = {&firstHost};
+    EXPECT_EQ(match(), firstHost.uuid) << "there is no other player";
+    Ask(firstHost, ask::Create(firstHost.Match()->MatchingAttribute()->MatchingNumber()));
     Wait(0.025);
-    racers = {&lazy, &other};
-    EXPECT_EQ(match(), lazy.uuid) << "this host has created a room since";
+    racers = {&firstHost, &other};
+    EXPECT_EQ(match(), firstHost.uuid) << "this host has created a room since";
 }
 
 TEST_F(FairPlay, SilentAndRefusedConnectionsKeepNobodyOut)
@@ -165,8 +165,8 @@ TEST_F(FairPlay, OnlyPresentPackagesLeadToARace)
 TEST_F(FairPlay, ARacesNumberIsAboveAllBeforeIt)
 {
     Gather(1);
-    const uint64_t laterRace = uint64_t(1) << 60;
-    Leagues(store).RecordRace({laterRace, League::Speed, {{.uuid = racers[0]->uuid}}});
+    const uint64_t laterRaceNumber = uint64_t(1) << 60;
+    Leagues(store).RecordRace({laterRaceNumber, League::Speed, {{.uuid = racers[0]->uuid}}});
     Race(1);
-    EXPECT_GT(racers[0]->Created()->RoomInfo()->IdentifyingNumber(), laterRace);
+    EXPECT_GT(racers[0]->Created()->RoomInfo()->IdentifyingNumber(), laterRaceNumber);
 }

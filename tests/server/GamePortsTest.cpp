@@ -154,7 +154,7 @@ TEST(RelayPort, SendsFromTheAddressThatTheGameHasCalled)
     int closeSignal[2];
     ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, closeSignal), 0);
     loop.StopWhenClosed(closeSignal[0]);
-    const engine::WorkerThread serving([&] { loop.Run(); });
+    const engine::WorkerThread serverThread([&] { loop.Run(); });
 
     const int game = socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, 0);
     const timeval timeout{120, 0};

@@ -148,40 +148,40 @@ protected:
 
     // Each of these functions takes new games one phase further than the previous function.
     // `racers` then contains these games.
-    void Match(int people, bool isSpeed = true)
+    void Match(int people, bool isSpeedMode = true)
     {
         racers.clear();
         for (int i = 0; i < people; ++i)
-            Ask(*racers.emplace_back(&SignInWithUdp()), ask::Match(isSpeed));
+            Ask(*racers.emplace_back(&SignInWithUdp()), ask::Match(isSpeedMode));
         Wait(people == 6 ? 0.025 : 10);
         Ask(*racers[0], ask::Create(racers[0]->Match()->MatchingAttribute()->MatchingNumber()));
     }
-    void Gather(int people, bool isSpeed = true)
+    void Gather(int people, bool isSpeedMode = true)
     {
-        Match(people, isSpeed);
+        Match(people, isSpeedMode);
         for (Game* game : std::span(racers).subspan(1))
             Ask(*game, game->JoinRequest());
         DiscardMessages();
     }
-    void Load(int people, bool isSpeed = true)
+    void Load(int people, bool isSpeedMode = true)
     {
-        Gather(people, isSpeed);
+        Gather(people, isSpeedMode);
         for (Game* game : racers)
             Ask(*game, ask::Ready());
         Ask(*racers[0], ERoomCommandStartReq);
         DiscardMessages();
     }
-    void CountDown(int people, bool isSpeed = true)
+    void CountDown(int people, bool isSpeedMode = true)
     {
-        Load(people, isSpeed);
+        Load(people, isSpeedMode);
         for (Game* game : racers)
             Ask(*game, ERoomCommandCompleteLoadingReq);
         Wait(0.025);
         DiscardMessages();
     }
-    void Race(int people, bool isSpeed = true)
+    void Race(int people, bool isSpeedMode = true)
     {
-        CountDown(people, isSpeed);
+        CountDown(people, isSpeedMode);
         Wait(3);
         Ask(*racers[0], ERoomCommandStartPlayingReq);
         Wait(SecondsToFinish);

@@ -124,15 +124,15 @@ TEST_F(GameServerTest, AUdpAddressMustBeSeenHisOwnAndFree)
 TEST_F(GameServerTest, TheRelayTrustsOnlyWhatItKnows)
 {
     Race(2);
-    const Address otherRoom = racers[1]->udp;
+    const Address addressInOtherRoom = racers[1]->udp;
     Race(4);
     server.OnLost(*racers[3]);
     const std::pair<Address, Bytes> dropped[] = {
-        {{"127.0.0.1", 9}, ask::State(1, 1, 0)}, {SignInWithUdp().udp, ask::State(1, 1, 0)},
-        {racers[3]->udp, ask::State(3, 3, 0)},   {racers[1]->udp, ask::State(2, 2, 0)},
-        {racers[1]->udp, ask::State(1, 2, 0)},   {racers[1]->udp, ask::State(2, 1, 0)},
-        {racers[1]->udp, ask::State(1, 1, 3)},   {racers[1]->udp, ask::State(1, 1, 200)},
-        {otherRoom, ask::State(1, 1, 2)}};
+        {{"127.0.0.1", 9}, ask::State(1, 1, 0)},  {SignInWithUdp().udp, ask::State(1, 1, 0)},
+        {racers[3]->udp, ask::State(3, 3, 0)},    {racers[1]->udp, ask::State(2, 2, 0)},
+        {racers[1]->udp, ask::State(1, 2, 0)},    {racers[1]->udp, ask::State(2, 1, 0)},
+        {racers[1]->udp, ask::State(1, 1, 3)},    {racers[1]->udp, ask::State(1, 1, 200)},
+        {addressInOtherRoom, ask::State(1, 1, 2)}};
     for (const auto& [from, bytes] : dropped)
         EXPECT_FALSE(server.OnDatagram(from, bytes));
 

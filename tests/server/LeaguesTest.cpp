@@ -39,7 +39,7 @@ TEST_F(LeaguesTest, ReportRatesTheCallerOnceFromHisStoredRating)
     const int32_t start = tables.gifts.rating;
     const Guest other = NewGuest();
     const uint64_t race = RaceAlone();
-    Leagues(store).RecordRace({++lastRace, League::Speed, {{.uuid = other.uuid}}});
+    Leagues(store).RecordRace({++lastRaceNumber, League::Speed, {{.uuid = other.uuid}}});
     EXPECT_EQ(other.Report(race, 0).code, Refusal::NotInRace);
     ExpectRefusal(Refusal::NotInRace, [&] { return me.Report(race + 1, 0); });
     ExpectRefusal(Refusal::NotInRace, [&] { return me.Report(race, -1); });
@@ -109,7 +109,8 @@ TEST_F(LeaguesTest, ARaceThatNoGameHasReportedIsClosedAtTheNextSignIn)
     for (const int32_t rank : {0, 1})
     {
         const int64_t gold = me.Gold();
-        Leagues(store).RecordRace({++lastRace, League::Speed, {{.uuid = me.uuid, .rank = rank}}});
+        Leagues(store).RecordRace(
+            {++lastRaceNumber, League::Speed, {{.uuid = me.uuid, .rank = rank}}});
         for (int i = 0; i < 2; ++i)
             me.SignIn(me.userId);
         EXPECT_EQ(me.Gold() - gold, tables.rewards.finish_gold);
@@ -163,9 +164,9 @@ TEST_F(LeaguesTest, LeagueIsOpenByItsHours)
 {
     store.Skip(std::chrono::seconds(86'400 - store.NowInSeconds() % 86'400) + 1h +
                30min);    // until 01:30
-    const auto isOpen = [&](const char* isSpeed)
+    const auto isOpen = [&](const char* isSpeedMode)
     {
-        return me.Post("/api/league/is_open", Format(R"({{"is_speed":{0}}})", isSpeed))
+        return me.Post("/api/league/is_open", Format(R"({{"is_speed":{0}}})", isSpeedMode))
             .data["is_success"]
             .Bool();
     };

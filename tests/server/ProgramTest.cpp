@@ -249,7 +249,7 @@ TEST(AccountsFile, AnotherProgramsEditDelaysAStartButNoRace)
     const Sql schema = "CREATE TABLE numbers (number INTEGER)";
     Database database(file, schema, 1);
     Database other(file, schema, 1);
-    std::optional<Database::Transaction> edit(other);
+    std::optional<Database::Transaction> otherTransaction(other);
 
     const auto start = std::chrono::steady_clock::now();
     EXPECT_THROW(Database::Transaction request(database), std::runtime_error);
@@ -259,7 +259,7 @@ TEST(AccountsFile, AnotherProgramsEditDelaysAStartButNoRace)
         [&]
         {
             std::this_thread::sleep_for(1s);
-            edit.reset();
+            otherTransaction.reset();
         });
     EXPECT_NO_THROW(Database(file, schema, 1));
     editor.join();

@@ -55,13 +55,15 @@ inline Packet SetUpUdp(const std::string& ip, int port)
                 })};
 }
 
-inline Packet Match(bool isSpeed)
+inline Packet Match(bool isSpeedMode)
 {
     namespace Start = RoomParameters::MatchingStart;
-    return {
-        PKT_GAME_MATCHING_START_RQ,
-        Table([&](auto& b)
-              { return Start::CreateRequest(b, Start::CreateAttribute(b, isSpeed, !isSpeed)); })};
+    return {PKT_GAME_MATCHING_START_RQ,
+            Table(
+                [&](auto& b) {
+                    return Start::CreateRequest(
+                        b, Start::CreateAttribute(b, isSpeedMode, !isSpeedMode));
+                })};
 }
 
 // Requests a new room for a speed race, with the kart `car`.
@@ -90,13 +92,14 @@ inline Packet Join(const Rooms::Info::RoomInfo& room, uint16_t car = 1)
                                        })};
 }
 
-inline Packet QuickJoin(bool isSpeed = true)
+inline Packet QuickJoin(bool isSpeedMode = true)
 {
     using namespace RoomParameters::QuickJoin;
     return {PKT_GAME_QUICK_JOIN_RQ,
             Table(
-                [&](auto& b) {
-                    return CreateRequest(b, CreateAttribute(b, false, isSpeed, !isSpeed),
+                [&](auto& b)
+                {
+                    return CreateRequest(b, CreateAttribute(b, false, isSpeedMode, !isSpeedMode),
                                          CreateEquipment(b, 1));
                 })};
 }

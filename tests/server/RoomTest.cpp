@@ -125,9 +125,9 @@ TEST_F(RoomTest, AMatchedRoomTakesOnlyItsMembersAndNotForLong)
 
 TEST_F(RoomTest, QuickJoinFillsAnOpenRoomOfItsMode)
 {
-    const auto quickJoin = [&](Game& game, bool isSpeed = true)
+    const auto quickJoin = [&](Game& game, bool isSpeedMode = true)
     {
-        EXPECT_EQ(Ask(game, ask::QuickJoin(isSpeed)), "14");
+        EXPECT_EQ(Ask(game, ask::QuickJoin(isSpeedMode)), "14");
         return game.Last<RoomParameters::QuickJoin::Response>(PKT_GAME_QUICK_JOIN_AK);
     };
     Ask(SignInWithUdp(), ask::Create(0));

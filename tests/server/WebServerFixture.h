@@ -41,8 +41,8 @@ protected:
 
     uint64_t RaceAlone(League league = League::Speed)
     {
-        Leagues(store).RecordRace({++lastRace, league, {{.uuid = me.uuid}}});
-        return lastRace;
+        Leagues(store).RecordRace({++lastRaceNumber, league, {{.uuid = me.uuid}}});
+        return lastRaceNumber;
     }
 
     void ExpectRefusal(ERROR_CODE code, const std::function<Answer()>& request, int status = 200)
@@ -62,5 +62,5 @@ protected:
     Tables& tables = store.tables;
     WebServer web{store, settings};
     Guest me = NewGuest();
-    uint64_t lastRace = 1ull << 63;
+    uint64_t lastRaceNumber = 1ull << 63;
 };

@@ -57,8 +57,8 @@ struct Options
     }
 };
 
-glm::vec3 AimOf(const YxVehicleBase& car, float metres, const std::vector<track::TrackRoad>& roads,
-                const Options& options)
+glm::vec3 SteeringTarget(const YxVehicleBase& car, float metres,
+                         const std::vector<track::TrackRoad>& roads, const Options& options)
 {
     constexpr float LookAheadMetres = 22;
     const track::TrackRoad& side = roads[options.sideRoad];
@@ -147,7 +147,7 @@ int DriveLap(const std::string& name, const std::string& folder,
     while (road.GetLapCount(car.Object()) == 0 && race.GetRaceTime() < MaxRaceSeconds)
     {
         const float metres = road.GetDistanceFromStart(car.Object());
-        SteerToward(AimOf(car, metres, roads, options), car, keys);
+        SteerToward(SteeringTarget(car, metres, roads, options), car, keys);
         const bool isDue = !options.pictures.empty() && metres >= options.pictures.front();
         graphics.SetDrawing(isDue || metres >= nextCountMetres);
         const size_t drawnBefore = device.TrianglesDrawn();

@@ -27,7 +27,7 @@ using namespace game;
 
 namespace
 {
-int s_Mistakes = 0;
+int s_MistakeCount = 0;
 
 template <class... Values> void ReportMistake(std::string_view format, const Values&... values)
 {
@@ -354,7 +354,7 @@ int main(int count, char** arguments)
     engine::RedirectLog(
         [](engine::Severity severity, std::string_view line)
         {
-            s_Mistakes += severity != engine::Severity::Normal;
+            s_MistakeCount += severity != engine::Severity::Normal;
             std::printf("%.*s\n", static_cast<int>(line.size()), line.data());
         });
 
@@ -381,6 +381,6 @@ int main(int count, char** arguments)
     CheckTracks();
     CheckServerTables(tables);
     CheckTexts();
-    std::printf("Mistakes in the tables: %d\n", s_Mistakes);
-    return s_Mistakes ? 1 : 0;
+    std::printf("Mistakes in the tables: %d\n", s_MistakeCount);
+    return s_MistakeCount ? 1 : 0;
 }

@@ -41,10 +41,10 @@ TEXTS = {text[0]: text for track in TRACKS.values() for text in (track.name, tra
 
 SPEED, ITEM_TEAMS, TIME_ATTACK = 1, 2, 5
 LAST_CLASS = 9
-LAPS = 3
+LAP_COUNT = 3
 
 
-def laps(scene, count=LAPS):
+def laps(scene, count=LAP_COUNT):
     """Returns the columns for laps. The server rejects laps faster than 65 m/s on average, which no kart can reach even
     with boosts."""
     road = CONTENT.parent / f'art/tracks/{scene}.road.json'
@@ -69,7 +69,7 @@ def rows_of(scene):
 def test_rows():
     """The short loop that tests race on, with one lap and with three. Players never see it, since the time attack lists
     only rows without a class. A server selects it with its setting race_track."""
-    for index, count in ((9901, 1), (9903, LAPS)):
+    for index, count in ((9901, 1), (9903, LAP_COUNT)):
         yield dict(index=index, name='Short', comment='For tests.', is_use=1, mode=TIME_ATTACK, fle_index=LAST_CLASS,
                    **laps('Short', count), scene='Short', difficulty_levels=1, sound='Yx_BGM_J02')
 

@@ -156,12 +156,12 @@ MENUS = [
     say(ANYWHERE, 'Modes', 'TimeAttack', place=MIDDLE),
 ]
 
-NOTHING = dict(IsPause='false', TargetPath='null', HelpPrefabName='null', FunctionName='null')
+STEP_DEFAULTS = dict(IsPause='false', TargetPath='null', HelpPrefabName='null', FunctionName='null')
 
 
 def write():
     table('cs_tutorialTable',
-          [{**NOTHING, 'TID': group * 10000 + number, 'GroupID': group, 'Step': number, **step,
+          [{**STEP_DEFAULTS, 'TID': group * 10000 + number, 'GroupID': group, 'Step': number, **step,
             'PlayType': int(step['PlayType'])}
            for group, steps in enumerate([SPEED, ITEMS, MENUS], 1) for number, step in enumerate(steps, 1)])
     table('cs_ScenarioDialogBoxTable', dialog_lines)

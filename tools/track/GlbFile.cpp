@@ -70,14 +70,14 @@ void GlbFile::Add(const std::string& name, const engine::MeshData& mesh,
     const auto storeFloats = [this](const auto& values, int type)
     { return Store(values, type, TINYGLTF_COMPONENT_TYPE_FLOAT, TINYGLTF_TARGET_ARRAY_BUFFER); };
     const std::vector<glm::vec3> positions = mirrored(mesh.positions);
-    const int positionsAt = storeFloats(positions, TINYGLTF_TYPE_VEC3);
+    const int positionsAccessor = storeFloats(positions, TINYGLTF_TYPE_VEC3);
     engine::Box box;
     for (const glm::vec3& position : positions)
         box.Grow(position);
     m_Model->accessors.back().minValues = {box.low.x, box.low.y, box.low.z};
     m_Model->accessors.back().maxValues = {box.high.x, box.high.y, box.high.z};
-    const int normalsAt = storeFloats(mirrored(mesh.normals), TINYGLTF_TYPE_VEC3);
-    const int uvsAt = storeFloats(uvs, TINYGLTF_TYPE_VEC2);
+    const int normalAccessor = storeFloats(mirrored(mesh.normals), TINYGLTF_TYPE_VEC3);
+    const int uvAccessor = storeFloats(uvs, TINYGLTF_TYPE_VEC2);
 
     std::vector<engine::MeshData::Part> parts = mesh.parts;
     if (parts.empty())
@@ -91,8 +91,9 @@ void GlbFile::Add(const std::string& name, const engine::MeshData& mesh,
         for (size_t corner = 0; corner + 2 < corners.size(); corner += 3)
             std::swap(corners[corner + 1], corners[corner + 2]);
         tinygltf::Primitive primitive;
-        primitive.attributes = {
-            {"POSITION", positionsAt}, {"NORMAL", normalsAt}, {"TEXCOORD_0", uvsAt}};
+        primitive.attributes = {{"POSITION", positionsAccessor},
+                                {"NORMAL", normalAccessor},
+                                {"TEXCOORD_0", uvAccessor}};
         primitive.indices =
             Store(corners, TINYGLTF_TYPE_SCALAR, TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT,
                   TINYGLTF_TARGET_ELEMENT_ARRAY_BUFFER);

@@ -75,7 +75,7 @@ void CheckLevels(const TrackRoad& main, std::vector<std::string>& faults)
             const RoadFrame first = line.At(a);
             const RoadFrame second = line.At(b);
             const glm::vec3 between = second.centre - first.centre;
-            const float room = (first.width + second.width) / 2 + 2 * RoadBeyondFence;
+            const float room = (first.width + second.width) / 2 + 2 * RoadWidthBeyondFence;
             const float height = std::abs(between.y);
             if (std::hypot(between.x, between.z) > room)
                 continue;

@@ -355,11 +355,11 @@ void RoadLine::SetFrames(const TrackPlan& plan)
         const glm::vec3& after = m_Samples[(i + 1) % count].centre;
         frame.forward = engine::Normalise(after - before);
 
-        const glm::vec3& farBefore = m_Samples[(i + count - reach) % count].centre;
-        const glm::vec3& farAfter = m_Samples[(i + reach) % count].centre;
-        frame.curvature =
-            glm::radians(SignedAngleBetween(frame.centre - farBefore, farAfter - frame.centre)) /
-            (reach * SampleLength);
+        const glm::vec3& pointBefore = m_Samples[(i + count - reach) % count].centre;
+        const glm::vec3& pointAfter = m_Samples[(i + reach) % count].centre;
+        frame.curvature = glm::radians(SignedAngleBetween(frame.centre - pointBefore,
+                                                          pointAfter - frame.centre)) /
+                          (reach * SampleLength);
 
         const auto [width, lean] = WidthAndLeanAt(m_Length * i / count, plan);
         frame.width = width;

@@ -24,7 +24,7 @@ class SceneWriter
 {
 public:
     SceneWriter(const TrackScene& scene, bool withTriangles)
-        : m_Scene(scene), m_WithTriangles(withTriangles)
+        : m_Scene(scene), m_WritesTriangles(withTriangles)
     {
     }
 
@@ -77,7 +77,7 @@ private:
         std::string text = "{ \"type\": " + Quoted(component.Class().Name());
         const std::unique_ptr<engine::Thing> fresh = component.Class().Create();
         const bool isInModel =
-            !m_WithTriangles && &component.Class() == &engine::MeshCollider::StaticClass();
+            !m_WritesTriangles && &component.Class() == &engine::MeshCollider::StaticClass();
         for (const engine::ClassInfo* info = &component.Class(); info; info = info->Base())
             for (const engine::Field& field : info->Fields())
             {
@@ -133,7 +133,7 @@ private:
     }
 
     const TrackScene& m_Scene;
-    bool m_WithTriangles;
+    bool m_WritesTriangles;
 };
 }    // namespace
 

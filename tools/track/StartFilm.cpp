@@ -35,11 +35,11 @@ public:
                 SmoothedPoint(m_Line, metres, std::lerp(shot.beside.x, shot.beside.y, share),
                               std::lerp(shot.height.x, shot.height.y, share));
             const glm::vec3 seen = SmoothedPoint(m_Line, metres + shot.sight, 0, 1);
-            const float seconds = std::round((m_Seconds + share * shot.seconds) * 100) / 100;
+            const float seconds = std::round((m_FilmSeconds + share * shot.seconds) * 100) / 100;
             AddKey(m_Positions, seconds, place);
             AddKey(m_Rotations, seconds, engine::ToEuler(engine::LookRotation(seen - place)));
         }
-        m_Seconds += shot.seconds;
+        m_FilmSeconds += shot.seconds;
     }
 
     std::string Text() const
@@ -59,7 +59,7 @@ private:
     }
 
     const RoadLine& m_Line;
-    float m_Seconds = 0;
+    float m_FilmSeconds = 0;
     std::string m_Positions;
     std::string m_Rotations;
 };

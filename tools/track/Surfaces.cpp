@@ -16,7 +16,7 @@ struct ProfilePoint
     float u;                   // texture coordinate
     bool isAtFence = false;    // if true, `side` is -1 at the left fence and 1 at the right one
 
-    float Across(const RoadFrame& frame) const
+    float OffsetFromCentre(const RoadFrame& frame) const
     {
         return (isAtFence ? frame.Fence(side > 0 ? 1 : -1) * std::abs(side)
                           : side * frame.width / 2) +
@@ -24,7 +24,7 @@ struct ProfilePoint
     }
     glm::vec3 On(const RoadFrame& frame) const
     {
-        return frame.Beside(Across(frame)) + frame.UpAt(Across(frame)) * up;
+        return frame.Beside(OffsetFromCentre(frame)) + frame.UpAt(OffsetFromCentre(frame)) * up;
     }
 };
 using Profile = std::vector<ProfilePoint>;
@@ -67,14 +67,15 @@ void Extrude(const Profile& profile, const RoadLine& line, const Stretch& stretc
         for (int step = 0; step <= stretch.steps; ++step)
         {
             const RoadFrame frame = line.At(stretch.At(step));
-            const float way = profile[i + 1].Across(frame) - profile[i].Across(frame);
+            const float way =
+                profile[i + 1].OffsetFromCentre(frame) - profile[i].OffsetFromCentre(frame);
             const glm::vec3 flat = engine::Normalise(
                 glm::cross(frame.forward, profile[i + 1].On(frame) - profile[i].On(frame)));
             for (const ProfilePoint& point : {profile[i], profile[i + 1]})
             {
                 const bool followsSurface = profile[i].up == profile[i + 1].up;
                 mesh.positions.push_back(point.On(frame));
-                mesh.normals.push_back(followsSurface ? frame.UpAt(point.Across(frame)) *
+                mesh.normals.push_back(followsSurface ? frame.UpAt(point.OffsetFromCentre(frame)) *
                                                             (way < 0 ? -1.0f : 1.0f)
                                                       : flat);
                 mesh.uvs.emplace_back(point.u, stretch.At(step) / TextureLength);
@@ -182,8 +183,8 @@ PaintedMesh RoadSurface(const TrackPlan& plan, const TrackRoad& way, const Stret
         return {};
     Profile profile =
         Between({-1, KerbWidth, 0, 0.12f}, {1, -KerbWidth, 0, 0.88f}, PiecesAcross(section));
-    profile.insert(profile.begin(), {{-1, -RoadBeyondFence, 0, 0}, {-1, 0, 0, 0.05f}});
-    profile.insert(profile.end(), {{1, 0, 0, 0.95f}, {1, RoadBeyondFence, 0, 1}});
+    profile.insert(profile.begin(), {{-1, -RoadWidthBeyondFence, 0, 0}, {-1, 0, 0, 0.05f}});
+    profile.insert(profile.end(), {{1, 0, 0, 0.95f}, {1, RoadWidthBeyondFence, 0, 1}});
 
     const auto paintOf = [&](int step)
     { return PaintAt(plan, way, section, stretch.At(step), stretch.At(step + 1)); };
@@ -204,8 +205,8 @@ PaintedMesh Strip(const TrackRoad& way, const Stretch& stretch, int side)
     if (section.gap || section.strips[side > 0] <= 0)
         return {};
     const float outward = static_cast<float>(side);
-    Profile profile{{outward, outward * RoadBeyondFence, 0, 0},
-                    {outward, outward * RoadBeyondFence, 0, 1, true}};
+    Profile profile{{outward, outward * RoadWidthBeyondFence, 0, 0},
+                    {outward, outward * RoadWidthBeyondFence, 0, 1, true}};
     if (side < 0)
         std::ranges::reverse(profile);
     PaintedMesh painted;
@@ -219,15 +220,15 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
 {
     constexpr float height = 0.85f;
     constexpr float foot = 0.75f;
-    constexpr float skirt = -1.5f;    // hides the road's edge on hills and bridges
-    static const Profile left = AtFence({{-1, -foot, skirt, 1},
+    constexpr float skirtHeight = -1.5f;    // hides the road's edge on hills and bridges
+    static const Profile left = AtFence({{-1, -foot, skirtHeight, 1},
                                          {-1, -foot + 0.15f, height, 0.6f},
                                          {-1, -0.2f, height, 0.4f},
                                          {-1, 0, 0, 0}});
     static const Profile right = AtFence({{1, 0, 0, 0},
                                           {1, 0.2f, height, 0.4f},
                                           {1, foot - 0.15f, height, 0.6f},
-                                          {1, foot, skirt, 1}});
+                                          {1, foot, skirtHeight, 1}});
     const Section section = way.SectionAt(stretch.Middle());
     PaintedMesh painted;
     for (const int side : {-1, 1})
@@ -235,9 +236,9 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
             for (const Stretch& part : FencedParts(roads, way, stretch, side))
                 Extrude(side < 0 ? left : right, way.line, part, painted.mesh);
     if (!section.gap && (section.pipe > 0 || section.wall != 0))
-        Extrude(
-            Between({1, foot, skirt, 1}, {-1, -foot, skirt, 0.7f}, PiecesAcross(section) / 2 + 1),
-            way.line, stretch, painted.mesh);
+        Extrude(Between({1, foot, skirtHeight, 1}, {-1, -foot, skirtHeight, 0.7f},
+                        PiecesAcross(section) / 2 + 1),
+                way.line, stretch, painted.mesh);
     EndPart(painted, section.barrierPaint.empty() ? plan.paints.barrier : section.barrierPaint);
     return painted;
 }

@@ -8,7 +8,7 @@
 namespace track
 {
 // How far the road extends beyond the fences, in metres.
-inline constexpr float RoadBeyondFence = 1;
+inline constexpr float RoadWidthBeyondFence = 1;
 
 struct PaintedMesh
 {

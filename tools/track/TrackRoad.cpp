@@ -102,14 +102,14 @@ float TrackRoad::HeightOfCells(float metres) const
         return section.height;
     // A pipe's edges rise up to 0.36 times the road's width above its floor. This height includes
     // them.
-    const float ofPipe = section.pipe > 0 ? std::round(line.At(metres).width * 0.4f) + 2 : 0;
-    return std::max(section.gap ? 30.0f : 15.0f, ofPipe);
+    const float pipeHeight = section.pipe > 0 ? std::round(line.At(metres).width * 0.4f) + 2 : 0;
+    return std::max(section.gap ? 30.0f : 15.0f, pipeHeight);
 }
 
 std::optional<float> TrackRoad::ResetPlace(const Stretch& segment) const
 {
-    std::optional<float> beforeWall;
-    std::optional<float> behindGap;
+    std::optional<float> placeBeforeWall;
+    std::optional<float> placeBehindGap;
     for (const Section& section : sections)
     {
         const bool affectsSegment = section.Covers(segment.Middle()) ||
@@ -117,12 +117,12 @@ std::optional<float> TrackRoad::ResetPlace(const Stretch& segment) const
         if (affectsSegment && section.reset)
             return section.reset;
         if (affectsSegment && section.wall != 0)
-            beforeWall = section.from - ResetDistance;
+            placeBeforeWall = section.from - ResetDistance;
         if (affectsSegment && section.gap)
-            behindGap = std::max(behindGap.value_or(0), section.to + ResetDistance);
+            placeBehindGap = std::max(placeBehindGap.value_or(0), section.to + ResetDistance);
     }
-    if (beforeWall || behindGap)
-        return beforeWall ? beforeWall : behindGap;
+    if (placeBeforeWall || placeBehindGap)
+        return placeBeforeWall ? placeBeforeWall : placeBehindGap;
     if (SectionAt(segment.Middle()).pipe > 0)
         return segment.from;    // cars restart on the pipe's floor, wherever they left it
     return std::nullopt;

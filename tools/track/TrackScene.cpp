@@ -25,7 +25,7 @@ constexpr int LineCount = static_cast<int>(game::YxWayPointManager::SET::S_MAX);
 constexpr float LineSpacing = 2;
 constexpr float WayPointSpacing = 5;
 constexpr int StartPointCount = 6;
-constexpr float ResetThickness = 2;
+constexpr float ResetZoneThickness = 2;
 
 class SceneBuilder
 {
@@ -133,7 +133,7 @@ private:
                 segment.m_ArrayPosition.push_back(position);
                 segment.m_ArrayNoramlVector.push_back(normal);
             };
-            const glm::vec3 toEdge = frame.right * (frame.width / 2 + RoadBeyondFence);
+            const glm::vec3 toEdge = frame.right * (frame.width / 2 + RoadWidthBeyondFence);
             add(frame.centre - toEdge, frame.up);
             for (int i = 0; i < inner; ++i)
             {
@@ -158,7 +158,7 @@ private:
         {
             const RoadFrame frame = way.line.At(stretch.At(step));
             const float inner = side * frame.width / 2;
-            const float outer = frame.Fence(side) + side * 2 * RoadBeyondFence;
+            const float outer = frame.Fence(side) + side * 2 * RoadWidthBeyondFence;
             for (const float beside : {std::min(inner, outer), std::max(inner, outer)})
             {
                 strip.m_ArrayPosition.push_back(frame.Beside(beside));
@@ -211,9 +211,9 @@ private:
                              engine::Up * std::abs(frame.right.y) * frame.width / 2.0f);
                 hasPipe |= section.pipe > 0;
             }
-        AddResetZone("ResetFloor", box, box.low.y - below - ResetThickness / 2);
+        AddResetZone("ResetFloor", box, box.low.y - below - ResetZoneThickness / 2);
         if (hasPipe)
-            AddResetZone("ResetCeiling", box, box.high.y + above + ResetThickness / 2);
+            AddResetZone("ResetCeiling", box, box.high.y + above + ResetZoneThickness / 2);
     }
 
     void AddResetZone(const std::string& name, const engine::Box& track, float height)
@@ -223,8 +223,8 @@ private:
         zone.SetLayer(game::m_LayerReset);
         zone.SetLocalPosition(Rounded({track.Centre().x, height, track.Centre().z}));
         auto& collider = zone.Add<engine::BoxCollider>();
-        collider.size = glm::round(
-            glm::vec3(track.Size().x + 2 * beyond, ResetThickness, track.Size().z + 2 * beyond));
+        collider.size = glm::round(glm::vec3(track.Size().x + 2 * beyond, ResetZoneThickness,
+                                             track.Size().z + 2 * beyond));
         collider.touchOnly = true;
     }
 

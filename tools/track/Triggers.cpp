@@ -72,8 +72,8 @@ void AddHulls(SceneObject& object, const Volume& volume, const RoadLine& line)
         for (const int end : {piece, piece + 1})
         {
             const RoadFrame frame = line.At(pieces.At(end));
-            const glm::vec2 edges = volume.across.value_or(
-                glm::vec2(frame.Fence(-1) - RoadBeyondFence, frame.Fence(1) + RoadBeyondFence));
+            const glm::vec2 edges = volume.across.value_or(glm::vec2(
+                frame.Fence(-1) - RoadWidthBeyondFence, frame.Fence(1) + RoadWidthBeyondFence));
             const int columns = frame.curl > 0 ? 8 : 1;
             for (int column = 0; column <= columns; ++column)
             {

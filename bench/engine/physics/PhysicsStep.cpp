@@ -79,7 +79,7 @@ public:
         : m_Object(SceneObject::Create("Kart")),
           m_Body(m_Object.Add<RigidBody>()),
           m_LapFraction(lapFraction),
-          m_Outward(outward)
+          m_OutwardDistance(outward)
     {
         m_Body.mass = 1000;
         m_Body.inertia = {919.5505f, 458.4f, 919.5505f};
@@ -117,14 +117,14 @@ public:
 private:
     glm::quat Heading() const
     {
-        const glm::vec3 back = RingPoint(m_LapFraction, m_Outward);
-        return LookRotation(RingPoint(m_LapFraction + 0.001f, m_Outward) - back);
+        const glm::vec3 back = RingPoint(m_LapFraction, m_OutwardDistance);
+        return LookRotation(RingPoint(m_LapFraction + 0.001f, m_OutwardDistance) - back);
     }
 
     SceneObject& m_Object;
     RigidBody& m_Body;
     float m_LapFraction;
-    float m_Outward;
+    float m_OutwardDistance;
 };
 }    // namespace
 

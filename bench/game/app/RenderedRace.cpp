@@ -42,19 +42,19 @@ std::pair<double, double> MeasureFrame(World& world, double seconds)
 // glow, and returns how much CPU time the glow adds.
 double MillisecondsOfBloom(World& world)
 {
-    constexpr int Rounds = 9, FramesEach = 10;
+    constexpr int RoundCount = 9, FramesPerRound = 10;
     BloomSettings& bloom = Camera::Main()->Get<Bloom>()->settings;
     const auto timeWith = [&](float threshold)
     {
         bloom = {true, 2.5f, threshold};
         MeasureFrame(world, 0);    // waits for the previous frame's pixels
         double sum = 0;
-        for (int frame = 0; frame < FramesEach; ++frame)
+        for (int frame = 0; frame < FramesPerRound; ++frame)
             sum += MeasureFrame(world, 0).second;
-        return sum / FramesEach;
+        return sum / FramesPerRound;
     };
     std::vector<double> added;
-    for (int round = 0; round < Rounds; ++round)
+    for (int round = 0; round < RoundCount; ++round)
     {
         const double without = timeWith(1);
         added.push_back(timeWith(0.3f) - without);
@@ -69,7 +69,7 @@ struct HudCountingDevice : GlDevice
     {
         const game::YxIngameUI* const hud = game::YxIngameUI::Get();
         if (hud && pass.target == hud->MinimapRenderTexture.get())
-            draws += pass.list.Solid().size() + pass.list.Transparent().size();
+            draws += pass.list.SolidItems().size() + pass.list.Transparent().size();
         draws += pass.list.BetweenWidgets().size() + (pass.canvas ? pass.canvas->Runs().size() : 0);
         GlDevice::Draw(pass);
     }
@@ -90,7 +90,7 @@ struct RenderedRace
     std::vector<double> mainThreadCpuTimes;    // CPU time per frame
     std::vector<double> processCpuTimes;
     double bloom = 0;
-    double slowestOfCountdown = 0;    // slowest frame, on the main thread
+    double slowestCountdownFrameTime = 0;    // slowest frame, on the main thread
     size_t maxHudDraws = 0;
 
     // The computer drives the player's kart, too. From the start signal on, `shouldContinue` is
@@ -125,7 +125,8 @@ struct RenderedRace
             world.RunFrame(Frame);
         graphics.SetDrawing(true);
         while (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME))
-            slowestOfCountdown = std::max(slowestOfCountdown, MeasureFrame(world, Frame).first);
+            slowestCountdownFrameTime =
+                std::max(slowestCountdownFrameTime, MeasureFrame(world, Frame).first);
         while ((end == Until::Finish ||
                 YxGameGlobals::GetVehicleLOCAL()->m_Progress->m_CurrentLap < 1) &&
                YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME) &&
@@ -171,16 +172,16 @@ BENCHMARK(race_frame_cpu_ms)->Iterations(1);
 // the player: 24 different items in four volleys.
 bool FireVolleys(size_t frame)
 {
-    constexpr size_t FramesApart = 180;
+    constexpr size_t FrameInterval = 180;
     constexpr int Volleys[][6] = {{9, 20, 28, 4, 19, 13},
                                   {8, 22, 14, 16, 24, 3},
                                   {11, 2, 29, 30, 26, 12},
                                   {10, 7, 18, 17, 23, 5}};
-    const size_t volley = frame / FramesApart;
+    const size_t volley = frame / FrameInterval;
     if (volley == std::size(Volleys))
         return false;
     const auto& cars = game::YxGameGlobals::m_ScriptGM->GetCurrentRankList();
-    for (size_t rank = 0; frame % FramesApart == 0 && rank < cars.size(); ++rank)
+    for (size_t rank = 0; frame % FrameInterval == 0 && rank < cars.size(); ++rank)
     {
         game::YxSkillItem& item =
             *game::YxItemPool::Current()->Create(Volleys[volley][rank], cars[rank].Get());
@@ -257,7 +258,7 @@ BENCHMARK(hud_draws)->Iterations(1);
 bool ShowEachElement(size_t frame)
 {
     using namespace game;
-    constexpr size_t FramesApart = 20;
+    constexpr size_t FrameInterval = 20;
     constexpr int Missile = 7;
     RaceHud& hud = YxGameGlobals::Hud();
     YxVehicleBase& car = *YxGameGlobals::m_ScriptVL;
@@ -277,18 +278,19 @@ bool ShowEachElement(size_t frame)
         [&] { YxIngameUI::Get()->m_Pad->ShowOptionPopup(); },
         [&] { hud.ShowGameOver(); },
         [&] { hud.ShowResult(); }};
-    if (frame / FramesApart == std::size(elementCalls))
+    if (frame / FrameInterval == std::size(elementCalls))
         return false;
     // Queues the call, so that it runs within the measured frame.
-    if (frame % FramesApart == 0)
-        RunOnMainThread(elementCalls[frame / FramesApart]);
+    if (frame % FrameInterval == 0)
+        RunOnMainThread(elementCalls[frame / FrameInterval]);
     return true;
 }
 
 void hud_first_showing_ms(benchmark::State& state)
 {
     const RenderedRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, ShowEachElement);
-    Show(state, std::max(race.slowestOfCountdown, std::ranges::max(race.mainThreadCpuTimes)), "ms");
+    Show(state, std::max(race.slowestCountdownFrameTime, std::ranges::max(race.mainThreadCpuTimes)),
+         "ms");
 }
 BENCHMARK(hud_first_showing_ms)->Iterations(1);
 

@@ -56,7 +56,7 @@ struct FullScreen
     double openMilliseconds = 0;
     std::vector<double> mainThreadCpuTimes;    // CPU milliseconds per frame
     std::vector<double> processCpuTimes;
-    size_t maxDraws = 0;
+    size_t maxDrawCount = 0;
 
     FullScreen()
     {
@@ -100,7 +100,7 @@ struct FullScreen
                 });
             mainThreadCpuTimes.push_back(main);
             processCpuTimes.push_back(all);
-            maxDraws = std::max(maxDraws, device.draws);
+            maxDrawCount = std::max(maxDrawCount, device.draws);
         }
     }
 };
@@ -125,7 +125,7 @@ BENCHMARK(screen_cpu_ms)->Iterations(1);
 
 void screen_draws(benchmark::State& state)
 {
-    Show(state, double(MeasuredScreen().maxDraws), "draw calls");
+    Show(state, double(MeasuredScreen().maxDrawCount), "draw calls");
 }
 BENCHMARK(screen_draws)->Iterations(1);
 

@@ -28,7 +28,7 @@ constexpr double MaxStandSeconds = 10;
 class StandstillTimer
 {
 public:
-    double SecondsAt(const YxVehicleRemoteController& car)
+    double StandstillSeconds(const YxVehicleRemoteController& car)
     {
         // In metres. A car that is stuck against a wall still moves, but less than this.
         constexpr float MaxTrembling = 2;
@@ -36,16 +36,16 @@ public:
         if (glm::distance(place, m_Place) > MaxTrembling || car.m_Progress->m_IsGoal)
         {
             m_Place = place;
-            m_Seconds = 0;
+            m_StandstillSeconds = 0;
         }
         else if (!car.m_Patterns.HasItemEffects())
-            m_Seconds += Frame;
-        return m_Seconds;
+            m_StandstillSeconds += Frame;
+        return m_StandstillSeconds;
     }
 
 private:
     glm::vec3 m_Place{0};
-    double m_Seconds = 0;
+    double m_StandstillSeconds = 0;
 };
 
 RaceSettings SettingsOf(int race)
@@ -76,7 +76,7 @@ std::optional<std::string> RunRace(engine::World& world, const RaceSettings& set
         if (!master.IsGameState(GameState::ON_GAME))
             continue;
         for (const YxVehicleRemoteController* car : master.Cars())
-            if (standstillTimers[car->m_PlayerSlot].SecondsAt(*car) > MaxStandSeconds)
+            if (standstillTimers[car->m_PlayerSlot].StandstillSeconds(*car) > MaxStandSeconds)
             {
                 const glm::vec3 place = car->BodyPosition();
                 return engine::Format("the car in slot {0} stands still at ({1:0.0}, {2:0.0}, "

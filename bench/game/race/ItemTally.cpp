@@ -132,8 +132,8 @@ private:
     {
         for (const YxItemBase* item : engine::World::Get().FindComponents<YxItemBase>())
             if (item->m_IsSkill && !item->m_Active)
-                m_Counted.erase(item->InstanceId());
-            else if (item->IsUse && m_Counted.insert(item->InstanceId()).second)
+                m_CountedIds.erase(item->InstanceId());
+            else if (item->IsUse && m_CountedIds.insert(item->InstanceId()).second)
                 ++m_Tallies->byCode[item->m_EffectInfo->tagSkill->Code].used;
     }
 
@@ -142,7 +142,7 @@ private:
         for (const YxPatternItemBase* pattern : Patterns())
             if (const TrackedItem* const item = FindTrackedItem(*pattern);
                 item && pattern->CurrentState() == YxPatternItemBase::State::ACTIVATE &&
-                m_Counted.insert(pattern->InstanceId()).second)
+                m_CountedIds.insert(pattern->InstanceId()).second)
                 ++m_Tallies->byCode[item->code].hit;
     }
 
@@ -187,8 +187,8 @@ private:
 
     engine::Handle<const YxGameMaster> m_Master;
     Tallies* m_Tallies = nullptr;
-    std::set<int32_t> m_Counted;    // IDs of items and patterns
-    std::map<int, Car> m_Cars;      // by slot
+    std::set<int32_t> m_CountedIds;    // IDs of items and patterns
+    std::map<int, Car> m_Cars;         // by slot
 };
 DESCRIBE(ItemWatcher)
 
@@ -214,7 +214,7 @@ void Race(int seed, Tallies& tallies)
     runUntil(GameState::ENDING);
 }
 
-Tallies& AllRaces()
+Tallies& TalliesOfAllRaces()
 {
     static Tallies tallies;
     if (tallies.byCode.empty())
@@ -225,7 +225,7 @@ Tallies& AllRaces()
 
 void ShowTally(benchmark::State& state, int code)
 {
-    const Tally& tally = AllRaces().byCode[code];
+    const Tally& tally = TalliesOfAllRaces().byCode[code];
     for (auto _ : state)
         ;
     state.counters["value"] = tally.used;
@@ -246,7 +246,7 @@ void item_race_held_percent(benchmark::State& state)
 {
     for (auto _ : state)
         ;
-    state.counters["value"] = AllRaces().maxHeldFraction * 100;
+    state.counters["value"] = TalliesOfAllRaces().maxHeldFraction * 100;
     state.SetLabel("% of the race for which the most affected car is stopped or slowed");
 }
 BENCHMARK(item_race_held_percent)->Iterations(1);

@@ -41,7 +41,7 @@ struct LapTimes
     }
 };
 
-int Finishers(const YxGameMaster& master)
+int FinisherCount(const YxGameMaster& master)
 {
     int finishers = 0;
     for (const YxVehicleRemoteController* car : master.Cars())
@@ -54,7 +54,7 @@ struct RaceRun
 {
     double raceSeconds = 0;
     double cpuSeconds = 0;
-    double slowestFrame = 0;    // CPU seconds of the slowest frame after the start signal
+    double slowestFrameSeconds = 0;    // CPU seconds of the slowest frame after the start signal
     int finishers = 0;
     uint32_t checksum = 2166136261u;
     std::array<LapTimes, Drivers> laps;
@@ -82,19 +82,19 @@ struct RaceRun
             const double taken = CpuSeconds() - before;
             raceSeconds += Frame;
             cpuSeconds += taken;
-            if (waitsForAll && Finishers(master) < Drivers)
+            if (waitsForAll && FinisherCount(master) < Drivers)
                 master.Stop(&RaceGoal::CoroutineRetireCount);
             else if (waitsForAll)
                 break;
             if (!master.IsGameState(GameState::ON_GAME))
                 continue;
-            slowestFrame = std::max(slowestFrame, taken);
+            slowestFrameSeconds = std::max(slowestFrameSeconds, taken);
             for (const YxVehicleRemoteController* car : master.Cars())
                 laps[car->m_PlayerSlot].Update(
                     YxGameGlobals::m_ScriptTrackM->GetLapCount(car->Object()),
                     master.GetRaceTime());
         }
-        finishers = Finishers(master);
+        finishers = FinisherCount(master);
         for (const YxVehicleRemoteController* car : master.Cars())
             AddToChecksum(car->BodyPosition());
     }
@@ -163,7 +163,7 @@ BENCHMARK(kart_step_ms)->Iterations(1);
 
 void race_slowest_step_ms(benchmark::State& state)
 {
-    Show(state, FirstRun().slowestFrame * 1000, "ms");
+    Show(state, FirstRun().slowestFrameSeconds * 1000, "ms");
 }
 BENCHMARK(race_slowest_step_ms)->Iterations(1);
 
@@ -190,7 +190,7 @@ BENCHMARK(item_race_speed)->Iterations(1);
 
 void item_race_slowest_step_ms(benchmark::State& state)
 {
-    Show(state, FirstRun(eGameMode::ITEMTEAM).slowestFrame * 1000, "ms");
+    Show(state, FirstRun(eGameMode::ITEMTEAM).slowestFrameSeconds * 1000, "ms");
 }
 BENCHMARK(item_race_slowest_step_ms)->Iterations(1);
 

@@ -10,7 +10,7 @@ void kart_to_100_s(benchmark::State& state)
     for (auto _ : state)
     {
         KartWorld world;
-        world.AddPlain();
+        world.AddFlatGround();
         const game::YxVehicleBase& kart = world.AddKart({0, 0.1f, 0});
         world.StartRace();
         state.counters["value"] =

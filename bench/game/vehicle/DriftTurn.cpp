@@ -12,7 +12,7 @@ void drift_turn_deg(benchmark::State& state)
     for (auto _ : state)
     {
         KartWorld world;
-        world.AddPlain();
+        world.AddFlatGround();
         game::YxVehicleRemoteController& kart = world.AddKart({0, 0.1f, 0});
         world.StartRace();
         world.ReachSpeed(kart, 110);

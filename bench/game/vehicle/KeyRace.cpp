@@ -17,7 +17,7 @@ namespace
 constexpr double Frame = 1.0 / 60;
 
 // Returns the segment where a reset moves a car furthest forward.
-const YxRoadPlane* BestReset()
+const YxRoadPlane* FindResetSegment()
 {
     const YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
     const auto gain = [&](const Handle<YxRoadPlane>& segment)
@@ -61,7 +61,7 @@ private:
     {
         const YxRoadPlane* const here =
             YxGameGlobals::m_ScriptTrackM->GetCurrentSeg(m_Car.Object());
-        if (std::exchange(m_Segment, here) != here && here == m_BestReset &&
+        if (std::exchange(m_Segment, here) != here && here == m_ResetSegment &&
             m_Car.m_Progress->m_CurrentDistance > m_NextReset)
         {
             m_NextReset = m_Car.m_Progress->m_CurrentDistance +
@@ -73,7 +73,7 @@ private:
     Input& m_Keys;
     YxVehicleBase& m_Car;
     DrivingStyle m_DrivingStyle;
-    const YxRoadPlane* m_BestReset = BestReset();
+    const YxRoadPlane* m_ResetSegment = FindResetSegment();
     const YxRoadPlane* m_Segment = nullptr;
     float m_NextReset = 0;    // metres from the start of the race
 };

@@ -58,7 +58,7 @@ struct Collider::State
     struct SyncedState
     {
         uint32_t version = 0;
-        int bodyChanges = 0;
+        int bodyChangeCount = 0;
         int layer = 0;
         bool isTrigger = false;
         bool isTouchOnly = false;
@@ -68,7 +68,7 @@ struct Collider::State
     };
 
     SyncedState synced;
-    int stepsUnchanged = 0;
+    int unchangedStepCount = 0;
     glm::mat4 toBulletObject{0};
     BulletShape form;
     RigidBody* body = nullptr;    // the body of the collider; null for scenery

@@ -54,12 +54,12 @@ const btCollisionObject* SceneryTree::Cast(TreeRay& ray, const IsWanted& isWante
     return nearest;
 }
 
-void SceneryTree::Search(const TreeNode& fork, TreeRay& ray, const IsWanted& isWanted,
+void SceneryTree::Search(const TreeNode& treeNode, TreeRay& ray, const IsWanted& isWanted,
                          const btCollisionObject*& nearest) const
 {
-    for (unsigned passed = fork.BoxesHit(ray); passed != 0; passed &= passed - 1)
+    for (unsigned passed = treeNode.BoxesHit(ray); passed != 0; passed &= passed - 1)
     {
-        const int next = fork.next[std::countr_zero(passed)];
+        const int next = treeNode.next[std::countr_zero(passed)];
         if (next >= 0)
         {
             Search(m_Nodes[next], ray, isWanted, nearest);
@@ -91,11 +91,11 @@ NearestHit::NearestHit(const RayTargets& targets, const btVector3& from, const b
         AddHit(*nearest, ray);
     m_SharePerMetre = Inverse(ToLanes(way));
     for (btCollisionObject* object : targets.others)
-        if (Passes(*object->getBroadphaseHandle()))
+        if (HitsBox(*object->getBroadphaseHandle()))
             Test(*object);
 }
 
-inline bool NearestHit::Passes(const btBroadphaseProxy& box) const
+inline bool NearestHit::HitsBox(const btBroadphaseProxy& box) const
 {
     const Lanes from = ToLanes(m_rayFromWorld);
     const Lanes a = (ToLanes(box.m_aabbMin) - BoxSlack - from) * m_SharePerMetre;

@@ -28,7 +28,7 @@ private:
         const TriangleTree* triangles;
     };
 
-    void Search(const TreeNode& fork, TreeRay& ray, const IsWanted& isWanted,
+    void Search(const TreeNode& treeNode, TreeRay& ray, const IsWanted& isWanted,
                 const btCollisionObject*& nearest) const;
 
     std::vector<Mesh> m_Meshes;
@@ -55,7 +55,7 @@ public:
 
 private:
     // True if the ray enters the box before its nearest hit so far.
-    bool Passes(const btBroadphaseProxy& box) const;
+    bool HitsBox(const btBroadphaseProxy& box) const;
     void Test(btCollisionObject& object);
     void AddHit(const btCollisionObject& object, const TreeRay& ray);
 

@@ -92,7 +92,7 @@ void Solids::Add(RigidBody& body)
     body.m_State->isOnWheels = false;
     m_Bodies.push_back(&body);
     m_Targets.reset();
-    ++m_BodyChanges;
+    ++m_BodyChangeCount;
 }
 
 void Solids::Remove(RigidBody& body)
@@ -110,7 +110,7 @@ void Solids::Remove(RigidBody& body)
     for (Collider* collider : m_Colliders)
         if (collider->m_State->body == &body)
             Detach(*collider);
-    ++m_BodyChanges;
+    ++m_BodyChangeCount;
 }
 
 void Solids::Refresh(RigidBody& body)
@@ -140,7 +140,7 @@ void Solids::Refresh(RigidBody& body)
         rigid.setInterpolationWorldTransform(pose);
     m_World.updateSingleAabb(&rigid);
     if (body.centreOfMass != state.synced.centreOfMass)
-        ++m_BodyChanges;
+        ++m_BodyChangeCount;
     state.synced.version = version;
     state.synced.centreOfMass = body.centreOfMass;
 }
@@ -209,9 +209,9 @@ void Solids::RefreshForStep()
     for (Collider* collider : m_Colliders)
     {
         Collider::State& state = *collider->m_State;
-        if (state.body || state.stepsUnchanged < StepsToSettle)
+        if (state.body || state.unchangedStepCount < StepsToSettle)
             m_ActiveColliders.push_back(collider);
-        state.stepsUnchanged = std::min(state.stepsUnchanged + 1, StepsToSettle);
+        state.unchangedStepCount = std::min(state.unchangedStepCount + 1, StepsToSettle);
     }
 }
 
@@ -247,7 +247,7 @@ void Solids::Refresh(Collider& collider)
 {
     const SceneObject& object = collider.Object();
     Collider::State& state = *collider.m_State;
-    const Collider::State::SyncedState now{object.Version(), m_BodyChanges,      object.Layer(),
+    const Collider::State::SyncedState now{object.Version(), m_BodyChangeCount,  object.Layer(),
                                            collider.trigger, collider.touchOnly, collider.Values()};
     if (now == state.synced)
         return;
@@ -255,12 +255,13 @@ void Solids::Refresh(Collider& collider)
     RigidBody* body = collider.AttachedBody();
     if (body && !body->IsRunning())
         body = nullptr;
-    const bool isPart = body && !collider.trigger && !collider.touchOnly;
-    const glm::mat4 toBulletObject = ToBulletObject(object, isPart ? body->Object() : object,
-                                                    isPart ? body->centreOfMass : glm::vec3(0));
+    const bool isPartOfBody = body && !collider.trigger && !collider.touchOnly;
+    const glm::mat4 toBulletObject =
+        ToBulletObject(object, isPartOfBody ? body->Object() : object,
+                       isPartOfBody ? body->centreOfMass : glm::vec3(0));
     Collider::State::SyncedState moved = state.synced;
     moved.version = now.version;
-    moved.bodyChanges = now.bodyChanges;
+    moved.bodyChangeCount = now.bodyChangeCount;
     const bool hasOnlyMoved =
         now == moved && body == state.body && IsSame(toBulletObject, state.toBulletObject);
     if (!hasOnlyMoved)
@@ -280,7 +281,7 @@ void Solids::Refresh(Collider& collider)
         m_World.updateSingleAabb(state.ownObject->object.get());
     }
     if (!hasOnlyMoved || now.version != state.synced.version)
-        state.stepsUnchanged = 0;
+        state.unchangedStepCount = 0;
     state.synced = now;
 }
 

@@ -63,6 +63,6 @@ private:
     std::vector<RigidBody*> m_ReshapedBodies;    // bodies whose shapes must be joined again
     // Null after solids were added or removed, or scenery moved.
     std::optional<RayTargets> m_Targets;
-    int m_BodyChanges = 1;    // incremented whenever colliders must look for their body again
+    int m_BodyChangeCount = 1;    // incremented whenever colliders must look for their body again
 };
 }    // namespace engine

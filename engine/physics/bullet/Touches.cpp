@@ -186,12 +186,12 @@ void Touches::CallContactHooks(const SceneObject& receiver, const Contact& conta
 
 void Touches::Notify(const Landing& landing)
 {
-    const auto areThere = [&]
+    const auto areBothRunning = [&]
     {
         return landing.body && landing.ground && landing.body->IsRunning() &&
                landing.ground->IsRunning();
     };
-    if (!areThere())
+    if (!areBothRunning())
         return;
     SceneObject& ground = OwnerOf(*landing.ground);
     CallContactHooks(landing.body->Object(),
@@ -201,13 +201,13 @@ void Touches::Notify(const Landing& landing)
                       {landing.point},
                       -landing.velocity},
                      Moment::Begin);
-    if (!areThere())
+    if (!areBothRunning())
         return;
     const auto& colliders = Solids::StateOf(*landing.body).bullet.colliders;
-    Collider* const hull = colliders.empty() ? nullptr : colliders.front();
+    Collider* const firstCollider = colliders.empty() ? nullptr : colliders.front();
     CallContactHooks(ground,
                      {landing.body->Object(),
-                      hull,
+                      firstCollider,
                       landing.body->Object().Layer(),
                       {{landing.point.position, -landing.point.normal}},
                       landing.velocity},

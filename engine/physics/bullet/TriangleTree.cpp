@@ -33,11 +33,11 @@ std::vector<int> SplitBranch(const QuantizedNodeArray& nodes, int node, size_t w
 
 void Test(const Face& face, TreeRay& ray)
 {
-    const float startAbove = face.normal.dot(ray.from) - face.level;
-    const float endAbove = face.normal.dot(ray.to) - face.level;
-    if (startAbove * endAbove >= 0)
+    const float startHeight = face.normal.dot(ray.from) - face.level;
+    const float endHeight = face.normal.dot(ray.to) - face.level;
+    if (startHeight * endHeight >= 0)
         return;
-    const float share = startAbove / (startAbove - endAbove);
+    const float share = startHeight / (startHeight - endHeight);
     btVector3 point;
     point.setInterpolate3(ray.from, ray.to, share);
 
@@ -103,15 +103,15 @@ int TriangleTree::AddNode(btQuantizedBvh& source, int node)
     const QuantizedNodeArray& nodes = source.getQuantizedNodeArray();
     const int index = static_cast<int>(m_Nodes.size());
     m_Nodes.emplace_back();
-    TreeNode fork;
+    TreeNode treeNode;
     for (const int branch : SplitBranch(nodes, node, TreeNode::MaxBoxes))
     {
         const btQuantizedBvhNode& box = nodes[branch];
-        fork.Add(source.unQuantize(box.m_quantizedAabbMin),
-                 source.unQuantize(box.m_quantizedAabbMax),
-                 box.isLeafNode() ? ~box.getTriangleIndex() : AddNode(source, branch));
+        treeNode.Add(source.unQuantize(box.m_quantizedAabbMin),
+                     source.unQuantize(box.m_quantizedAabbMax),
+                     box.isLeafNode() ? ~box.getTriangleIndex() : AddNode(source, branch));
     }
-    m_Nodes[index] = fork;
+    m_Nodes[index] = treeNode;
     return index;
 }
 
@@ -123,10 +123,10 @@ bool TriangleTree::Cast(TreeRay& ray) const
     return ray.face != before;
 }
 
-void TriangleTree::Search(const TreeNode& fork, TreeRay& ray) const
+void TriangleTree::Search(const TreeNode& treeNode, TreeRay& ray) const
 {
-    for (unsigned passed = fork.BoxesHit(ray); passed != 0; passed &= passed - 1)
-        if (const int next = fork.next[std::countr_zero(passed)]; next < 0)
+    for (unsigned passed = treeNode.BoxesHit(ray); passed != 0; passed &= passed - 1)
+        if (const int next = treeNode.next[std::countr_zero(passed)]; next < 0)
             Test(m_Faces[~next], ray);
         else
             Search(m_Nodes[next], ray);

@@ -76,7 +76,7 @@ public:
 
 private:
     int AddNode(btQuantizedBvh& source, int node);
-    void Search(const TreeNode& fork, TreeRay& ray) const;
+    void Search(const TreeNode& treeNode, TreeRay& ray) const;
 
     std::vector<Face> m_Faces;
     std::vector<TreeNode> m_Nodes;    // root first

@@ -32,7 +32,7 @@ CompressedTexture::CompressedTexture(const PngReader& head, std::string file, st
     if (head.ByteCount() < MinBytesForThread)
         return;
     Open();
-    m_Decoder.emplace([this] { m_Reader->ReadInto(m_Decoded); });
+    m_Decoder.emplace([this] { m_Reader->ReadInto(m_DecodedPixels); });
 }
 
 CompressedTexture::~CompressedTexture() = default;
@@ -42,7 +42,7 @@ CompressedTexture::~CompressedTexture() = default;
 void CompressedTexture::Open() const
 {
     m_Reader = std::make_unique<PngReader>(m_File);
-    m_Decoded.reserve(m_Reader->ByteCount());
+    m_DecodedPixels.reserve(m_Reader->ByteCount());
 }
 
 Texture CompressedTexture::Unpack() const
@@ -51,16 +51,16 @@ Texture CompressedTexture::Unpack() const
     if (!m_Reader)
     {
         Open();
-        m_Reader->ReadInto(m_Decoded);
+        m_Reader->ReadInto(m_DecodedPixels);
     }
     const std::unique_ptr<PngReader> reader = std::move(m_Reader);
     if (const std::optional<std::string> error = reader->ErrorMessage(m_Place))
     {
         WarnOnce(*error);
-        for (size_t i = 0; i < m_Decoded.size(); ++i)
-            m_Decoded[i] = Missing()->Pixels()[i % 4];
+        for (size_t i = 0; i < m_DecodedPixels.size(); ++i)
+            m_DecodedPixels[i] = Missing()->Pixels()[i % 4];
     }
-    Texture plain(Width(), Height(), std::exchange(m_Decoded, {}));
+    Texture plain(Width(), Height(), std::exchange(m_DecodedPixels, {}));
     plain.SetRepeats(Repeats());
     plain.SetMipmaps(HasMipmaps());
     return plain;

@@ -39,7 +39,7 @@ private:
     const std::string m_Place;
     int m_ScreenHeight = 0;
     mutable std::unique_ptr<PngReader> m_Reader;
-    mutable std::vector<uint8_t> m_Decoded;
+    mutable std::vector<uint8_t> m_DecodedPixels;
     // Last, so that its thread ends before the other members are destroyed.
     mutable std::optional<WorkerThread> m_Decoder;
 };

@@ -180,7 +180,7 @@ void GltfFile::AddToModels(Addition addition)
     KnownAdditions().push_back(addition);
 }
 
-const std::vector<GltfFile::Addition>& GltfFile::Additions()
+const std::vector<GltfFile::Addition>& GltfFile::ModelAdditions()
 {
     return KnownAdditions();
 }

@@ -44,7 +44,7 @@ public:
     using Addition = void (*)(const GltfFile& file, SceneObject& root,
                               const std::vector<SceneObject*>& nodes);
     static void AddToModels(Addition addition);
-    static const std::vector<Addition>& Additions();
+    static const std::vector<Addition>& ModelAdditions();
 
 private:
     std::string m_Path;

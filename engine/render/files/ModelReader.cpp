@@ -44,7 +44,7 @@ public:
                 AddRenderer(m_Model.nodes[i], *m_Nodes[i]);
         for (const auto& [far, parent] : m_LowDetailNodes)
             AddLowDetailVersion(m_Model.nodes[far], *parent);
-        for (const GltfFile::Addition addition : GltfFile::Additions())
+        for (const GltfFile::Addition addition : GltfFile::ModelAdditions())
             addition(m_File, *root, m_Nodes);
         return root;
     }
@@ -293,8 +293,8 @@ private:
         if (source < 0)
             return known;
         const std::string_view file = m_File.Picture(source);
-        if (const auto packed = CompressedTexture::From(std::string(file), m_File.Path()))
-            known = packed;
+        if (const auto compressed = CompressedTexture::From(std::string(file), m_File.Path()))
+            known = compressed;
         else if (const auto picture = ReadImage(file, m_File.Path()))
             known = picture;
         return known;

@@ -263,7 +263,8 @@ void GlCanvas::UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>&
 
 void GlCanvas::Draw(const Canvas& canvas, size_t gaps, const std::shared_ptr<bool>& device)
 {
-    const auto runs = std::ranges::equal_range(canvas.Runs(), gaps, {}, &Canvas::Run::gapsBefore);
+    const auto runs =
+        std::ranges::equal_range(canvas.Runs(), gaps, {}, &Canvas::Run::gapCountBefore);
     if (runs.empty())
         return;
     glViewport(0, 0, Screen::Width(), Screen::Height());

@@ -138,7 +138,7 @@ void GlDevice::Prepare(const DrawList& list)
 // Culls all opaque items first, so that their remaining indices need only one upload.
 void GlDevice::DrawSolid(const Pass& pass)
 {
-    const std::vector<const DrawList::Item*> items = GroupByState(pass.list.Solid());
+    const std::vector<const DrawList::Item*> items = GroupByState(pass.list.SolidItems());
     std::vector<TriangleCuller::Index>& culledIndices = m_State->culledIndices;
     culledIndices.clear();
     std::vector<std::optional<MeshData::Part>> culledRanges;

@@ -133,7 +133,7 @@ void TextInput::OnSelect(bool isSelected)
         Input::Get().EndTextInput();
     // Accepts an unfinished composition, such as the last syllable of a Korean name.
     m_Line.MoveTo(m_Line.Caret(), false);
-    m_Line.Insert(std::exchange(m_Composing, {}), Limit(m_MostCharacters));
+    m_Line.Insert(std::exchange(m_Composition, {}), Limit(m_MostCharacters));
     ApplyLine();
 }
 
@@ -157,12 +157,12 @@ void TextInput::Apply(const TextEdit& edit)
     {
     case EditKind::Type:
     case EditKind::Paste:
-        m_Composing.clear();
+        m_Composition.clear();
         m_Line.Insert(edit.text, limit);
         break;
     case EditKind::Compose:
-        m_Composing = edit.text;
-        if (!m_Composing.empty())
+        m_Composition = edit.text;
+        if (!m_Composition.empty())
             m_Line.Insert({}, limit);
         break;
     case EditKind::Backspace:
@@ -250,7 +250,7 @@ void TextInput::Show()
     if (m_Label->Text() != m_LabelText)
         m_Hint = m_Label->Text();
 
-    const std::u32string composing = ToCharacters(m_Composing);
+    const std::u32string composing = ToCharacters(m_Composition);
     std::u32string all = m_Line.Characters();
     all.insert(m_Line.Caret(), composing);
     if (m_IsMasked)

@@ -55,8 +55,8 @@ private:
 
     EditedLine m_Line;
     std::string m_Hint;
-    std::string m_LabelText;    // the last text written to the label
-    std::string m_Composing;    // what an input method is composing; not yet part of m_Text
+    std::string m_LabelText;      // the last text written to the label
+    std::string m_Composition;    // what an input method is composing; not yet part of m_Text
     size_t m_FirstShown = 0;
     size_t m_ShownCount = 0;
     std::tuple<std::u32string, size_t, int> m_ScrolledFor;    // characters, caret and width

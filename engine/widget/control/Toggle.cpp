@@ -8,13 +8,13 @@ namespace engine
 {
 DESCRIBE(Toggle, m_OnChange, m_IsOn, m_Group, m_MayAllBeOff, m_CheckMark, m_OffMark)
 
-static std::vector<Toggle*> s_Running;
+static std::vector<Toggle*> s_RunningToggles;
 
 Toggle* Toggle::ActiveOf(int group)
 {
-    const auto found = std::ranges::find_if(s_Running, [&](const Toggle* toggle)
+    const auto found = std::ranges::find_if(s_RunningToggles, [&](const Toggle* toggle)
                                             { return toggle->m_Group == group && toggle->m_IsOn; });
-    return found == s_Running.end() ? nullptr : *found;
+    return found == s_RunningToggles.end() ? nullptr : *found;
 }
 
 void Toggle::OnCreate()
@@ -25,12 +25,12 @@ void Toggle::OnCreate()
 
 void Toggle::OnEnable()
 {
-    s_Running.push_back(this);
+    s_RunningToggles.push_back(this);
 }
 
 void Toggle::OnDisable()
 {
-    std::erase(s_Running, this);
+    std::erase(s_RunningToggles, this);
 }
 
 void Toggle::OnStart()
@@ -63,7 +63,7 @@ void Toggle::SwitchOthersOff()
     if (!m_IsOn || m_Group == 0)
         return;
     for (const Handle<Toggle>& other :
-         std::vector<Handle<Toggle>>(s_Running.begin(), s_Running.end()))
+         std::vector<Handle<Toggle>>(s_RunningToggles.begin(), s_RunningToggles.end()))
         if (other && other != this && other->m_Group == m_Group)
             other->SetOn(false);
 }

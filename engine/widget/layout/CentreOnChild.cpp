@@ -51,7 +51,7 @@ void CentreOnChild::Recentre(const glm::vec2& dragged)
         return;
     const bool turnsPages = m_NextPageThreshold > 0;
     SceneObject* const nearest = NearestToCentreAfter(turnsPages ? glm::vec2(0) : View()->Glide());
-    if (turnsPages && m_Centred == nearest && glm::length(dragged) > m_NextPageThreshold)
+    if (turnsPages && m_CentredChild == nearest && glm::length(dragged) > m_NextPageThreshold)
         MoveToNext(dragged);
     else if (nearest)
         CentreOn(*nearest);
@@ -61,8 +61,8 @@ void CentreOnChild::MoveToNext(const glm::vec2& direction)
 {
     if (!View())
         return;
-    const bool isUnderWay = m_Centred && PanelSpring::IsRunningOn(View()->Object());
-    SceneObject* next = isUnderWay ? m_Centred.Get() : NearestToCentreAfter({0, 0});
+    const bool isUnderWay = m_CentredChild && PanelSpring::IsRunningOn(View()->Object());
+    SceneObject* next = isUnderWay ? m_CentredChild.Get() : NearestToCentreAfter({0, 0});
     if (!next)
         return;
     const glm::vec2 start = OffsetToCentre(*next);
@@ -86,7 +86,7 @@ void CentreOnChild::CentreOn(SceneObject& child)
     if (!view)
         return;
     m_IsFirstFrame = false;
-    m_Centred = child;
+    m_CentredChild = child;
     view->StopMoving();
     PanelSpring::Begin(view->Object(),
                        view->Object().LocalPosition() + glm::vec3(OffsetToCentre(child), 0),

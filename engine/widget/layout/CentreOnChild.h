@@ -18,7 +18,7 @@ public:
     // A drag of more than this many units moves on to the next child, even if the current one is
     // still nearest to the middle. 0: always the nearest child.
     float NextPageThreshold() const { return m_NextPageThreshold; }
-    SceneObject* CentredObject() const { return m_Centred.Get(); }
+    SceneObject* CentredObject() const { return m_CentredChild.Get(); }
 
     // Without a NextPageThreshold, centres the child that would be nearest to the middle when the
     // momentum ends. Otherwise, centres the nearest child or, after a drag that exceeds the
@@ -38,7 +38,7 @@ private:
 
     float m_SpringStrength = 8;
     float m_NextPageThreshold = 0;
-    Handle<SceneObject> m_Centred;
+    Handle<SceneObject> m_CentredChild;
     bool m_IsFirstFrame = false;
 };
 }    // namespace engine

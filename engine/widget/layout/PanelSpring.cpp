@@ -15,7 +15,7 @@ PanelSpring& PanelSpring::Begin(SceneObject& panel, const glm::vec3& target, flo
     spring.m_Strength = strength;
     spring.SetEnabled(true);
     if (ScrollView* view = panel.Get<ScrollView>())
-        view->m_ShouldMove = true;
+        view->m_IsMoving = true;
     return spring;
 }
 

@@ -126,12 +126,11 @@ glm::vec2 ScrollView::OffsetTo(const glm::vec2& scrolled)
     return (scrolled - ScrollOffset()) * glm::vec2(-1, 1) * glm::abs(glm::sign(Axes()));
 }
 
-glm::vec2 ScrollView::OffsetIntoBounds(const glm::vec2& afterMove)
+glm::vec2 ScrollView::OffsetIntoBounds(const glm::vec2& move)
 {
     constexpr float Slack = 0.25f;    // floats are coarse far down a long list
-    const glm::vec2 scrolled = ScrollOffset() + afterMove * glm::vec2(-1, 1);
-    const glm::vec2 offset =
-        OffsetTo(glm::clamp(scrolled, glm::vec2(0), ScrollRange())) - afterMove;
+    const glm::vec2 scrolled = ScrollOffset() + move * glm::vec2(-1, 1);
+    const glm::vec2 offset = OffsetTo(glm::clamp(scrolled, glm::vec2(0), ScrollRange())) - move;
     return glm::length(offset) < Slack ? glm::vec2(0) : offset;
 }
 
@@ -204,7 +203,7 @@ glm::vec2 ScrollView::Velocity() const
 void ScrollView::SetVelocity(const glm::vec2& velocity)
 {
     m_Momentum = velocity * Axes() / SpeedOfMomentum;
-    m_ShouldMove = true;
+    m_IsMoving = true;
 }
 
 glm::vec2 ScrollView::Glide() const
@@ -215,7 +214,7 @@ glm::vec2 ScrollView::Glide() const
 void ScrollView::MomentumStep(float seconds)
 {
     FadeBars(seconds);
-    if (!m_ShouldMove)
+    if (!m_IsMoving)
         return;
     if (IsDragged())
     {
@@ -228,7 +227,7 @@ void ScrollView::MomentumStep(float seconds)
         m_Momentum = {0, 0};
     if (!hasMomentum && !PanelSpring::IsRunningOn(Object()))
     {
-        m_ShouldMove = false;
+        m_IsMoving = false;
         Stopped();
         return;
     }
@@ -278,7 +277,7 @@ void ScrollView::OnPress(bool isPressed)
             TouchRouter::Get().CancelClick();
         m_DragId = CurrentFinger();
         m_DragDistance = {0, 0};
-        m_ShouldMove = true;
+        m_IsMoving = true;
         StopMoving();
         InvalidateBounds();
     }
@@ -326,7 +325,7 @@ void ScrollView::OnWheel(float notches)
     if (m_WheelImpulse == 0)
         InvalidateBounds();
     m_WheelImpulse += notches * m_WheelFactor;
-    m_ShouldMove = true;
+    m_IsMoving = true;
     PanelSpring::StopOn(Object());
 }
 
@@ -355,9 +354,9 @@ void ScrollView::UpdateScrollBars(bool recalculateBounds)
     for (int axis = 0; axis < 2; ++axis)
         if (ScrollBar* bar = bars[size_t(axis)])
         {
-            const float overhang = ScrollRange()[axis];
-            bar->SetBarSize(1 - overhang / std::max(Bounds().Size()[axis], 1.0f));
-            bar->SetValue(overhang > 0 ? ScrollOffset()[axis] / overhang : 0);
+            const float scrollRange = ScrollRange()[axis];
+            bar->SetBarSize(1 - scrollRange / std::max(Bounds().Size()[axis], 1.0f));
+            bar->SetValue(scrollRange > 0 ? ScrollOffset()[axis] / scrollRange : 0);
         }
     m_BarValues = BarValues();
 }

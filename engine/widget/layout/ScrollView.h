@@ -30,7 +30,7 @@ public:
     glm::vec2 Axes() const;
     CentreOnChild* Centring() const;    // null if there is none, or if it is disabled
     bool IsDragged() const { return m_DragId != NoDrag; }
-    bool IsMoving() const { return m_ShouldMove; }
+    bool IsMoving() const { return m_IsMoving; }
 
     // The content's bounds in panel space. Cached until the next press, wheel movement, reset or
     // resize.
@@ -84,7 +84,7 @@ private:
     glm::vec2 ScrollRange();
     glm::vec2 ScrollOffset();
     glm::vec2 OffsetTo(const glm::vec2& scrolled);
-    glm::vec2 OffsetIntoBounds(const glm::vec2& afterMove = glm::vec2(0));
+    glm::vec2 OffsetIntoBounds(const glm::vec2& move = glm::vec2(0));
     glm::vec2 BarValues() const;
     void FadeBars(float seconds);
     void ReturnIntoBounds(bool hadMomentum, float seconds);
@@ -97,7 +97,7 @@ private:
     bool m_AreBoundsValid = false;
     glm::vec2 m_Momentum{0};
     float m_WheelImpulse = 0;
-    bool m_ShouldMove = false;
+    bool m_IsMoving = false;
     int m_DragId = NoDrag;
     glm::vec2 m_DragDistance{0};    // since the press
     // The values of the scroll bars as set by this view. If they differ now, the player moved one.

@@ -63,7 +63,7 @@ void AddWedges(std::vector<Canvas::Corner>& corners, const Rect& place, const Re
     const auto corner = [&](const glm::vec2& fraction) {
         return Canvas::Corner{PointOf(place, fraction), PointOf(uv, fraction)};
     };
-    const auto onEdge = [&](float degrees)
+    const auto cornerOnEdge = [&](float degrees)
     {
         const float angle = glm::radians(isInverted ? -degrees : degrees);
         const glm::vec2 outward(std::sin(angle), std::cos(angle));
@@ -72,8 +72,8 @@ void AddWedges(std::vector<Canvas::Corner>& corners, const Rect& place, const Re
     const float end = 360 * amount;
     for (float from = 0, to = 45; from < end; from = to, to += 90)
     {
-        const Canvas::Corner last = onEdge(std::min(to, end));
-        corners.insert(corners.end(), {corner({0.5f, 0.5f}), onEdge(from), last, last});
+        const Canvas::Corner last = cornerOnEdge(std::min(to, end));
+        corners.insert(corners.end(), {corner({0.5f, 0.5f}), cornerOnEdge(from), last, last});
     }
 }
 

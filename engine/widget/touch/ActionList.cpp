@@ -53,13 +53,13 @@ void ActionList::Set(Callback<> action)
 
 void ActionList::Clear()
 {
-    m_Named.clear();
+    m_NamedActions.clear();
     m_Callbacks.Clear();
 }
 
 void ActionList::Check(const Component& owner) const
 {
-    for (const Named& action : m_Named)
+    for (const Named& action : m_NamedActions)
         ReceiverOf(action, owner.Object());
 }
 
@@ -76,14 +76,15 @@ void ActionList::CheckAll(SceneObject& root, FieldReader& file)
             return true;
         };
         for (ActionList* list : ListsOn(*object))
-            std::erase_if(list->m_Named, isLost);
+            std::erase_if(list->m_NamedActions, isLost);
     }
 }
 
 void ActionList::Run(const Component& owner) const
 {
     const Handle<SceneObject> home = owner.Object();
-    for (const Named& action : std::vector(m_Named))    // a copy, as an action may change the list
+    for (const Named& action :
+         std::vector(m_NamedActions))    // a copy, as an action may change the list
         if (Component* receiver = home ? ReceiverOf(action, *home) : nullptr)
             CallGuarded(action.method, [&] { receiver->Call(action.method); });
     m_Callbacks();
@@ -93,11 +94,11 @@ bool FieldKind<ActionList>::Read(const Json& json, ActionList& field, FieldReade
 {
     // Creates all elements first, because they mustn't move: their targets are assigned later, by
     // reference.
-    field.m_Named.assign(json.IsList() ? json.Size() : json.IsNull() ? 0 : 1, {});
-    for (size_t i = 0; i < field.m_Named.size(); ++i)
+    field.m_NamedActions.assign(json.IsList() ? json.Size() : json.IsNull() ? 0 : 1, {});
+    for (size_t i = 0; i < field.m_NamedActions.size(); ++i)
     {
         const Json entry = json.IsList() ? json.At(i) : json;
-        ActionList::Named& action = field.m_Named[i];
+        ActionList::Named& action = field.m_NamedActions[i];
         action.method = (entry.IsObject() ? entry["method"] : entry).Text();
         if (action.method.empty())
             return false;
@@ -110,7 +111,7 @@ bool FieldKind<ActionList>::Read(const Json& json, ActionList& field, FieldReade
 void FieldKind<ActionList>::Write(JsonWriter& json, const ActionList& field)
 {
     json.BeginList();
-    for (const ActionList::Named& action : field.m_Named)
+    for (const ActionList::Named& action : field.m_NamedActions)
         json.Value(std::string_view(action.method));
     json.EndList();
 }
@@ -118,8 +119,9 @@ void FieldKind<ActionList>::Write(JsonWriter& json, const ActionList& field)
 // Callbacks added by code aren't copied.
 void FieldKind<ActionList>::Copy(ActionList& to, const ActionList& from, const CopyMap& copies)
 {
-    to.m_Named = from.m_Named;
-    for (size_t i = 0; i < to.m_Named.size(); ++i)
-        FieldKind<Handle<SceneObject>>::Copy(to.m_Named[i].target, from.m_Named[i].target, copies);
+    to.m_NamedActions = from.m_NamedActions;
+    for (size_t i = 0; i < to.m_NamedActions.size(); ++i)
+        FieldKind<Handle<SceneObject>>::Copy(to.m_NamedActions[i].target,
+                                             from.m_NamedActions[i].target, copies);
 }
 }    // namespace engine

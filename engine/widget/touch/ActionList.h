@@ -25,8 +25,8 @@ public:
     void Set(Callback<> action);    // replaces all others
     bool Remove(const Callback<>& action) { return m_Callbacks.Remove(action); }
     void Clear();
-    bool IsEmpty() const { return m_Named.empty() && m_Callbacks.IsEmpty(); }
-    const std::vector<Named>& NamedActions() const { return m_Named; }
+    bool IsEmpty() const { return m_NamedActions.empty() && m_Callbacks.IsEmpty(); }
+    const std::vector<Named>& NamedActions() const { return m_NamedActions; }
 
     // Logs misspelt methods before anybody clicks. Call it once the owner is part of its screen.
     void Check(const Component& owner) const;
@@ -38,7 +38,7 @@ public:
 private:
     friend struct FieldKind<ActionList>;
 
-    std::vector<Named> m_Named;
+    std::vector<Named> m_NamedActions;
     CallbackList<> m_Callbacks;
 };
 

@@ -66,7 +66,7 @@ std::optional<float> TouchBox::EntryFraction(const glm::vec3& from, const glm::v
 
 TouchBox* TouchBox::At(const glm::vec2& pixel)
 {
-    const std::vector<Camera*> cameras = Camera::InOrder();
+    const std::vector<Camera*> cameras = Camera::AllInDrawingOrder();
     for (auto each = cameras.rbegin(); each != cameras.rend(); ++each)
     {
         const Camera& camera = **each;

@@ -38,8 +38,8 @@ static PATCH_ERROR PatchErrorOf(const PackageRequest& request)
 
 void Patcher::StartPatch()
 {
-    m_Run.Stop();
-    m_Run = m_Manager.Run(CoroutinePatch());
+    m_PatchRoutine.Stop();
+    m_PatchRoutine = m_Manager.Run(CoroutinePatch());
 }
 
 DownloadStringDelegate Patcher::DelegateVersion()
@@ -238,6 +238,6 @@ engine::Routine Patcher::CoroutineCheckProgress()
         if (std::exchange(last, m_Manager.m_ProgressPercent) != m_Manager.m_ProgressPercent)
             idle = -1;
     }
-    m_Run.Stop();
+    m_PatchRoutine.Stop();
 }
 }    // namespace game

@@ -21,8 +21,8 @@ public:
     explicit Patcher(YxAssetManager& manager) : m_Manager(manager) {}
 
     void StartPatch();    // call this after YxAssetManager::Initialize
-    void _CallDownLoadBackBtn_() { m_Run.Stop(); }
-    bool IsRunning() const { return m_Run.IsRunning(); }
+    void _CallDownLoadBackBtn_() { m_PatchRoutine.Stop(); }
+    bool IsRunning() const { return m_PatchRoutine.IsRunning(); }
     // A watchdog that stops the update after two minutes without progress.
     engine::Routine CoroutineCheckProgress();
 
@@ -60,7 +60,7 @@ private:
     void Finish();
 
     YxAssetManager& m_Manager;
-    engine::RoutineHandle m_Run;
+    engine::RoutineHandle m_PatchRoutine;
     std::vector<PatchPackage> m_DownloadList;
     bool m_HasFailed = false;
 };

@@ -98,7 +98,7 @@ void GMPlayTool::Start_PLAYTOOL()
         YxLog::Error(YxLog::E_Category::None,
                      "YxGameMaster - Start_SPEED : Track System is missing...");
     IntantiatePlayersForStandAlone();
-    DestroyItemBoxes.Send();
+    ItemBoxRemovalRequested.Send();
     Enter(GameState::CAMERA_TIME);
 }
 

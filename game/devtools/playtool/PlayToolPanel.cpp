@@ -17,7 +17,7 @@ constexpr float OuterColumn = 130;    // pixels from the right edge
 constexpr float InnerColumn = 250;
 constexpr float RowStep = 30;
 
-double RealNow()
+double RealSeconds()
 {
     return engine::World::Get().Time().RealTime();
 }
@@ -62,14 +62,14 @@ void PlayToolPanel::ResetTimeCount()
 {
     if (m_targetVehicle)
         return;
-    m_fTimeCountStartTime = RealNow();
+    m_fTimeCountStartTime = RealSeconds();
     m_fTimeCount = 0;
 }
 
 void PlayToolPanel::StartTimeCount(Kart& car)
 {
     m_targetVehicle = car;
-    m_fTimeCountStartTime = RealNow();
+    m_fTimeCountStartTime = RealSeconds();
 }
 
 void PlayToolPanel::ShowTimer()
@@ -80,7 +80,7 @@ void PlayToolPanel::ShowTimer()
     if (!m_bShowTimeCount)
         return;
     if (m_targetVehicle)
-        m_fTimeCount = RealNow() - m_fTimeCountStartTime;
+        m_fTimeCount = RealSeconds() - m_fTimeCountStartTime;
     const int64_t hundredths = std::llround(m_fTimeCount * 100);
     engine::ImmediateStyle style;
     style.fontSize = 30;

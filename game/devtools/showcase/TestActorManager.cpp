@@ -262,8 +262,8 @@ void TestActorManager::PlayCharAni(const std::string& name)
 
 void TestActorManager::Frame(float seconds)
 {
-    constexpr float Nearest = 1.75f;
-    constexpr float Farthest = 9;
+    constexpr float MinCameraDistance = 1.75f;
+    constexpr float MaxCameraDistance = 9;
     const float pointer = Input::Get().PointerPosition().y;
     if (!Input::Get().IsPointerHeld() || pointer == 0)
         return LateMouesPos.reset();
@@ -275,7 +275,7 @@ void TestActorManager::Frame(float seconds)
     const float rise = pointer - *LateMouesPos;
     const glm::vec3 driver = m_CharacterAnimation->Object().Position();
     const float distance = Distance(driver, m_Camera->Position());
-    if (rise == 0 || (rise > 0 ? distance < Nearest : distance > Farthest))
+    if (rise == 0 || (rise > 0 ? distance < MinCameraDistance : distance > MaxCameraDistance))
         return;
     m_Camera->SetPosition(Lerp(m_Camera->Position(), rise > 0 ? driver : CameraOriginPos,
                                std::min(distance * 1.5f * seconds, 1.0f)));

@@ -51,7 +51,7 @@ void YxGUICrossHairs::UpdateCrossHairs(const HeldItem* item)
         reticle->m_IsValid = false;
     }
     if (!std::exchange(m_Active, true))
-        ResetUnassigned(maxTargets);
+        ResetUnassignedCrossHairs(maxTargets);
 
     YxVehicleBase& local = *YxGameGlobals::m_ScriptVL;
     int inRangeCount = 0;
@@ -66,7 +66,7 @@ void YxGUICrossHairs::UpdateCrossHairs(const HeldItem* item)
             Assign(*car);
     }
     local.m_Aim.SetItemTargetCount(inRangeCount);
-    ResetUnassigned(maxTargets);
+    ResetUnassignedCrossHairs(maxTargets);
     UpdateSoundEffect();
 }
 
@@ -103,7 +103,7 @@ YxPatternCrossHairs* YxGUICrossHairs::GetNonTargetedCrossHairs() const
     return nullptr;
 }
 
-void YxGUICrossHairs::ResetUnassigned(int maxTargets) const
+void YxGUICrossHairs::ResetUnassignedCrossHairs(int maxTargets) const
 {
     for (size_t i = 0; i < m_ListCrossHairs.size(); ++i)
         if (YxPatternCrossHairs& reticle = *m_ListCrossHairs[i]; !reticle.m_IsValid)

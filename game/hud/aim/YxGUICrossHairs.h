@@ -21,7 +21,7 @@ private:
     void Assign(YxVehicleBase& car);
     YxPatternCrossHairs* FindTargetedPrevious(const engine::SceneObject& hull) const;
     YxPatternCrossHairs* GetNonTargetedCrossHairs() const;
-    void ResetUnassigned(int maxTargets) const;
+    void ResetUnassignedCrossHairs(int maxTargets) const;
     void UpdateSoundEffect() const;
 
     std::vector<engine::Handle<YxPatternCrossHairs>> m_ListCrossHairs;

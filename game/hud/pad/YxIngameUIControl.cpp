@@ -60,7 +60,7 @@ void YxIngameUIControl::SetKeyPadType(KeyPad keyPad)
     const YxIngameUIControlData* const row = InterfaceData->GetControlData(keyPad);
     if (!row || !row->LeftInterfaceData || !row->RightInterfaceData)
         return;
-    ReleaseChinaButtons();
+    ReleaseSteeringDriftButtons();
     KeyPadType = keyPad;
     SetEvent(keyPad);
     LeftControl->SetParent(&row->LeftInterfaceData->Object(), engine::Keep::LocalPlacement);

@@ -70,7 +70,7 @@ private:
     bool IsHeld(ControlType side) const;
     void DriftOn(DriftControlType button);
     void DriftOff(DriftControlType button);
-    void ReleaseChinaButtons();
+    void ReleaseSteeringDriftButtons();
     void Steer(ControlType side, bool isPressed) const;
     void StopSteering(ControlType side) const;
     void ToggleDrift() const;

@@ -139,7 +139,7 @@ void YxIngameUIControl::DriftOff(DriftControlType button)
 
 // Releases the buttons before the key pad changes, because afterwards their release would no longer
 // reach the steering.
-void YxIngameUIControl::ReleaseChinaButtons()
+void YxIngameUIControl::ReleaseSteeringDriftButtons()
 {
     if (std::exchange(CheckLeftDriftChina, false))
         Steer(ControlType::Left, false);

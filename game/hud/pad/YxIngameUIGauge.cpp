@@ -97,7 +97,7 @@ void YxIngameUIGauge::LateFrame(float)
         return;
     ShowDriftGauge();
     ShowStoredBoosts(m_Local->m_DriftGauge->m_DriftGaugeLevel);
-    ShowNextBoost(NitroBoosterType(m_Local->m_Input.NextBoost()));
+    ShowNextBoost(NitroBoosterType(m_Local->m_Input.NextBoostLevel()));
     if (cor_start_nitro_gauge.IsRunning() && !IsGaugeBoostRunning())
         StopNitroBoost();
     SetMomentBooster(m_Local->m_Input.IsMomentBoosterOffered());

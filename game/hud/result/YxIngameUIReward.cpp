@@ -107,8 +107,8 @@ struct SampleBar
     float full;
     float gain;
 };
-constexpr SampleBar UserSample{248, 1215, 480};
-constexpr SampleBar LeagueSample{486, 3027, 230};
+constexpr SampleBar UserSampleBar{248, 1215, 480};
+constexpr SampleBar LeagueSampleBar{486, 3027, 230};
 }    // namespace
 
 void YxIngameUIRewardExpInfo::SetInfo()
@@ -119,20 +119,20 @@ void YxIngameUIRewardExpInfo::SetInfo()
 
 void YxIngameUIRewardExpInfo::SetUserInfo(int level)
 {
-    SetUserExp(UserSample.value);
+    SetUserExp(UserSampleBar.value);
     SetLevel(level);
 }
 
 void YxIngameUIRewardExpInfo::SetLeagueInfo()
 {
-    SetLeagueExp(LeagueSample.value);
+    SetLeagueExp(LeagueSampleBar.value);
     SetLeagueTier();
 }
 
 void YxIngameUIRewardExpInfo::SetUserExp(int experience)
 {
     if (slider_UserExp)
-        slider_UserExp->SetSliderInfo(float(experience), UserSample.full, UserSample.gain);
+        slider_UserExp->SetSliderInfo(float(experience), UserSampleBar.full, UserSampleBar.gain);
 }
 
 void YxIngameUIRewardExpInfo::SetLevel(int level)
@@ -144,7 +144,8 @@ void YxIngameUIRewardExpInfo::SetLevel(int level)
 void YxIngameUIRewardExpInfo::SetLeagueExp(int experience)
 {
     if (slider_LeagueExp)
-        slider_LeagueExp->SetSliderInfo(float(experience), LeagueSample.full, LeagueSample.gain);
+        slider_LeagueExp->SetSliderInfo(float(experience), LeagueSampleBar.full,
+                                        LeagueSampleBar.gain);
 }
 
 void YxIngameUIRewardExpInfo::SetLeagueTier()

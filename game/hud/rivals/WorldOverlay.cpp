@@ -22,6 +22,6 @@ glm::vec3 WorldOverlay::ScreenPositionOf(const engine::Camera& camera, const glm
 
 glm::vec2 WorldOverlay::HalfScreen() const
 {
-    return engine::InterfaceRoot::SizeAt(Object()) / 2.0f;
+    return engine::InterfaceRoot::ScreenSizeFor(Object()) / 2.0f;
 }
 }    // namespace game

@@ -86,7 +86,7 @@ bool CharSkill::IsUpgradedFromTableID(int32_t item)
 
 void CoolTime::Begin(float seconds)
 {
-    m_Seconds = seconds;
+    m_Duration = seconds;
     m_End = World::Get().Time().RealTime() + seconds;
 }
 

@@ -33,11 +33,11 @@ class CoolTime
 public:
     void Begin(float seconds);
     float Left() const;    // the remaining seconds
-    float FractionLeft() const { return Left() / m_Seconds; }
+    float FractionLeft() const { return Left() / m_Duration; }
     bool IsOver() const { return Left() <= 0; }
 
 private:
-    float m_Seconds = 0;
+    float m_Duration = 0;
     double m_End = 0;
 };
 

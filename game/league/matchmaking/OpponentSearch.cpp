@@ -49,8 +49,8 @@ float TimeoutAt(Status status)
         status == Status::MatchmakingFailed)
         return engine::Until::ForEver;
     if (status == Status::MatchmakingSuccess)    // the client may have to move to another server
-        return ServerWait::SecondsForGameServer + 2 * settings.move_seconds;
-    return ServerWait::SecondsForGameServer + (IsInRoom(status) ? settings.players_seconds : 0);
+        return ServerWait::GameServerTimeoutSeconds + 2 * settings.move_seconds;
+    return ServerWait::GameServerTimeoutSeconds + (IsInRoom(status) ? settings.players_seconds : 0);
 }
 }    // namespace
 

@@ -315,9 +315,9 @@ bool GameRoomMenuUI::LeaveIfStartMissed()
 
 void GameRoomMenuUI::OnResumed(float secondsAway)
 {
-    const float secondsRun = std::exchange(m_SecondsInBackground, std::nullopt).value_or(0);
-    const float secondsMissed = secondsAway - secondsRun;
-    if (YxGlobals::is_Ingame || (secondsRun > 0 && secondsMissed < 1))
+    const float backgroundSeconds = std::exchange(m_SecondsInBackground, std::nullopt).value_or(0);
+    const float secondsMissed = secondsAway - backgroundSeconds;
+    if (YxGlobals::is_Ingame || (backgroundSeconds > 0 && secondsMissed < 1))
         return;
     if (IsStartNoticeWaiting())
     {

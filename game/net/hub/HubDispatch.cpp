@@ -223,9 +223,9 @@ engine::Routine YxNetworkInterface::RememberPingAge(uint64_t serverTime)
     co_await engine::NextFrame();
     // Two minutes of pings, which is longer than an outage can delay messages. Older pings would
     // mislead, because the clocks drift apart, and a clock stops while its machine sleeps.
-    constexpr size_t PingsToCompare = 24;
+    constexpr size_t ComparedPingCount = 24;
     m_PingAges.push_back(AgeOf(serverTime));
-    if (m_PingAges.size() > PingsToCompare)
+    if (m_PingAges.size() > ComparedPingCount)
         m_PingAges.pop_front();
 }
 

@@ -23,7 +23,7 @@ using namespace YxNetwork;
 namespace
 {
 constexpr float ConstPingInterval = 3;    // seconds
-constexpr size_t LocalPortsToTry = 20;
+constexpr size_t LocalPortCount = 20;
 
 // Returns a random port. Doesn't use the game's random generator, because two games with the same
 // seed would pick the same port.
@@ -45,7 +45,7 @@ bool YxNetworkInterface::StartUDP(int32_t port)
     const auto& server = YxShareData::CurrentWorkingServer;
     const std::string address = server ? server->binding_ip : "";
 
-    std::vector<uint16_t> localPorts(LocalPortsToTry);
+    std::vector<uint16_t> localPorts(LocalPortCount);
     std::ranges::generate(localPorts, NewNumber);
     connection.m_Started = socket.Start(address, port, localPorts);
     LogWire("YxNetwork.StartUDP() - IP:{0} PORT SERVER:{1} PORT BIND:{2} {3}", address, port,

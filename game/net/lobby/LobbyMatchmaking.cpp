@@ -27,16 +27,16 @@ constexpr float SecondsBeforeConnect = 1;
 constexpr int MaxListsWithoutRoom = 4;
 constexpr int MaxPlayerChecks = 7;
 
-void ReportLeaguePlay(bool isSpeed)
+void ReportLeaguePlay(bool isSpeedMode)
 {
     using enum eLogIndex;
     LogManager& analytics = LogManager::Get();
     const YxInventory& inventory = YxInventory::Get();
-    analytics.SendLog(isSpeed ? LEAGUE_SPEED_PLAY : LEAGUE_ITEM_PLAY);
-    analytics.SendLog(isSpeed ? LEAGUE_SPEED_VEHICLE : LEAGUE_ITEM_VEHICLE,
+    analytics.SendLog(isSpeedMode ? LEAGUE_SPEED_PLAY : LEAGUE_ITEM_PLAY);
+    analytics.SendLog(isSpeedMode ? LEAGUE_SPEED_VEHICLE : LEAGUE_ITEM_VEHICLE,
                       std::to_string(inventory.GetEquippedVehicleParts()[0]));
     if (const auto character = inventory.GetEquippedCharacterItem())
-        analytics.SendLog(isSpeed ? LEAGUE_SPEED_CHARACTER : LEAGUE_ITEM_CHARACTER,
+        analytics.SendLog(isSpeedMode ? LEAGUE_SPEED_CHARACTER : LEAGUE_ITEM_CHARACTER,
                           std::to_string(character->ItemDataIndex()));
 }
 

@@ -31,7 +31,7 @@ constexpr uint16_t AnyPet = 1;
 constexpr uint16_t NoPet = 0;
 constexpr uint16_t AnyMap = 1;
 
-constexpr int BotsOfLonePlayer = YxRoomData::s_MaxPlayerCount - 1;
+constexpr int LonePlayerBotCount = YxRoomData::s_MaxPlayerCount - 1;
 
 // `create` is the CreateEquipment function of the request's namespace.
 auto OwnEquipment(TableBuilder& builder, auto create, uint16_t pet)
@@ -149,7 +149,7 @@ void YxNetworkLobby::RequestCreateGameRoom(uint8_t matchingGroup, uint16_t match
     TableBuilder request;
     const auto attribute =
         Create::CreateAttribute(request, false, mode == eGameMode::SPEED,
-                                mode == eGameMode::ITEMTEAM && botCount != BotsOfLonePlayer);
+                                mode == eGameMode::ITEMTEAM && botCount != LonePlayerBotCount);
     const auto equip = OwnEquipment(request, Create::CreateEquipment, AnyPet);
     const auto matching =
         Create::CreateMatchingAttribute(request, matchingGroup, matchingNumber, botCount);
@@ -177,8 +177,8 @@ void YxNetworkLobby::OnResponseCreateGameRoom(ByteView body)
         return;
     SetRoomInfoFromServer(*room, *answer->RoomInfo());
     room->SetCurrentStatus(YxRoomData::Status::ResponseRoomCreated);
-    if (room->BotPlayerCount() == BotsOfLonePlayer)
-        RequestBots(*room, BotsOfLonePlayer);
+    if (room->BotPlayerCount() == LonePlayerBotCount)
+        RequestBots(*room, LonePlayerBotCount);
     else
         OnRoomEntered(*room);
 }

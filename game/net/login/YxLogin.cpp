@@ -32,9 +32,9 @@ static void ShowConnectionFailure(const std::shared_ptr<WebCallbacks>& screens,
     screens->ShowMessage(textKey,
                          [weak = std::weak_ptr(screens)]
                          {
-                             if (const auto openScreens = weak.lock();
-                                 openScreens && openScreens->IsAtTitle())
-                                 openScreens->Restart();
+                             if (const auto remainingScreens = weak.lock();
+                                 remainingScreens && remainingScreens->IsAtTitle())
+                                 remainingScreens->Restart();
                          });
 }
 

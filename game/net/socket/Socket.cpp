@@ -42,10 +42,10 @@ AddressFuture ReadyFuture(const std::optional<sockaddr_in>& address)
 bool WaitInterruptibly(Deadline deadline, const std::function<bool(int)>& waitFor)
 {
     using namespace std::chrono;
-    constexpr milliseconds MaxStep{50};
+    constexpr milliseconds MaxWait{50};
     for (auto now = steady_clock::now(); now < deadline; now = steady_clock::now())
     {
-        if (waitFor(int(std::min(ceil<milliseconds>(deadline - now), MaxStep).count())))
+        if (waitFor(int(std::min(ceil<milliseconds>(deadline - now), MaxWait).count())))
             return true;
         if (engine::EndRequestWatch::IsEndRequested())
             break;

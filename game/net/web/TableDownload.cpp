@@ -8,7 +8,7 @@ TableDownload::TableDownload(const std::vector<WebTable>& tables)
         m_Entries.push_back({table});
 }
 
-std::vector<size_t> TableDownload::TakeMissing()
+std::vector<size_t> TableDownload::TakeMissingTables()
 {
     std::vector<size_t> missing;
     for (size_t table = 0; table < m_Entries.size(); ++table)

@@ -14,7 +14,7 @@ public:
     const WebTable& Table(size_t table) const { return m_Entries[table].table; }
 
     // Returns the tables that are neither loaded nor requested, and marks them as requested.
-    std::vector<size_t> TakeMissing();
+    std::vector<size_t> TakeMissingTables();
     // Returns false, and marks the table as missing again, if the reply can't be used. For tables
     // that the game doesn't need, an empty reply is enough.
     bool Receive(size_t table, const YxNetResponse& response);

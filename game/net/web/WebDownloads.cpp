@@ -36,7 +36,7 @@ void YxNetworkLoadData::GetResourceData()
 
 void YxNetworkLoadData::RequestMissingTables(Download download, DownloadStage stage)
 {
-    for (const size_t table : download->TakeMissing())
+    for (const size_t table : download->TakeMissingTables())
     {
         LogManager::Get().SendLog(download->Table(table).event.value());
         RequestTable(download->Table(table),
@@ -76,7 +76,7 @@ void YxNetworkLoadData::ReloadGarage()
     std::vector<WebTable> tables = UserTables();
     tables.push_back(GoodsTable());
     m_Reload = std::make_shared<TableDownload>(tables);
-    for (const size_t table : m_Reload->TakeMissing())
+    for (const size_t table : m_Reload->TakeMissingTables())
         RequestTable(tables[table], Then(&YxNetworkLoadData::OnGarageTable, m_Reload, table));
 }
 

@@ -48,9 +48,9 @@ std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM& master, const YxRo
 
 // --- is the league open? ---
 
-void YxNetworkLoadData::GetLeagueOpen(bool isSpeed)
+void YxNetworkLoadData::GetLeagueOpen(bool isSpeedMode)
 {
-    m_isLeagueOpenSpeed = isSpeed;
+    m_isLeagueOpenSpeed = isSpeedMode;
     SendLeagueOpen(0);
 }
 

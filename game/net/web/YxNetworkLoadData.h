@@ -90,7 +90,7 @@ public:
     void UpdateLeagueOpenShareData();    // reloads the opening times; failures aren't reported
     engine::CallbackList<> OnResponseUpdateLeagueOpenShareDataListeners;
 
-    void GetLeagueOpen(bool isSpeed);
+    void GetLeagueOpen(bool isSpeedMode);
     // Called with true if the league is open, or with null if that is unknown.
     engine::CallbackList<std::optional<bool>> OnResponseGetLeagueOpenListeners;
 

@@ -40,7 +40,7 @@ void YxPatternCrossHairs::LateFrame(float seconds)
     if (!m_TargetObject)
         return SetNextState(State::IDLE);
 
-    const glm::vec2 target = OnScreen(m_TargetObject->Position());
+    const glm::vec2 target = ToScreen(m_TargetObject->Position());
     MoveToward(target, ChaseFraction);
     m_TargetPrevious = m_TargetObject;
     if (glm::distance(target, m_CurrentCrossHairsPos) < m_ConstLockonPixelDistance)
@@ -50,12 +50,12 @@ void YxPatternCrossHairs::LateFrame(float seconds)
 glm::vec2 YxPatternCrossHairs::RestPoint() const
 {
     const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
-    return car ? OnScreen(car->BodyPosition() +
+    return car ? ToScreen(car->BodyPosition() +
                           car->Object().ForwardDirection() * m_DefaultCrossHairsDistance)
                : m_CurrentCrossHairsPos;
 }
 
-glm::vec2 YxPatternCrossHairs::OnScreen(const glm::vec3& point) const
+glm::vec2 YxPatternCrossHairs::ToScreen(const glm::vec3& point) const
 {
     const engine::Camera* const camera = YxGameGlobals::Camera().VehicleCamera();
     return camera ? glm::vec2(camera->WorldToViewport(point)) : m_CurrentCrossHairsPos;
@@ -65,7 +65,7 @@ void YxPatternCrossHairs::MoveToward(const glm::vec2& point, float fraction)
 {
     m_CurrentCrossHairsPos += (point - m_CurrentCrossHairsPos) * fraction;
     Object().SetLocalPosition(
-        {m_CurrentCrossHairsPos * engine::InterfaceRoot::SizeAt(Object()), 0});
+        {m_CurrentCrossHairsPos * engine::InterfaceRoot::ScreenSizeFor(Object()), 0});
 }
 
 void YxPatternCrossHairs::ShowSprites() const

@@ -35,7 +35,7 @@ protected:
 
 private:
     glm::vec2 RestPoint() const;
-    glm::vec2 OnScreen(const glm::vec3& point) const;
+    glm::vec2 ToScreen(const glm::vec3& point) const;
     void MoveToward(const glm::vec2& point, float fraction);
     void ShowSprites() const;
 

@@ -46,7 +46,7 @@ void Rush::AcquireCar(YxVehicleBase& car)
             ReleaseCar();
         });
 
-    m_Rushing = car.m_Effects.m_OnItemEffectDragonRush.Take();
+    m_RushHold = car.m_Effects.m_OnItemEffectDragonRush.Take();
     car.Looks().TurnOnOffEffects(false);
     car.m_Respawn.CancelResetFlicker();
     HideCar(car, m_Traits.hidesDriver);
@@ -240,7 +240,7 @@ void Rush::ReleaseCar()
     const engine::Handle<YxVehicleBase> car = std::exchange(m_Car, nullptr);
     if (!car)
         return;
-    m_Rushing = {};
+    m_RushHold = {};
     car->m_Effects.m_OnPrevPlayedDragonRush = true;
     car->m_PassThrough.TestDragonFenceOFF_Clear();
     if (!car->IsVehicleLocal())

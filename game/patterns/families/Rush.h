@@ -72,7 +72,7 @@ private:
     static constexpr float m_PrevChangeTime = 0.01f;
 
     engine::Handle<YxVehicleBase> m_Car;    // null before AcquireCar and after ReleaseCar
-    engine::Hold m_Rushing;
+    engine::Hold m_RushHold;
     engine::Hold m_PassingThrough;
     engine::Hold m_EngineSoundPause;
     Traits m_Traits{};

@@ -61,10 +61,11 @@ void YxItemHammer::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
     ClearWhenDone();
 }
 
-void YxItemHammer::ThrowAt(YxVehicleBase& user, YxVehicleBase& target, float fastRatio) const
+void YxItemHammer::ThrowAt(YxVehicleBase& user, YxVehicleBase& target,
+                           float extraSpeedFraction) const
 {
     YxPatternHammer::Throw(m_Upgraded ? m_PrefabHammerUpgrade : m_PrefabHammer, *this, user, target,
-                           fastRatio);
+                           extraSpeedFraction);
     if (YxGameGlobals::m_ScriptGM)
         YxGameGlobals::m_ScriptGM->PopupHelpMessageOnTeamMode(target.m_PlayerSlot);
 }

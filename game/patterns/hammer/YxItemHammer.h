@@ -12,7 +12,7 @@ class YxItemHammer : public ThrownItem, public HammerValues
 public:
     // The user's device picks the target for all devices.
     const CarList& SetListVehicleTarget() override;
-    // buildupValues[1] is the `fastRatio` of YxPatternHammer::Throw.
+    // buildupValues[1] is the `extraSpeedFraction` of YxPatternHammer::Throw.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> buildupValues) override;
 
@@ -23,7 +23,7 @@ protected:
 private:
     YxVehicleBase* NextOpponentAhead() const;
     void DelayedThrow();
-    void ThrowAt(YxVehicleBase& user, YxVehicleBase& target, float fastRatio) const;
+    void ThrowAt(YxVehicleBase& user, YxVehicleBase& target, float extraSpeedFraction) const;
 
     Prefab m_PrefabHammer;
     Prefab m_PrefabHammerUpgrade;

@@ -20,14 +20,15 @@ static int RollOf(const YxItemBase& item, const YxVehicleBase& target)
 }
 
 YxPatternHammer* YxPatternHammer::Throw(const Prefab& prefab, const YxItemBase& item,
-                                        YxVehicleBase& user, YxVehicleBase& target, float fastRatio)
+                                        YxVehicleBase& user, YxVehicleBase& target,
+                                        float extraSpeedFraction)
 {
     auto* const hammer = CreateAt<YxPatternHammer>(prefab, &user);
     if (!hammer)
         return nullptr;
     hammer->SetFromVehicle(&user);
     hammer->SetTargetVehicle(&target);
-    hammer->m_fFastRatio = fastRatio;
+    hammer->m_fFastRatio = extraSpeedFraction;
     hammer->m_Roll = RollOf(item, target);
     hammer->m_Upgrade = item.m_Upgraded;
     hammer->Info().m_EffectInfo = item.m_EffectInfo;
@@ -83,10 +84,10 @@ bool YxPatternHammer::IsGuarded(const YxVehicleBase& car) const
 
 bool YxPatternHammer::IsWardedOffBy(YxVehicleBase& car)
 {
-    constexpr float WardedOff = 0.3f;    // marks the event as a hit that was warded off
+    constexpr float WardedOffMark = 0.3f;    // marks the event as a hit that was warded off
     if (!IsGuarded(car) && !car.m_Patterns.IsGuardBallonItem(m_Roll, 0))
         return false;
-    car.Notify(Blow(), {WardedOff});
+    car.Notify(Blow(), {WardedOffMark});
     Hitting(*this, car, true);
     return true;
 }

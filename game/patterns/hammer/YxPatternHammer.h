@@ -15,9 +15,9 @@ class YxPatternHammer : public FlyThenStrike
 public:
     YxPatternHammer() { m_AnimThrow = "HammerFlyF1"; }
 
-    // The hammer flies and strikes at 1 + `fastRatio` times the normal speed.
+    // The hammer flies and strikes at 1 + `extraSpeedFraction` times the normal speed.
     static YxPatternHammer* Throw(const Prefab& prefab, const YxItemBase& item, YxVehicleBase& user,
-                                  YxVehicleBase& target, float fastRatio);
+                                  YxVehicleBase& target, float extraSpeedFraction);
 
 protected:
     bool HasStrikeClips() const override { return NeedsClip(m_AnimSmash) && NeedsClip(m_AnimFail); }

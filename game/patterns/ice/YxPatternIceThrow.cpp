@@ -68,13 +68,13 @@ engine::Routine YxPatternIceThrow::Land()
 
 std::vector<RoadPoint> YxPatternIceThrowUpgrade::LandingPoints() const
 {
-    constexpr float Scatter = 8.5f;    // metres
+    constexpr float MaxScatter = 8.5f;    // metres
     std::vector<RoadPoint> points;
     for (const float distance : m_ArrayDistance)
     {
         RoadPoint& point = points.emplace_back(AheadOfUser(distance));
-        point.position.x += engine::Random::Shared().Range(0.0f, Scatter);
-        point.position.z += engine::Random::Shared().Range(0.0f, Scatter);
+        point.position.x += engine::Random::Shared().Range(0.0f, MaxScatter);
+        point.position.z += engine::Random::Shared().Range(0.0f, MaxScatter);
     }
     return points;
 }

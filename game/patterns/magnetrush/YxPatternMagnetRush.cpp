@@ -88,7 +88,7 @@ bool YxPatternMagnetRush::Connect()
 
     m_PulledCar = FromVehicle();
     m_PulledCar->m_Patterns.AddPattern(*this);
-    m_Rushing = m_PulledCar->m_Effects.m_OnItemEffectMagnetRush.Take();
+    m_RushHold = m_PulledCar->m_Effects.m_OnItemEffectMagnetRush.Take();
     AttachTargetVehicle(Object());
     PlayClip(m_AnimConnection);
 
@@ -155,7 +155,7 @@ void YxPatternMagnetRush::EndPull()
     if (!user)
         return;
     user->m_Patterns.RemovePattern(*this);
-    m_Rushing = {};
+    m_RushHold = {};
     user->m_Drive.ApplyMaxSpeed(m_MaxSpeedPerHourDefault);
     if (user->IsVehicleLocal() && !user->m_Boosts->m_OnBoostState)
     {

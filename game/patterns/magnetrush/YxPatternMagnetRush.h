@@ -59,7 +59,7 @@ private:
     MagnetPull m_Pull;
 
     engine::Handle<YxVehicleBase> m_PulledCar;
-    engine::Hold m_Rushing;
+    engine::Hold m_RushHold;
     engine::Handle<engine::SceneObject> m_objMagnetRush;
     engine::Handle<engine::SceneObject> m_objBoostEffect;
     engine::Handle<engine::SceneObject> m_objTargetDisapearEffect;

@@ -31,7 +31,7 @@ void YxPatternRemover_Hit::ReplaceOlderRemover(YxVehicleBase& car)
 {
     EffectFlags& flags = car.m_Effects;
     if (&car == FromVehicle() || flags.m_OnItemEffectRemoverUser)
-        m_UserFlag = flags.m_OnItemEffectRemoverUser.Take();
+        m_UserFlagHold = flags.m_OnItemEffectRemoverUser.Take();
     if (flags.m_OnItemEffectRemoverGod)
         m_DecoyFlag = flags.m_OnItemEffectRemoverGod.Take();
     PatternRegister::Stop(std::exchange(flags.m_ItemAffectedRemover, this));

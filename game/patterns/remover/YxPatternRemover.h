@@ -30,7 +30,7 @@ private:
 
     engine::Handle<engine::SceneObject> m_Effect;     // shown during the protection
     engine::Handle<engine::SceneObject> m_Effect2;    // shown while the car is the decoy
-    engine::Hold m_UserFlag;
+    engine::Hold m_UserFlagHold;
     engine::Hold m_DecoyFlag;
 };
 }    // namespace game

@@ -74,7 +74,7 @@ void TurtleDisguise::PutOn(YxVehicleBase& car)
         [this, wearer = engine::Handle(&car)]
         {
             if (wearer)
-                TakeOff(*wearer);
+                RemoveFrom(*wearer);
         });
 }
 
@@ -87,7 +87,7 @@ void TurtleDisguise::LateFrame(float seconds)
         driver->SetPose(m_Cockpit->Position(), m_Cockpit->Rotation());
 }
 
-void TurtleDisguise::TakeOff(YxVehicleBase& car)
+void TurtleDisguise::RemoveFrom(YxVehicleBase& car)
 {
     if (!std::exchange(m_IsWorn, false))
         return;
@@ -103,7 +103,7 @@ engine::Routine TurtleDisguise::DISAPEAR_STATE()
 {
     if (YxVehicleBase* const car = m_IsWorn ? TargetVehicle() : nullptr)
     {
-        TakeOff(*car);
+        RemoveFrom(*car);
         PlayIfLocal(car, ReturnSound());
         PlayEffectOnce(m_PrefabExplode, *car);
         RecordHitTime();

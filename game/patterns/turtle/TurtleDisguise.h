@@ -29,7 +29,7 @@ protected:
 
 private:
     void PutOn(YxVehicleBase& car);
-    void TakeOff(YxVehicleBase& car);
+    void RemoveFrom(YxVehicleBase& car);
     const std::string& ClipFor(const YxVehicleBase& car) const;
 
     static constexpr float m_IdleSpeedPerHour = 5;

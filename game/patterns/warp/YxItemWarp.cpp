@@ -56,8 +56,8 @@ std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user
 {
     const auto firstRoadFrom = [&](float metres) -> std::optional<float>
     {
-        constexpr int Tries = 200;
-        for (int tried = 0; tried < Tries; ++tried, metres += m_CalcGroundPosIncrease)
+        constexpr int MaxTries = 200;
+        for (int tried = 0; tried < MaxTries; ++tried, metres += m_CalcGroundPosIncrease)
             if (RoadAheadOf(user, metres).isOnSurface)
                 return metres;
         return std::nullopt;

@@ -158,10 +158,10 @@ int CameraZoom::GetBoostTier() const
 
 float CameraZoom::GetCameraDistanceForBooster() const
 {
-    float farthest = 0;
+    float greatestDistance = 0;
     for (const eBoostType boost : m_Camera.Boosts())
-        farthest = std::max(farthest, std::abs(DistanceIn(boost)));
-    return farthest > 0 ? -farthest : m_Camera.m_Tuning.m_DBCameraBoosterDistance;
+        greatestDistance = std::max(greatestDistance, std::abs(DistanceIn(boost)));
+    return greatestDistance > 0 ? -greatestDistance : m_Camera.m_Tuning.m_DBCameraBoosterDistance;
 }
 
 float CameraZoom::DistanceIn(eBoostType boost) const

@@ -12,7 +12,7 @@ namespace game
 {
 DESCRIBE(YxCameraEffect, m_BoosterEffect, m_HammerCrashScreen, m_HammerEffectFadeTime, m_Ink,
          EndWithBoost, HammerCrash)
-DESCRIBE(RushingLines, m_Interval, m_FadeIn, m_Alpha)
+DESCRIBE(RushingLines, m_Interval, m_FadeInSeconds, m_Alpha)
 
 static constexpr size_t StrongestBoost = 3;
 
@@ -106,7 +106,7 @@ void RushingLines::LateFrame(float seconds)
     if (!picture || seconds <= 0)
         return;
     m_Age += seconds;
-    picture->SetColour({1, 1, 1, m_Alpha * std::min(1.0f, m_Age / m_FadeIn)});
+    picture->SetColour({1, 1, 1, m_Alpha * std::min(1.0f, m_Age / m_FadeInSeconds)});
     m_SecondsToNextFlip -= seconds;
     const std::shared_ptr<engine::Material> material = picture->OwnMaterial();
     if (m_SecondsToNextFlip > 0 || !material)

@@ -60,7 +60,7 @@ protected:
 
 private:
     float m_Interval = 0.05f;    // seconds
-    float m_FadeIn = 0.15f;
+    float m_FadeInSeconds = 0.15f;
     float m_Alpha = 0.5f;
     float m_Age = 0;
     float m_SecondsToNextFlip = 0;

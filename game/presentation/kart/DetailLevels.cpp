@@ -6,10 +6,10 @@ namespace game
 {
 void ShowFinestLevelUpTo(const engine::SceneObject& object, float metres)
 {
-    const engine::MeshRenderer* const finest = object.Get<engine::MeshRenderer>();
+    const engine::MeshRenderer* const finestLevel = object.Get<engine::MeshRenderer>();
     for (engine::Component* component : object.Components())
         if (auto* const level = dynamic_cast<engine::MeshRenderer*>(component))
-            level == finest ? level->SetDistances(0, metres)
-                            : level->SetDistances(metres, engine::Infinity);
+            level == finestLevel ? level->SetDistances(0, metres)
+                                 : level->SetDistances(metres, engine::Infinity);
 }
 }    // namespace game

@@ -56,7 +56,7 @@ public:
 class GhostReader
 {
 public:
-    explicit GhostReader(std::string_view bytes) : m_Remaining(bytes) {}
+    explicit GhostReader(std::string_view bytes) : m_UnreadBytes(bytes) {}
 
     template <class T> void Fixed(const T& expected)
     {
@@ -66,26 +66,27 @@ public:
     }
     template <class T> void Value(T& value)
     {
-        m_IsValid &= m_Remaining.size() >= sizeof value;
+        m_IsValid &= m_UnreadBytes.size() >= sizeof value;
         if (!m_IsValid)
             return;
         if constexpr (std::is_same_v<T, bool>)
-            value = m_Remaining.front() != 0;
+            value = m_UnreadBytes.front() != 0;
         else
-            std::memcpy(&value, m_Remaining.data(), sizeof value);
+            std::memcpy(&value, m_UnreadBytes.data(), sizeof value);
         if constexpr (std::is_same_v<T, float>)
             m_IsValid = std::isfinite(value);
-        m_Remaining.remove_prefix(sizeof value);
+        m_UnreadBytes.remove_prefix(sizeof value);
     }
     bool HasBytesFor(int32_t samples)
     {
         constexpr size_t MinSampleBytes = 65;
-        return m_IsValid &= samples >= 0 && size_t(samples) <= m_Remaining.size() / MinSampleBytes;
+        return m_IsValid &=
+               samples >= 0 && size_t(samples) <= m_UnreadBytes.size() / MinSampleBytes;
     }
-    bool HasReadAll() const { return m_IsValid && m_Remaining.empty(); }
+    bool HasReadAll() const { return m_IsValid && m_UnreadBytes.empty(); }
 
 private:
-    std::string_view m_Remaining;
+    std::string_view m_UnreadBytes;
     bool m_IsValid = true;
 };
 

@@ -28,7 +28,7 @@ public:
     // --- recording ---
     void initRecord();    // creates an empty recording for the car equipped in HbInventory
     // The run being recorded, for setting its track and driver. Null if there is none.
-    HbGhostData* RecordData() { return m_RecordData ? &*m_RecordData : nullptr; }
+    HbGhostData* RecordedRun() { return m_RecordData ? &*m_RecordData : nullptr; }
     void setGhostStats(float speed, float accel, float turbo, float handle);
     void startRecording() { m_IsRecording = m_RecordData.has_value(); }
     void pushData(const SyncData& motion, const StateData& state);

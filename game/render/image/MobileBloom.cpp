@@ -96,8 +96,8 @@ void MobileBloom2::OnRenderImage(const CameraImage& image)
     const glm::vec2 step = blurWidth * 4 / glm::vec2(image.Size());
     const auto blur = [&](const Texture& from, RenderTexture& to, const glm::vec2& along)
     {
-        const glm::vec4 bothWays(along, -along);
-        SetOffsets(bothWays * 1.5f, bothWays * 0.5f);
+        const glm::vec4 oppositeOffsets(along, -along);
+        SetOffsets(oppositeOffsets * 1.5f, oppositeOffsets * 0.5f);
         image.Draw(from, to, {*bloomMaterial, Blur});
     };
     for (int round = 0; round < (extraBlurry ? 2 : 1); ++round)

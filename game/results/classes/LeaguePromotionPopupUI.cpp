@@ -17,17 +17,17 @@ REQUIRED(LeaguePromotionPopupUI, confirmButton, leaguePromotionEffect, promotedR
 void LeaguePromotionPopupUI::Initialize(const BasePopupInfo* settings)
 {
     const PopupInfo info = Read<PopupInfo>(settings).value_or(PopupInfo());
-    const bool isUp = info.prevLeagueClass < info.newLeagueClass;
+    const bool isPromotion = info.prevLeagueClass < info.newLeagueClass;
 
     if (info.newLeagueClass != LeagueClass::None)
         leagueClassText->SetText(LeagueNameKey(info.newLeagueClass));
-    leagueChangeTitleText->SetText(isUp ? "FText_LeaguePromotion" : "FText_LeagueDemotion",
+    leagueChangeTitleText->SetText(isPromotion ? "FText_LeaguePromotion" : "FText_LeagueDemotion",
                                    LeagueName(info.newLeagueClass));
-    leagueChangeTitleBG->SetColour(isUp ? promotedColor : demotedColor);
+    leagueChangeTitleBG->SetColour(isPromotion ? promotedColor : demotedColor);
     ShowEmblem(info.newLeagueClass, leagueClassIcon.Get(), leagueIconEffect.Get());
-    promotedRoot->SetActive(isUp);
-    demotedRoot->SetActive(!isUp);
-    leaguePromotionEffect->SetActive(isUp);
+    promotedRoot->SetActive(isPromotion);
+    demotedRoot->SetActive(!isPromotion);
+    leaguePromotionEffect->SetActive(isPromotion);
 
     confirmButton->m_OnClick.Set({this, &LeaguePromotionPopupUI::DestroyUI});
     confirmButton->Object().SetActive(false);

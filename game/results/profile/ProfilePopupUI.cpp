@@ -53,10 +53,10 @@ void ProfilePopupUI::OnToggle_GameMode(eGameMode mode)
 {
     if (!engine::Toggle::Current()->IsOn())
         return;
-    const bool isSpeed = mode == eGameMode::SPEED;
-    SetInfo(isSpeed ? m_Info.speedModeInfo : m_Info.itemModeInfo);
-    speedModeTitleLabel->SetColour(isSpeed ? selectedLabelColor : unselectedLabelColor);
-    itemModeTitleLabel->SetColour(isSpeed ? unselectedLabelColor : selectedLabelColor);
+    const bool isSpeedMode = mode == eGameMode::SPEED;
+    SetInfo(isSpeedMode ? m_Info.speedModeInfo : m_Info.itemModeInfo);
+    speedModeTitleLabel->SetColour(isSpeedMode ? selectedLabelColor : unselectedLabelColor);
+    itemModeTitleLabel->SetColour(isSpeedMode ? unselectedLabelColor : selectedLabelColor);
 }
 
 void ProfilePopupUI::SetInfo(const LeagueInfo& league)

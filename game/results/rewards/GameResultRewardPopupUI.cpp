@@ -49,7 +49,8 @@ void GameResultRewardPopupUI::SetButtons()
 void GameResultRewardPopupUI::SetSmokeEffectScale()
 {
     using engine::InterfaceRoot;
-    const float widthFactor = InterfaceRoot::SizeAt(Object()).x / InterfaceRoot::StandardSize.x;
+    const float widthFactor =
+        InterfaceRoot::ScreenSizeFor(Object()).x / InterfaceRoot::StandardSize.x;
     if (widthFactor > 1)
         for (const auto& effect : {winEffectRoot, loseEffectRoot})
             effect->SetLocalScale(effect->LocalScale() * glm::vec3(widthFactor, 1, 1));

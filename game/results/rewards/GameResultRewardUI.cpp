@@ -40,12 +40,12 @@ REQUIRED(GameResultRewardRankingUI, speedModeRoot, itemTeamModeRoot, winBGImage,
 void GameResultRewardRankingUI::Fill()
 {
     constexpr std::array Cups{"Img_Rank_1st", "Img_Rank_2nd", "Img_Rank_3rd"};
-    const bool isSpeed = m_Info.gameMode == eGameMode::SPEED;
+    const bool isSpeedMode = m_Info.gameMode == eGameMode::SPEED;
     const bool isTeam = m_Info.gameMode == eGameMode::ITEMTEAM;
     const bool hasCup = m_Info.HasCup();
-    const bool hasWon = isSpeed ? hasCup : m_Info.isWinner;
+    const bool hasWon = isSpeedMode ? hasCup : m_Info.isWinner;
 
-    speedModeRoot->SetActive(isSpeed);
+    speedModeRoot->SetActive(isSpeedMode);
     itemTeamModeRoot->SetActive(isTeam);
     winBGImage->SetActive(hasWon);
     loseBGImage->SetActive(!hasWon);

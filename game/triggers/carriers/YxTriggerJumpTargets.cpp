@@ -93,8 +93,10 @@ engine::Routine YxTriggerJumpTargets::CoroutineUpdateJumpTarget(JumpInfo jump)
 void YxTriggerJumpTargets::Rise(YxVehicleBase& car, float seconds) const
 {
     engine::SceneObject& object = car.Object();
-    const float wave = std::sin(DistanceTo(car, *m_TargetTransform_Up) * 0.5f / ArcHeight());
-    const glm::vec3 lift = object.UpDirection() * ArcHeight() * engine::Clamp(wave, 0.0f, 1.0f);
+    const float arcHeightFraction =
+        std::sin(DistanceTo(car, *m_TargetTransform_Up) * 0.5f / ArcHeight());
+    const glm::vec3 lift =
+        object.UpDirection() * ArcHeight() * engine::Clamp(arcHeightFraction, 0.0f, 1.0f);
     car.SetVelocity(engine::Lerp(car.Velocity(), VelocityToward(car, *m_TargetTransform_Up) + lift,
                                  2 * seconds));
 
@@ -105,9 +107,10 @@ void YxTriggerJumpTargets::Rise(YxVehicleBase& car, float seconds) const
 
 void YxTriggerJumpTargets::Fall(YxVehicleBase& car, float seconds) const
 {
-    const float wave = std::sin(DistanceTo(car, *m_TargetTransform_Finish) * 0.5f / ArcHeight());
-    const glm::vec3 drop =
-        car.Object().UpDirection() * ArcHeight() * engine::Clamp(0.9f - wave, 0.0f, 1.0f) * 0.15f;
+    const float arcHeightFraction =
+        std::sin(DistanceTo(car, *m_TargetTransform_Finish) * 0.5f / ArcHeight());
+    const glm::vec3 drop = car.Object().UpDirection() * ArcHeight() *
+                           engine::Clamp(0.9f - arcHeightFraction, 0.0f, 1.0f) * 0.15f;
     car.SetVelocity(engine::Lerp(car.Velocity(),
                                  VelocityToward(car, *m_TargetTransform_Finish) - drop, seconds));
 }

@@ -18,13 +18,13 @@ void YxOtherRoadPlane::OnTriggerEnter(engine::Collider& other)
     YxVehicleBase* const car = CarOf(other);
     if (!car)
         return;
-    const bool wasInAnother = std::exchange(car->m_Effects.m_RoadInstanceID, InstanceId()) != 0;
-    if (wasInAnother)
+    const bool wasInAnotherZone = std::exchange(car->m_Effects.m_RoadInstanceID, InstanceId()) != 0;
+    if (wasInAnotherZone)
         AddEventProperty(*car, false);
     AddEventProperty(*car, true);
     if (!car->IsLocalSimulate())
         return;
-    if (wasInAnother)
+    if (wasInAnotherZone)
         RemovePhysicRoadProperty(*car);
     AddPhysicRoadProperty(*car);
 }
@@ -47,7 +47,7 @@ void YxOtherRoadPlane::OnTriggerExit(engine::Collider& other)
 void YxOtherRoadPlane::AddEventProperty(YxVehicleBase& car, bool on) const
 {
     using Event = YxVehicleEvent::Type;
-    constexpr std::pair<eRoadState, Event> Grounds[] = {
+    constexpr std::pair<eRoadState, Event> GroundEvents[] = {
         {eRoadState::STONE, Event::GROUND_STONE_ON},
         {eRoadState::SAND, Event::GROUND_SAND_ON},
         {eRoadState::GRASS, Event::GROUND_GRASS_ON},
@@ -56,7 +56,7 @@ void YxOtherRoadPlane::AddEventProperty(YxVehicleBase& car, bool on) const
     if (!on)
         return car.Notify(Event::GROUND_OFF);
     for (const eRoadState state : m_TrackProperty.ListRoadProperty)
-        for (const auto& [ground, event] : Grounds)
+        for (const auto& [ground, event] : GroundEvents)
             if (ground == state)
                 car.Notify(event);
 }

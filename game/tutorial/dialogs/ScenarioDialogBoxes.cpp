@@ -91,7 +91,7 @@ void ScenarioTextDialogBox::FitFrameToText(const std::string& textKey)
 void ScenarioTextDialogBox::UpdatePosition()
 {
     const glm::vec2 fromMiddle(m_ScreenPosition.x - 0.5f, 0.5f - m_ScreenPosition.y);
-    _objectGroup->SetLocalPosition({fromMiddle * InterfaceRoot::SizeAt(Object()), 0});
+    _objectGroup->SetLocalPosition({fromMiddle * InterfaceRoot::ScreenSizeFor(Object()), 0});
 }
 
 void ScenarioTextDialogBox::ClickAutoText()

@@ -10,7 +10,7 @@
 namespace game
 {
 DESCRIBE(ComputerDriver, m_AIState, m_OnOptionAutoSteer, m_IsAITutorialMode,
-         m_AIGiveupDistanceOnTutorial, m_AIIncreaseGaugeOnDrive, m_SightOfCorner,
+         m_AIGiveupDistanceOnTutorial, m_AIIncreaseGaugeOnDrive, m_CornerLookAheadMetres,
          m_AIDriveOffsetDefault, m_AutoDriveTargetDistance, m_RotationLockSpeedKPH,
          m_AICanInstantBoostTime, m_AIDriftActiveSpeedPerDefaultMax, m_DriftAutoCapableInterval,
          m_SteerHelpForwardDistance, m_SteerHelpTargetRatioOnDRIFT, m_SteerHelpTargetRatioOnNORMAL,
@@ -105,8 +105,8 @@ void ComputerDriver::ChangeWaypointSet()
         return;
     constexpr int Moves[] = {1, -1, 1, -1, 0, 2, -2, 0};
     const int moved = int(m_AIWPointCurrentSet) + Moves[Random::Shared().Range(0, 7)];
-    const bool takesBest = Random::Shared().Fraction() < m_Traits.m_AIOptimalCoursePercent;
-    SetWPointSet(YxWayPointManager::SET(takesBest ? 0 : engine::Clamp(moved, 0, LastLine)));
+    const bool takesBestLine = Random::Shared().Fraction() < m_Traits.m_AIOptimalCoursePercent;
+    SetWPointSet(YxWayPointManager::SET(takesBestLine ? 0 : engine::Clamp(moved, 0, LastLine)));
     SettingAIWayPoint();
 }
 
@@ -364,8 +364,10 @@ bool ComputerDriver::IsCornerAhead() const
     if (!track || !track->GetCurrentSeg(m_Car.Object()))
         return false;
     const glm::vec3 here = track->GetRoadForwardVector(m_Car.Object());
-    const glm::vec3 near = track->GetForwardPosition(m_Car.Object(), m_SightOfCorner - 5).position;
-    const glm::vec3 far = track->GetForwardPosition(m_Car.Object(), m_SightOfCorner).position;
+    const glm::vec3 near =
+        track->GetForwardPosition(m_Car.Object(), m_CornerLookAheadMetres - 5).position;
+    const glm::vec3 far =
+        track->GetForwardPosition(m_Car.Object(), m_CornerLookAheadMetres).position;
     return engine::AngleBetween(here, far - near) >= m_Car.m_Road->m_CornerRoadAngle;
 }
 

@@ -118,7 +118,7 @@ private:
     bool m_IsAITutorialMode = false;
     float m_AIGiveupDistanceOnTutorial = 300;    // metres to the finish
     float m_AIIncreaseGaugeOnDrive = 60;         // seconds until the gauge is full
-    float m_SightOfCorner = 40;                  // metres
+    float m_CornerLookAheadMetres = 40;          // metres
     float m_AIDriveOffsetDefault = 15;           // minimum look-ahead in metres
     float m_AutoDriveTargetDistance = 5;         // minimum look-ahead for the player's own car
     // The speed in km/h at which the look-ahead is 20 m longer than at rest.

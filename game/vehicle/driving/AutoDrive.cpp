@@ -30,8 +30,8 @@ engine::Routine AutoDrive::CommandAutoDrive(AutoDriveParameter request)
         const glm::vec3 remaining = request.InTarget - m_Car.BodyPosition();
         // Ends one step early: very close to the target, the direction to it could be anything,
         // even upward.
-        const float nextStep = m_Car.m_Motion->m_fVelocityMag * m_Car.m_Motion->m_FixedDelta;
-        if (glm::dot(direction, remaining) < nextStep)
+        const float nextStepMetres = m_Car.m_Motion->m_fVelocityMag * m_Car.m_Motion->m_FixedDelta;
+        if (glm::dot(direction, remaining) < nextStepMetres)
             break;
         const glm::vec3 toTarget = engine::Normalise(remaining);
         if (turns)

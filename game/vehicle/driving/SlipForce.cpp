@@ -15,11 +15,11 @@ void SlipForce::RefreshEachValues(int slipLevel)
     {
         float stiffnessInDrift, growth, growthOnSteeringReversal, delay, returnTime, limit;
     };
-    static constexpr Values ByLevel[] = {{14000, 1.15f, 1, 0.2f, 1.5f, 3500},
-                                         {10000, 1.25f, 1.1f, 0.3f, 2, 5000},
-                                         {9000, 1.3f, 1.15f, 0.35f, 2.5f, 6000}};
+    static constexpr Values ValuesByLevel[] = {{14000, 1.15f, 1, 0.2f, 1.5f, 3500},
+                                               {10000, 1.25f, 1.1f, 0.3f, 2, 5000},
+                                               {9000, 1.3f, 1.15f, 0.35f, 2.5f, 6000}};
     assert(slipLevel >= 0 && slipLevel < 3 && "there are three levels of slipperiness");
-    const Values& values = ByLevel[slipLevel];
+    const Values& values = ValuesByLevel[slipLevel];
     m_fStiffnessDriftingOnSlipArea = values.stiffnessInDrift;
     m_fSideForceMultifly = values.growth;
     m_fSideForceMultiflyWhenDirectionChanged = values.growthOnSteeringReversal;

@@ -217,12 +217,12 @@ glm::vec3 ObstaclePlanner::PositionBetweenOtherVehicleAndFence(const HbObstacle&
 {
     const auto toRight = [&](const glm::vec3& point)
     { return glm::dot(point - m_Car.BodyPosition(), m_Car.Object().RightDirection()); };
-    const glm::vec3 leftGap = (fences.left.point + other.m_Center) / 2.0f;
-    const glm::vec3 rightGap = (fences.right.point + other.m_Center) / 2.0f;
+    const glm::vec3 leftGapCentre = (fences.left.point + other.m_Center) / 2.0f;
+    const glm::vec3 rightGapCentre = (fences.right.point + other.m_Center) / 2.0f;
     const bool isOtherLeft = toRight(other.m_Center) < 0;
     if (fences.right.distance <= fences.left.distance)
-        return isOtherLeft && toRight(rightGap) <= 0 ? rightGap : leftGap;
-    return !isOtherLeft && toRight(leftGap) >= 0 ? leftGap : rightGap;
+        return isOtherLeft && toRight(rightGapCentre) <= 0 ? rightGapCentre : leftGapCentre;
+    return !isOtherLeft && toRight(leftGapCentre) >= 0 ? leftGapCentre : rightGapCentre;
 }
 
 // --- braking ---

@@ -13,7 +13,7 @@ protected:
     float Lean() const { return m_Tip.Position().x - m_Head.Position().x; }
 
     // Moves the head along x for 0.2 s, and returns how far the tip trailed behind at most.
-    float Dash(int framesASecond)
+    float MeasureTrail(int framesASecond)
     {
         m_World.RunSeconds(3);
         float most = 0;
@@ -38,7 +38,7 @@ protected:
 
 TEST_F(SpringBonesTest, TrailsBehindSwingsOverAndComesToRestAtAnyFrameRate)
 {
-    const float trail = Dash(60);
+    const float trail = MeasureTrail(60);
     EXPECT_GT(trail, 0.04f);
     m_World.RunSeconds(0.28);
     EXPECT_GT(Lean(), 0.005f);
@@ -46,8 +46,8 @@ TEST_F(SpringBonesTest, TrailsBehindSwingsOverAndComesToRestAtAnyFrameRate)
     EXPECT_NEAR(Lean(), 0, 0.001f);
     EXPECT_NEAR(Distance(m_Tip.Position(), m_Head.Position()), 0.4f, 0.001f);
 
-    EXPECT_NEAR(Dash(30), trail, trail / 4);
-    EXPECT_NEAR(Dash(240), trail, trail / 4);
+    EXPECT_NEAR(MeasureTrail(30), trail, trail / 4);
+    EXPECT_NEAR(MeasureTrail(240), trail, trail / 4);
 }
 
 TEST_F(SpringBonesTest, IsDrawnTowardThePoseOfAClipAndNeverFarFromIt)
@@ -70,7 +70,7 @@ TEST_F(SpringBonesTest, FeelsNeitherAJumpNorAMoveWhileItIsOff)
     Frame();
     EXPECT_NEAR(Lean(), 0, 0.001f);
 
-    Dash(60);
+    MeasureTrail(60);
     m_Head.Get<SpringBones>()->SetEnabled(false);
     EXPECT_NEAR(Lean(), 0, 0.001f);
     m_Head.SetPosition(m_Head.Position() + Right);

@@ -105,7 +105,7 @@ protected:
         }
         return heard;
     }
-    static float Loudest(const std::vector<float>& samples)
+    static float PeakOf(const std::vector<float>& samples)
     {
         return std::abs(
             *std::ranges::max_element(samples, {}, [](float s) { return std::abs(s); }));
@@ -150,10 +150,10 @@ TEST_F(MixedSoundTest, StandingStillItIsSilentAndDoesNotShiftTheMix)
     m_Source.Play();
     m_Source.SetTime(0.25f / 441);    // at a peak of the wave
     RunAndMix(0.05);
-    EXPECT_EQ(Loudest(RunAndMix(0.05)), 0);
+    EXPECT_EQ(PeakOf(RunAndMix(0.05)), 0);
     m_Source.SetPitch(1);
     RunAndMix(0.05);
-    EXPECT_GT(Loudest(RunAndMix(0.05)), 0.1f);
+    EXPECT_GT(PeakOf(RunAndMix(0.05)), 0.1f);
 }
 
 TEST_F(MixedSoundTest, TheEngineLoopsWithoutATick)
@@ -183,13 +183,13 @@ TEST_F(MixedSoundTest, EndsWithItsSoundAndCanRestart)
     m_Source.SetVolume(0.5f);
     m_Source.PlayOnce(Tone(0.5f), 0.5f);
     EXPECT_FALSE(m_Source.IsPlaying());
-    const float quiet = Loudest(RunAndMix(0.3));
+    const float loudnessAtHalfVolume = PeakOf(RunAndMix(0.3));
     m_Source.PlayOnce(Tone(0.5f), 7);
     RunAndMix(0.3);
-    EXPECT_NEAR(Loudest(RunAndMix(0.1)), quiet * 2, quiet * 0.1f);
+    EXPECT_NEAR(PeakOf(RunAndMix(0.1)), loudnessAtHalfVolume * 2, loudnessAtHalfVolume * 0.1f);
     m_Source.SetMuted(true);
     RunAndMix(0.05);
-    EXPECT_LT(Loudest(RunAndMix(0.05)), 0.001f);
+    EXPECT_LT(PeakOf(RunAndMix(0.05)), 0.001f);
 }
 
 TEST_F(MixedSoundTest, MoreSourcesThanAnybodyHears)
@@ -256,7 +256,7 @@ TEST_F(MixedSoundTest, SoundEchoesOnlyWhileAReverbFilterRuns)
         filter.SetEnabled(isOn);
         m_Source.Play();
         RunAndMix(0.5);
-        EXPECT_EQ(Loudest(RunAndMix(0.2)) > 0.001f, isOn);
+        EXPECT_EQ(PeakOf(RunAndMix(0.2)) > 0.001f, isOn);
     }
 }
 
@@ -283,8 +283,8 @@ TEST_F(MixedSoundTest, SourceThatBypassesTheReverbLeavesNoEcho)
     m_Source.SetSound(Tone(0.2f));
     m_Source.BypassReverb();
     m_Source.Play();
-    EXPECT_GT(Loudest(RunAndMix(0.5)), 0.01f);
-    EXPECT_LT(Loudest(RunAndMix(0.2)), 0.001f);
+    EXPECT_GT(PeakOf(RunAndMix(0.5)), 0.01f);
+    EXPECT_LT(PeakOf(RunAndMix(0.2)), 0.001f);
 }
 
 TEST_F(MixedSoundTest, SourceWithARangeFadesWithItsDistanceFromTheListener)
@@ -299,7 +299,7 @@ TEST_F(MixedSoundTest, SourceWithARangeFadesWithItsDistanceFromTheListener)
         ear.SetPosition({metres, 0, 0});
         m_Source.Play();
         RunAndMix(0.2);
-        return Loudest(RunAndMix(0.1));
+        return PeakOf(RunAndMix(0.1));
     };
     const float near = heardAt(5);
     EXPECT_NEAR(heardAt(17.5f), near / 2, near / 50);

@@ -17,7 +17,7 @@ protected:
                                    ", \"children\": [{ \"name\": \"Below\", " + system + "}] }",
                                "test");
         m_Effect = Instantiate(effect);
-        m_Below = m_Effect->Child(0).Get<ParticleSystem>();
+        m_ChildSystem = m_Effect->Child(0).Get<ParticleSystem>();
         return *m_Effect->Get<ParticleSystem>();
     }
     DrawList See() const
@@ -29,7 +29,7 @@ protected:
     }
 
     Handle<SceneObject> m_Effect;
-    Handle<ParticleSystem> m_Below;
+    Handle<ParticleSystem> m_ChildSystem;
 };
 
 TEST_F(ParticleSystemTest, BeginsWhereItsObjectIsMovedToAfterTheStart)
@@ -58,20 +58,20 @@ TEST_F(ParticleSystemTest, PlayStopAndClearReachTheSystemsBelow)
     for (int frame = 0; frame < 30; ++frame)
     {
         system.Play();
-        m_Below->Play();
+        m_ChildSystem->Play();
         Frame();
     }
     EXPECT_NEAR(system.Count(), 30, 1) << "playing it again changes nothing";
-    EXPECT_EQ(m_Below->Count(), system.Count());
+    EXPECT_EQ(m_ChildSystem->Count(), system.Count());
 
     system.Stop();
     Frame();
     EXPECT_FALSE(system.IsPlaying());
     EXPECT_TRUE(system.IsAlive());
-    EXPECT_NEAR(m_Below->Count(), 30, 1);
+    EXPECT_NEAR(m_ChildSystem->Count(), 30, 1);
     system.Clear();
     EXPECT_FALSE(system.IsAlive());
-    EXPECT_EQ(m_Below->Count(), 0);
+    EXPECT_EQ(m_ChildSystem->Count(), 0);
 }
 
 TEST_F(ParticleSystemTest, DisappearsWithItsObjectAndBeginsAnewWithIt)
@@ -96,8 +96,8 @@ TEST_F(ParticleSystemTest, DestroysItsObjectWhenAllBelowIsOver)
 {
     Make(
         R"("m_Burst": 10, "m_Life": [0.2, 0.2], "m_Duration": 0.1, "m_DestroysWhenFinished": true)");
-    m_Below->SetEmitting(false);
-    m_Below->EmitOnce();
+    m_ChildSystem->SetEmitting(false);
+    m_ChildSystem->EmitOnce();
     m_World.RunSeconds(0.15);
     EXPECT_TRUE(m_Effect);
     m_World.RunSeconds(0.2);

@@ -19,12 +19,12 @@ TEST_F(ContactTest, LayersAndPairsAreSwitchedWhileTheyTouch)
     const auto place = [&] { return kart.m_Object.Position().z; };
     Steps(50, press);
     EXPECT_LT(place(), 28.6f);
-    EXPECT_EQ(kart.m_Contacts.m_Begins, (Names{"Road", "Wall"}));
+    EXPECT_EQ(kart.m_Contacts.m_TouchedObjects, (Names{"Road", "Wall"}));
 
     m_Physics.SetLayersCollide(CarLayer, 12, false);
     Steps(5, press);
     EXPECT_GT(place(), 28.7f);
-    EXPECT_EQ(kart.m_Contacts.m_Ends, Names{"Wall"});
+    EXPECT_EQ(kart.m_Contacts.m_ReleasedObjects, Names{"Wall"});
 
     // When contacts are enabled again, the overlapping bodies separate gently.
     m_Physics.SetLayersCollide(CarLayer, 12, true);
@@ -54,7 +54,7 @@ TEST_F(ContactTest, KartsPushEachOtherSidewaysAndStayOnTheRoad)
         });
     EXPECT_GT(right.m_Object.Position().x, 3.2f);
     EXPECT_LT(highest, 0.02f);
-    EXPECT_EQ(right.m_Contacts.m_Begins, (Names{"Road", "Kart"}));
+    EXPECT_EQ(right.m_Contacts.m_TouchedObjects, (Names{"Road", "Kart"}));
     EXPECT_GT(right.m_Contacts.m_LastContact.points.at(0).normal.x, 0.99f);
     EXPECT_GT(right.m_Contacts.m_LastContact.relativeVelocity.x, 10);
 }
@@ -94,7 +94,7 @@ TEST_F(ContactTest, HandlersMayChangeAnything)
     kart.m_Body.SetVelocity({0, 0, 15});
     Steps(100);
     EXPECT_GT(kart.m_Object.Position().z, 40);
-    EXPECT_GE(kart.m_Contacts.m_Begins.size(), 2u);
+    EXPECT_GE(kart.m_Contacts.m_TouchedObjects.size(), 2u);
 }
 
 TEST_F(ContactTest, TouchOnlyCollidersTellAndNeverPush)
@@ -106,9 +106,9 @@ TEST_F(ContactTest, TouchOnlyCollidersTellAndNeverPush)
     kart.m_Body.SetVelocity({0, 0, 30});
     Steps(100);
     EXPECT_NEAR(kart.m_Body.Velocity().z, 30, 0.01f);
-    EXPECT_EQ(kart.m_Contacts.m_Begins, (Names{"Road", "Zone"}));
-    EXPECT_EQ(zoneContacts.m_Begins, Names{"Kart"});
-    EXPECT_EQ(zoneContacts.m_Ends, Names{"Kart"});
+    EXPECT_EQ(kart.m_Contacts.m_TouchedObjects, (Names{"Road", "Zone"}));
+    EXPECT_EQ(zoneContacts.m_TouchedObjects, Names{"Kart"});
+    EXPECT_EQ(zoneContacts.m_ReleasedObjects, Names{"Kart"});
 }
 
 TEST_F(ContactTest, LooseBodiesRestOnTheRoadAndSlideOverItsSeams)

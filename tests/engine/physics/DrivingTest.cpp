@@ -56,7 +56,7 @@ TEST_F(DrivingTest, AKartLandsFromFiveMetresWithoutASecondHop)
     EXPECT_NEAR(kart.m_Object.Position().y, 0, 0.02f);
 
     // The landing is reported as a contact, although only the wheels have touched the road.
-    EXPECT_EQ(kart.m_Contacts.m_Begins, std::vector<std::string>{"Road"});
+    EXPECT_EQ(kart.m_Contacts.m_TouchedObjects, std::vector<std::string>{"Road"});
     EXPECT_EQ(kart.m_Contacts.m_LastContact.layer, RoadLayer);
     EXPECT_GT(kart.m_Contacts.m_LastContact.points.at(0).normal.y, 0.99f);
 }

@@ -32,7 +32,7 @@ TEST_F(FenceTest, ScrapingCostsLittleSpeedAndBeginsOnceForEachPiece)
     EXPECT_GT(lowestSpeed, 45);
     EXPECT_NEAR(kart.m_Object.Position().y, 0, 0.05f);
 
-    std::vector<std::string> fences = kart.m_Contacts.m_Begins;
+    std::vector<std::string> fences = kart.m_Contacts.m_TouchedObjects;
     std::erase(fences, "Road");
     const size_t contactCount = fences.size();
     std::ranges::sort(fences);
@@ -59,15 +59,15 @@ TEST_F(FenceTest, NobodyPassesAtAnyAngle)
         {
             Kart kart({float(phase) * 0.11f, 0, 100.0f + float(phase) * 1.7f}, angle);
             kart.m_Body.SetVelocity(kart.m_Object.ForwardDirection() * 55.0f);
-            float furthest = 0;
+            float furthestRight = 0;
             float highest = 0;
             Steps(100,
                   [&]
                   {
-                      furthest = std::max(furthest, kart.m_Object.Position().x);
+                      furthestRight = std::max(furthestRight, kart.m_Object.Position().x);
                       highest = std::max(highest, kart.m_Object.Position().y);
                   });
-            EXPECT_LT(furthest, HalfWidth) << angle << " degrees, phase " << phase;
+            EXPECT_LT(furthestRight, HalfWidth) << angle << " degrees, phase " << phase;
             EXPECT_LT(highest, 0.1f) << angle << " degrees, phase " << phase;
             kart.m_Object.DestroyNow();
         }

@@ -6,7 +6,7 @@ DESCRIBE(ContactRecorder)
 
 void ContactRecorder::OnContactBegin(const Contact& contact)
 {
-    m_Begins.push_back(contact.object->Name());
+    m_TouchedObjects.push_back(contact.object->Name());
     m_LastContact = contact;
     if (m_OnBegin)
         m_OnBegin(contact);
@@ -14,7 +14,7 @@ void ContactRecorder::OnContactBegin(const Contact& contact)
 
 void ContactRecorder::OnContactEnd(const Contact& contact)
 {
-    m_Ends.push_back(contact.object ? contact.object->Name() : "gone");
+    m_ReleasedObjects.push_back(contact.object ? contact.object->Name() : "gone");
 }
 
 static std::string OwnersName(const Collider& collider)
@@ -24,7 +24,7 @@ static std::string OwnersName(const Collider& collider)
 
 void ContactRecorder::OnTriggerEnter(Collider& other)
 {
-    m_Entered.push_back(OwnersName(other));
+    m_EnteredNames.push_back(OwnersName(other));
 }
 
 void ContactRecorder::OnTriggerExit(Collider& other)

@@ -21,13 +21,13 @@ class ContactRecorder : public engine::Component
     COMPONENT(ContactRecorder, engine::Component)
 
 public:
-    std::vector<std::string> m_Begins;    // names of the objects touched
-    std::vector<std::string> m_Ends;
+    std::vector<std::string> m_TouchedObjects;    // names of the objects touched
+    std::vector<std::string> m_ReleasedObjects;
     int m_StayCount = 0;
     engine::Contact m_LastContact;
     std::function<void(const engine::Contact&)> m_OnBegin;
 
-    std::vector<std::string> m_Entered;
+    std::vector<std::string> m_EnteredNames;
     std::vector<std::string> m_Exited;
 
 protected:

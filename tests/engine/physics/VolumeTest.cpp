@@ -29,10 +29,10 @@ TEST_F(VolumeTest, ACarAt60MetresASecondEntersAndLeavesEachOnce)
     ASSERT_GT(kart.m_Object.Position().z, 400);
     for (const ContactRecorder* volume : volumes)
     {
-        EXPECT_EQ(volume->m_Entered, Names{"Kart"});
+        EXPECT_EQ(volume->m_EnteredNames, Names{"Kart"});
         EXPECT_EQ(volume->m_Exited, Names{"Kart"});
     }
-    EXPECT_TRUE(kart.m_Contacts.m_Entered.empty());    // only the volume is notified
+    EXPECT_TRUE(kart.m_Contacts.m_EnteredNames.empty());    // only the volume is notified
 }
 
 TEST_F(VolumeTest, IgnoresLayersThatAreHiddenFromTriggers)
@@ -44,7 +44,7 @@ TEST_F(VolumeTest, IgnoresLayersThatAreHiddenFromTriggers)
         trap.Object().Add<RigidBody>().SetKinematic(true);
         trap.Object().SetPosition(trap.Object().Position() - Up);
         Steps(3);
-        EXPECT_EQ(trap.m_Entered.empty(), isHidden);
+        EXPECT_EQ(trap.m_EnteredNames.empty(), isHidden);
     }
 }
 
@@ -55,22 +55,22 @@ TEST_F(VolumeTest, TeleportsSwitchesAndKinematicCarsCountOnceToo)
     around.Object().Get<Collider>()->SetEnabled(false);
     Kart kart({0, 0, 20});
     Steps(10);
-    EXPECT_TRUE(around.m_Entered.empty());
+    EXPECT_TRUE(around.m_EnteredNames.empty());
     around.Object().Get<Collider>()->SetEnabled(true);
     Steps(10);
-    EXPECT_EQ(around.m_Entered, Names{"Kart"});
+    EXPECT_EQ(around.m_EnteredNames, Names{"Kart"});
 
     kart.m_Body.SetKinematic(true);    // this must not report new contacts
     Steps(5);
     kart.m_Body.SetKinematic(false);
     Steps(5);
-    EXPECT_EQ(around.m_Entered, Names{"Kart"});
+    EXPECT_EQ(around.m_EnteredNames, Names{"Kart"});
     EXPECT_TRUE(around.m_Exited.empty());
 
     kart.m_Object.SetPosition({0, 0, 200});
     Steps(3);
     EXPECT_EQ(around.m_Exited, Names{"Kart"});
-    EXPECT_EQ(far.m_Entered, Names{"Kart"});
+    EXPECT_EQ(far.m_EnteredNames, Names{"Kart"});
     kart.m_Object.SetPosition({0, 0, 100});
     Steps(3);
     EXPECT_EQ(far.m_Exited, Names{"Kart"});
@@ -78,7 +78,7 @@ TEST_F(VolumeTest, TeleportsSwitchesAndKinematicCarsCountOnceToo)
     // A remote car is kinematic: it is moved by setting its position.
     kart.m_Body.SetKinematic(true);
     Steps(200, [&] { kart.m_Object.SetPosition(kart.m_Object.Position() + Forward); });
-    EXPECT_EQ(far.m_Entered, (Names{"Kart", "Kart"}));
+    EXPECT_EQ(far.m_EnteredNames, (Names{"Kart", "Kart"}));
     EXPECT_EQ(far.m_Exited, (Names{"Kart", "Kart"}));
 }
 
@@ -105,5 +105,5 @@ TEST_F(VolumeTest, AFieldIsHeardByItsPatternAndNeverCatchesItsCarrier)
     other.m_Object.SetPosition({2.5f, 0, 20});
     Steps(5);
     EXPECT_EQ(caught, Names{"Other"});
-    EXPECT_TRUE(carrier.m_Contacts.m_Entered.empty());
+    EXPECT_TRUE(carrier.m_Contacts.m_EnteredNames.empty());
 }

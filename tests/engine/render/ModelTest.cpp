@@ -108,7 +108,7 @@ TEST_F(ModelTest, FarLevelTakesOverWhetherItStandsBesideOrBelow)
                 View(glm::mat4(1), PerspectiveProjection(degrees, 1, 0.3f, 1000), 1 << 1));
             Renderer::DrawAll(list);
             uint32_t corners = 0;
-            for (const DrawList::Item& item : list.Solid())
+            for (const DrawList::Item& item : list.SolidItems())
                 corners += item.mesh->Data().parts[item.part].count;
             return corners / 3;
         };

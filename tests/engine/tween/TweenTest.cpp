@@ -258,8 +258,8 @@ TEST_F(TweenTest, JoltsSwingWithinTheirStrengthAndEndWhereTheyBegan)
     EXPECT_EQ(reach(Punch(m_Object, JoltTarget::Position, {10, 0, 0}, 1, 10, 0)), glm::vec2(0, 10));
     EXPECT_EQ(reach(Punch(m_Object, JoltTarget::Position, {10, 0, 0}, 1, 10, 1)),
               glm::vec2(-9, 10));
-    const glm::vec2 shaken = reach(Shake(m_Object, JoltTarget::Position, {10, 0, 0}, 1, 10, 0));
-    EXPECT_EQ(shaken.y - shaken.x, 19);
+    const glm::vec2 shakeRange = reach(Shake(m_Object, JoltTarget::Position, {10, 0, 0}, 1, 10, 0));
+    EXPECT_EQ(shakeRange.y - shakeRange.x, 19);
 }
 
 TEST_F(TweenTest, APathIsWalkedEvenlyAndTellsEachWaypointOnceALap)

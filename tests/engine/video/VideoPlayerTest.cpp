@@ -61,8 +61,8 @@ TEST(Intro, IsShortAndSmall_WithItsSkyAbove)
     constexpr int Width = 1280;
     EXPECT_EQ(std::pair(reader->Width(), reader->Height()), std::pair(Width, 720));
     const std::vector<uint8_t> first = reader->Read();
-    const uint8_t* const upperMiddle = &first[first.size() - Width * 2];
-    EXPECT_GT(upperMiddle[2], first[2] + 50) << "the sky is bluer than the road";
+    const uint8_t* const upperMiddlePixel = &first[first.size() - Width * 2];
+    EXPECT_GT(upperMiddlePixel[2], first[2] + 50) << "the sky is bluer than the road";
     int pictures = 1;
     while (!reader->Read().empty())
         ++pictures;
@@ -85,10 +85,10 @@ TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
     m_World.RunFrame(0);
     m_World.RunSeconds(0.52);
     EXPECT_TRUE(m_Player.audioSource->IsPlaying() && !m_Player.audioSource->IsLoop());
-    EXPECT_TRUE(Await([&] { return m_Player.FramesShown() == 16; }));
+    EXPECT_TRUE(Await([&] { return m_Player.ShownFrameCount() == 16; }));
     m_Player.Pause();
     m_World.RunSeconds(5);
-    EXPECT_EQ(m_Player.FramesShown(), 16);
+    EXPECT_EQ(m_Player.ShownFrameCount(), 16);
     EXPECT_FALSE(m_Player.audioSource->IsPlaying());
 
     m_Player.Play();

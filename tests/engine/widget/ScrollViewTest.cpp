@@ -27,8 +27,8 @@ protected:
                     "position": [0, 100], "children": [)" +
              cells + "] } ] }");
         for (Button* button : m_Root.GetAllInSubtree<Button>())
-            button->m_OnClick.Add([this] { ++m_Clicks; });
-        View().Stopped.Add([this] { ++m_Stops; });
+            button->m_OnClick.Add([this] { ++m_ClickCount; });
+        View().Stopped.Add([this] { ++m_StopCount; });
     }
 
     ScrollView& View() { return The<ScrollView>("List"); }
@@ -42,8 +42,8 @@ protected:
         Lift();
     }
 
-    int m_Clicks = 0;
-    int m_Stops = 0;
+    int m_ClickCount = 0;
+    int m_StopCount = 0;
 };
 
 TEST_F(ScrollViewTest, DragOnACellMovesTheList_NotItsWindow_AndIsNoClick)
@@ -51,9 +51,9 @@ TEST_F(ScrollViewTest, DragOnACellMovesTheList_NotItsWindow_AndIsNoClick)
     Drag(40, 2, 90);
     EXPECT_NEAR(ScrolledDistance(), 40, 0.1f);
     EXPECT_EQ(SidesOf("List"), glm::ivec4(-150, -150, 150, 150));
-    EXPECT_EQ(m_Clicks, 0);
+    EXPECT_EQ(m_ClickCount, 0);
     Tap({0, 0});
-    EXPECT_EQ(m_Clicks, 1);
+    EXPECT_EQ(m_ClickCount, 1);
 }
 
 TEST_F(ScrollViewTest, FlingGlidesAlikeAtAnyFrameRate_AndATapOnlyStopsIt)
@@ -67,7 +67,7 @@ TEST_F(ScrollViewTest, FlingGlidesAlikeAtAnyFrameRate_AndATapOnlyStopsIt)
             m_World.RunFrame(1.0 / rate);
         EXPECT_NEAR(ScrolledDistance(), 500, 1);
     }
-    EXPECT_EQ(m_Stops, 2);
+    EXPECT_EQ(m_StopCount, 2);
 
     Drag(200, 6);
     Frames(5);
@@ -76,7 +76,7 @@ TEST_F(ScrollViewTest, FlingGlidesAlikeAtAnyFrameRate_AndATapOnlyStopsIt)
     const float stopped = ScrolledDistance();
     Frames(30);
     EXPECT_EQ(ScrolledDistance(), stopped);
-    EXPECT_EQ(m_Clicks, 0);
+    EXPECT_EQ(m_ClickCount, 0);
 }
 
 TEST_F(ScrollViewTest, SpringsBackFromBothEnds_HoweverItGotThere)
@@ -101,7 +101,7 @@ TEST_F(ScrollViewTest, SpringsBackFromBothEnds_HoweverItGotThere)
 TEST_F(ScrollViewTest, WheelAndBarMoveIt_AndTheBarFollows)
 {
     m_Input.MovePointer(Pixel({130, 0}));    // the wheel also works beside the cells
-    m_Input.TurnWheel({0, -2});
+    m_Input.TurnMouseWheel({0, -2});
     Frames(180);
     EXPECT_NEAR(ScrolledDistance(), 230, 20);
     ScrollBar& bar = The<ScrollBar>("Bar");
@@ -120,7 +120,7 @@ TEST_F(ScrollViewTest, CentringEndsWithACellInTheMiddle)
     Frames(120);
     EXPECT_NEAR(ScrolledDistance(), 200, 0.1f);
     m_Input.MovePointer(Pixel({0, 0}));
-    m_Input.TurnWheel({0, -1});
+    m_Input.TurnMouseWheel({0, -1});
     Frames(120);
     EXPECT_EQ(centring.CentredObject(), &Node("Cell4"));
     Drag(150, 5);

@@ -60,7 +60,7 @@ TEST_F(TouchTest, DragEndsBeforeTheRelease_AndTheClickComesLast)
     m_Input.EndTouch(1, true);
     Frames(1);
     m_Input.MovePointer(Pixel(R));
-    m_Input.TurnWheel({0, 1});
+    m_Input.TurnMouseWheel({0, 1});
     Frames(1);
     EXPECT_EQ(TakeEvents(), "L:press L:release R:wheel ");
 }

@@ -67,7 +67,7 @@ void WriteWave(const std::string& path, const std::vector<float>& mix)
     file.write(reinterpret_cast<const char*>(samples.data()), size);
 }
 
-float Loudest(std::span<const float> samples)
+float PeakOf(std::span<const float> samples)
 {
     return std::accumulate(samples.begin(), samples.end(), 0.0f,
                            [](float most, float sample)
@@ -103,9 +103,9 @@ protected:
             inRanking += YxGameGlobals::m_ScriptGM->IsGameState(GameState::RECORD_TIME);
         }
         WriteWave("build/" + name + ".wav", m_Mix);
-        EXPECT_LE(Loudest(m_Mix), 1) << "the mix clips";
-        EXPECT_GT(Loudest(m_Mix), 0.5f);
-        EXPECT_LT(Loudest(std::span(m_Mix).last(Rate * 2)), 0.001f) << "the ranking isn't silent";
+        EXPECT_LE(PeakOf(m_Mix), 1) << "the mix clips";
+        EXPECT_GT(PeakOf(m_Mix), 0.5f);
+        EXPECT_LT(PeakOf(std::span(m_Mix).last(Rate * 2)), 0.001f) << "the ranking isn't silent";
         ExpectNoClicks();
     }
 

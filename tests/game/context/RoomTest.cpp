@@ -12,8 +12,8 @@ TEST(Room, KeepsCountOfItsPlayers)
     engine::World world;
     engine::SceneObject::Create("Players").Add<YxPlayerManager>();
     YxRoomData& room = YxGlobals::PlayerM->CreateGameRoom(eGameMode::ITEMTEAM);
-    int timesFull = 0;
-    room.OnGameRoomFullListener.Add([&] { ++timesFull; });
+    int roomFullCount = 0;
+    room.OnGameRoomFullListener.Add([&] { ++roomFullCount; });
 
     for (int slot = -1; slot <= YxRoomData::s_MaxPlayerCount; ++slot)
     {
@@ -26,7 +26,7 @@ TEST(Room, KeepsCountOfItsPlayers)
     }
     room.AddRoomPlayer(*room.GetRoomPlayerBySlot(3));
     EXPECT_EQ(room.PlayerCount(), 6);
-    EXPECT_EQ(timesFull, 1);
+    EXPECT_EQ(roomFullCount, 1);
     EXPECT_EQ(room.LocalPlayer()->m_Slot, 2);
     EXPECT_EQ(room.ReadyCount(), 1) << "computer drivers are ready";
 

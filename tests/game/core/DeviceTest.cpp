@@ -17,12 +17,12 @@ class DeviceHelpersTest : public WorldTest
 protected:
     ~DeviceHelpersTest() override
     {
-        engine::ThisDevice() = m_Real;
+        engine::ThisDevice() = m_RealDevice;
         engine::DeleteFile(PictureCacheFolder());
         engine::DeleteFile(HashCacheFolder());
     }
 
-    const engine::Device m_Real = engine::ThisDevice();
+    const engine::Device m_RealDevice = engine::ThisDevice();
     const engine::Texture m_Picture{1, 2, {1, 2, 3, 255, 4, 5, 6, 128}};
     engine::LogCapture m_Log;
 };

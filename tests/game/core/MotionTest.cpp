@@ -33,10 +33,10 @@ TEST(YxEasing, EachCurveBendsAsItsNameSays)
 TEST(Chance, ASmallPercentageSucceedsAsRarelyAsItSays)
 {
     engine::Random::Shared().Seed(1);
-    int successes = 0;
+    int successCount = 0;
     for (int i = 0; i < 100'000; ++i)
-        successes += CheckSuccessOrFailByFloatPercent(0.1f);
-    EXPECT_NEAR(successes, 100, 40);
+        successCount += CheckSuccessOrFailByFloatPercent(0.1f);
+    EXPECT_NEAR(successCount, 100, 40);
 }
 
 TEST(Chance, AShuffleKeepsEveryItemAndTheGamesOwnDraws)

@@ -41,10 +41,10 @@ class Latecomer : public engine::Component
     COMPONENT(Latecomer, engine::Component)
 
 public:
-    std::optional<bool>* m_FoundAny = nullptr;
+    std::optional<bool>* m_FoundSingleton = nullptr;
 
 protected:
-    void OnDestroy() override { *m_FoundAny = Librarian::Get() || Butler::instance(); }
+    void OnDestroy() override { *m_FoundSingleton = Librarian::Get() || Butler::instance(); }
 };
 DESCRIBE(Latecomer)
 
@@ -62,14 +62,15 @@ public:
 
 TEST(Singleton, AnswersNoneOnceTheGameHasEnded)
 {
-    std::optional<bool> foundAny;
+    std::optional<bool> foundSingleton;
     {
         engine::World world;
-        engine::SceneObject::Create("Latecomer").Add<Latecomer>().m_FoundAny = &foundAny;
+        engine::SceneObject::Create("Latecomer").Add<Latecomer>().m_FoundSingleton =
+            &foundSingleton;
         EXPECT_TRUE(Librarian::Get());
         EXPECT_TRUE(Butler::instance());
     }
-    EXPECT_EQ(foundAny, false);
+    EXPECT_EQ(foundSingleton, false);
     EXPECT_EQ(Librarian::Get(), nullptr);
     EXPECT_EQ(Butler::instance(), nullptr);
     EXPECT_FALSE(Butler::isInstanced());

@@ -46,11 +46,11 @@ static thread_local std::vector<int> slice;
 TEST(HbThreadProcessor, GivesEachProcessorASlice)
 {
     using Slices = std::set<std::vector<int>>;
-    const auto slicesOf = [](size_t count, int processors)
+    const auto slicesOf = [](size_t count, int processorCount)
     {
         std::vector<int> items(count);
         std::iota(items.begin(), items.end(), 0);
-        const int real = std::exchange(engine::ThisDevice().processors, processors);
+        const int real = std::exchange(engine::ThisDevice().processorCount, processorCount);
         std::mutex mutex;
         Slices slices;
         HbThreadProcessor<int>().MultiProcess(
@@ -61,7 +61,7 @@ TEST(HbThreadProcessor, GivesEachProcessorASlice)
                 slices.insert(slice);
             },
             true);
-        engine::ThisDevice().processors = real;
+        engine::ThisDevice().processorCount = real;
         return slices;
     };
     EXPECT_EQ(slicesOf(10, 4), (Slices{{0, 1}, {2, 3}, {4, 5}, {6, 7, 8, 9}}));

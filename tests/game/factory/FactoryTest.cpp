@@ -174,11 +174,11 @@ TEST_F(FactoryTest, HangsEffectsOntoBodyAndExhausts)
 TEST_F(FactoryTest, RegularlyUnloadsUnusedAssets)
 {
     YxFactory::ms_nVehicleCreateCount = 19;
-    const std::weak_ptr<Template> unused = YxFactory::LoadCharacterBone(1, true);
+    const std::weak_ptr<Template> boneTemplate = YxFactory::LoadCharacterBone(1, true);
     Make({1});
-    EXPECT_FALSE(unused.expired());
+    EXPECT_FALSE(boneTemplate.expired());
     const SceneObject& model = *YxFactory::CreateVehicleTest(std::array{1, 1, 1}, false);
-    EXPECT_TRUE(unused.expired());
+    EXPECT_TRUE(boneTemplate.expired());
     EXPECT_EQ(YxFactory::ms_nVehicleCreateCount, 0);
     EXPECT_FALSE(model.Get<YxVehicleBase>());
     EXPECT_TRUE(model.FindBelow("TyreL"));

@@ -30,7 +30,7 @@ protected:
     static YxEnchantItemInfo& Panel() { return Inside<YxEnchantItemInfo>(Menu()); }
     static std::vector<int> List()
     {
-        return Listed(Inside<YxEnchantChipInventoryScrollView>(Menu()));
+        return KindsIn(Inside<YxEnchantChipInventoryScrollView>(Menu()));
     }
     static size_t Selected() { return Inventory().GetSelectedItemList(Slot::CHIP_3).size(); }
     long Requests()

@@ -58,7 +58,7 @@ protected:
     }
 
     // The kinds of the items in a list, in order.
-    static std::vector<int> Listed(const game::ScrollListUI& list)
+    static std::vector<int> KindsIn(const game::ScrollListUI& list)
     {
         std::map<int, int> kinds;
         for (const auto& cell : list.scrollView->GetItemList())

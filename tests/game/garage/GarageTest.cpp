@@ -17,20 +17,20 @@ TEST_F(Garage, TabsAndFiltersChooseWhatIsListedAndThePanelsFollowTheSelection)
     const MyRoomMenuUI& garage = OpenGarage();
     const auto& list = Inside<YxInventoryScrollView>(garage);
     const auto& equip = Part<engine::Button>(garage, "Equip");
-    EXPECT_EQ(Listed(list), (std::vector{1, 3, 5, 7}));
+    EXPECT_EQ(KindsIn(list), (std::vector{1, 3, 5, 7}));
     EXPECT_FALSE(equip.IsUsable());
 
     ASSERT_TRUE(PlaySteps(
         R"({ "shown": "Socket1/Chip" }, { "tap": "Pill" }, { "wait": 0.4 }, { "tap": "Filter3" },
         { "tap": "FilterArrow" }, { "shown": "CurrentFilter", "text": "Power" },
         { "tap": "Card" }, { "shown": "CarName", "text": "Puffer" }, { "gone": "Socket1/Chip" })"));
-    EXPECT_EQ(Listed(list), std::vector{7});
+    EXPECT_EQ(KindsIn(list), std::vector{7});
     EXPECT_TRUE(equip.IsUsable());
 
     ASSERT_TRUE(PlaySteps(
         R"({ "tap": "Chips" }, { "shown": "Tuning" }, { "tap": "Drivers" }, { "gone": "Tuning" }, { "gone": "Chips" },
         { "gone": "Socket1" }, { "shown": "CurrentFilter", "text": "All" }, { "shown": "DriverName", "text": "Fox" })"));
-    EXPECT_EQ(Listed(list), (std::vector{1, 3, 5, 7}));
+    EXPECT_EQ(KindsIn(list), (std::vector{1, 3, 5, 7}));
     EXPECT_FALSE(equip.IsUsable());
 
     ASSERT_TRUE(PlaySteps(
@@ -96,7 +96,8 @@ TEST_F(Garage, ChipsAreNewUntilTheyAreTappedOrTheirSocketOrTheGarageIsClosed)
     ASSERT_TRUE(PlaySteps(
         R"({ "shown": "NewChips" }, { "tap": "Socket3" }, { "gone": "Equip" }, { "wait": 0.3 },
                       { "tap": "SpareChip", "nth": 1 }, { "tap": "OfferedChip/Close" })"));
-    EXPECT_EQ(Listed(*garage.ChipinventoryScrollView), (std::vector{303, 302, 302, 301, 301, 301}));
+    EXPECT_EQ(KindsIn(*garage.ChipinventoryScrollView),
+              (std::vector{303, 302, 302, 301, 301, 301}));
     EXPECT_EQ(newItemCount(Slot::CHIP_3), 5u);
     EXPECT_EQ(Inventory().GetSelectedItem(Slot::CHIP_3), nullptr);
 
@@ -112,7 +113,7 @@ TEST_F(Garage, AFittedChipIsShownAloneAndIsReplacedOnlyAfterAWarning)
 {
     BrokenWeb web;
     const MyRoomMenuUI& garage = OpenGarage();
-    EXPECT_EQ(Listed(*garage.ChipinventoryScrollView), (std::vector{103, 102, 102, 101, 101}));
+    EXPECT_EQ(KindsIn(*garage.ChipinventoryScrollView), (std::vector{103, 102, 102, 101, 101}));
     ASSERT_TRUE(PlaySteps(
         R"({ "tap": "Socket1" }, { "shown": "FittedChip/Option", "text": "Top speed +2" }, { "gone": "OfferedChip" },
                       { "tap": "FittedChip/Close" })"));

@@ -114,7 +114,7 @@ class OwnerOfCells : public GridOwner
     COMPONENT(OwnerOfCells, GridOwner)
 
 public:
-    std::string m_Kept;    // the names of the cells that pass each filter
+    std::string m_KeptCellNames;    // the names of the cells that pass each filter
 
     void RemoveGridItemList(engine::SceneObject& button) override
     {
@@ -125,8 +125,8 @@ public:
                              const YxUIScrollViewSort::CellFilterFlags& filterFlags) override
     {
         for (const auto& [cell, isOut] : filterFlags)
-            m_Kept += isOut ? "" : cell->Name();
-        m_Kept += '|';
+            m_KeptCellNames += isOut ? "" : cell->Name();
+        m_KeptCellNames += '|';
     }
 };
 DESCRIBE(OwnerOfCells)
@@ -161,7 +161,7 @@ TEST_F(Panels, TheBarFiltersOncePerChangeAndASortButtonPutsEmptyCellsLast)
     ASSERT_TRUE(PlaySteps(R"({ "tap": "Filter2" }, { "tap": "FilterArrow" },
                       { "shown": "CurrentFilter", "text": "Support" }, { "gone": "Filter2" })"));
     bar.ResetScrollViewAssist();
-    EXPECT_EQ(owner.m_Kept, "abcd|bd|abcd|");
+    EXPECT_EQ(owner.m_KeptCellNames, "abcd|bd|abcd|");
     EXPECT_EQ(Part<engine::Label>(pill, "CurrentFilter").Text(), "All");
 
     auto& sorter = Part<YxUIScrollViewSort>(bar, "Filter1");

@@ -129,7 +129,7 @@ protected:
                 << defence;
             EXPECT_GT(Victim().m_Drive->m_CurrentSpeedPerHour, 60) << defence;
         }
-        RunOutAndExpectUnaffectedCars();
+        ExpectEffectsToEnd();
         return outcome;
     }
 
@@ -164,6 +164,6 @@ TEST_F(StagedRace, ComputerDriverAnswersWithAShieldThatHeGotWhileTheAttackWasOnI
         EXPECT_TRUE(Mate().m_Slots.GetCurrentRaceItem());
         EXPECT_TRUE(RunUntil([&] { return !Mate().m_Slots.GetCurrentRaceItem(); }, 3));
         Mate().m_Slots.RacingItemClear();
-        RunOutAndExpectUnaffectedCars();
+        ExpectEffectsToEnd();
     }
 }

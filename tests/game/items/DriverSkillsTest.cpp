@@ -141,10 +141,10 @@ TEST_F(DriverSkillsTest, PassivesSwapItems)
 
 TEST_F(DriverSkillsTest, LapBoosterComesOnceWhenTwoLapsAreDone)
 {
-    TagSkill& secondWind = Passive(Effect::Current_driving_speed_Percent);
-    secondWind.ExeSkill_Condition = TagSkill::eExeSkill_Condition::Every_2_wheels;
-    secondWind.ExeSkill_Rate = 100;
-    Skills(0).AddPassiveItem(secondWind.EffectInfos[0]);
+    TagSkill& speedSkill = Passive(Effect::Current_driving_speed_Percent);
+    speedSkill.ExeSkill_Condition = TagSkill::eExeSkill_Condition::Every_2_wheels;
+    speedSkill.ExeSkill_Rate = 100;
+    Skills(0).AddPassiveItem(speedSkill.EffectInfos[0]);
     for (const auto& [laps, boosts] : {std::pair(1, false), {2, true}, {1, false}, {2, false}})
     {
         Car(0).m_Boosts.AllCancelSpeedUp();
@@ -169,21 +169,21 @@ TEST_F(DriverSkillsTest, PartsAddUpAndCountInTheirKindOfRace)
     YxPartsSkill& parts = *Car(0).Get<YxPartsSkill>();
     EXPECT_EQ(parts.GetActiveSkillGameMode(parts.GetActiveSkillID()), eGAME_MODE::END);
 
-    const auto itemRacesOnly = PARTS_FUNC(33);
+    const auto skillForItemRaces = PARTS_FUNC(33);
     const LwPropertyInfo properties[] = {
         {33, 0, 1, false}, {999, 0, 1, false}, {Nitro, 0, 1, false}};
     parts.Initialize(properties);
     EXPECT_EQ(parts.DictionaryFunction().size(), 2);
     EXPECT_EQ(parts.GetActiveSkillID(), Nitro);
-    EXPECT_FALSE(parts.IsSuccessDefence(itemRacesOnly));
+    EXPECT_FALSE(parts.IsSuccessDefence(skillForItemRaces));
 
-    parts.SetFunction(itemRacesOnly, YxPartsSkill::ItemType::COSTUME, 40);
-    parts.SetFunction(itemRacesOnly, YxPartsSkill::ItemType::COSTUME, 60);
-    EXPECT_EQ(parts.GetPartsFunctionValue(itemRacesOnly), 100);
-    EXPECT_TRUE(parts.IsSuccessDefence(itemRacesOnly));
+    parts.SetFunction(skillForItemRaces, YxPartsSkill::ItemType::COSTUME, 40);
+    parts.SetFunction(skillForItemRaces, YxPartsSkill::ItemType::COSTUME, 60);
+    EXPECT_EQ(parts.GetPartsFunctionValue(skillForItemRaces), 100);
+    EXPECT_TRUE(parts.IsSuccessDefence(skillForItemRaces));
     EXPECT_EQ(m_Master->m_dicPartsFuncVehicles.at(33).size(), 1);
     m_Master->SetGameMode(eGameMode::SPEED);
-    EXPECT_EQ(parts.GetPartsFunctionValue(itemRacesOnly), 0);
+    EXPECT_EQ(parts.GetPartsFunctionValue(skillForItemRaces), 0);
 }
 
 TEST_F(DriverSkillsTest, ItemThatIsNotUpgradedBeginsToRunOut)

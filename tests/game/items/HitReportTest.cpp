@@ -35,7 +35,7 @@ protected:
     }
     void RunOutAndClearHits()
     {
-        RunOutAndExpectUnaffectedCars();
+        ExpectEffectsToEnd();
         m_HitSlots.clear();
         m_HitMates.clear();
     }

@@ -39,17 +39,17 @@ protected:
     // much earlier, possibly before the other effect.
     void StartBothEffects()
     {
-        constexpr float TurtlesFlight = 2.4f;    // seconds
+        constexpr float TurtlesFlightSeconds = 2.4f;    // seconds
         const auto [first, second] = GetParam();
         Put(Player(), 30);
         Put(Slot(3), 400);
         Run(0.3f);
-        const float lead =
-            0.5f + (first == Turtle ? TurtlesFlight : 0) - (second == Turtle ? TurtlesFlight : 0);
+        const float lead = 0.5f + (first == Turtle ? TurtlesFlightSeconds : 0) -
+                           (second == Turtle ? TurtlesFlightSeconds : 0);
         Apply(lead > 0 ? first : second);
         Run(std::abs(lead));
         Apply(lead > 0 ? second : first);
-        Run(0.3f + (second != Turtle ? 0 : lead > 0 ? TurtlesFlight : 0.5f));
+        Run(0.3f + (second != Turtle ? 0 : lead > 0 ? TurtlesFlightSeconds : 0.5f));
         ASSERT_TRUE(Find() || Player().m_PassThrough.IsActive());
     }
 
@@ -69,7 +69,7 @@ protected:
         Run(0.5f);
         for (const char* ride : {"CloudIdle", "LubuRush_Loop"})
             EXPECT_FALSE(Player().Looks().Avatar()->GetInSubtree<ClipPlayer>()->IsPlaying(ride));
-        RunOutAndExpectUnaffectedCars();
+        ExpectEffectsToEnd();
     }
 };
 }    // namespace

@@ -108,7 +108,7 @@ protected:
     bool IsInOnlineRace() const override { return m_IsOnline; }
     void SendTCP_GetItem(int slot, int16_t first, int16_t second) override
     {
-        m_SentSlots.push_back({first, second});
+        m_SentItemSlots.push_back({first, second});
     }
     void SendTCP_UseItem(int code, int slot, const game::SkillUsePackets& packets) override
     {
@@ -116,6 +116,6 @@ protected:
     }
 
     bool m_IsOnline = false;
-    std::vector<std::pair<int, int>> m_SentSlots;
+    std::vector<std::pair<int, int>> m_SentItemSlots;
     std::vector<std::pair<int, game::SkillUsePackets>> m_SentUses;
 };

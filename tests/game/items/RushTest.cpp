@@ -111,7 +111,7 @@ TEST_F(RushTrack, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
             << "the kart was reset";
         EXPECT_GT(fastest, Player().m_Drive->m_MaxSpeedPerHourDefault + 20);
         EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1);
-        RunOutAndExpectUnaffectedCars();
+        ExpectEffectsToEnd();
     }
 }
 
@@ -142,7 +142,7 @@ TEST_F(RushTest, ComputerKeepsTheWheelAndHisSpeed)
     EXPECT_FALSE(m_Watch->Shows(eVehicleState::DRAGON) || m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
     Run(1);
     EXPECT_LT(Speed(Rival()), Rival().m_Drive->m_MaxSpeedPerHourDefault + 10);
-    RunOutAndExpectUnaffectedCars();
+    ExpectEffectsToEnd();
     EXPECT_TRUE(Rival().IsPlayerTypeAI());
 }
 
@@ -170,7 +170,7 @@ TEST_F(RushTest, EndsInAResetWhichKeepsTheEngineSilent)
     EXPECT_TRUE(m_Watch->IsEngineSilent());
     Run(0.2f);
     EXPECT_FALSE(m_Watch->IsEngineSilent());
-    RunOutAndExpectUnaffectedCars();
+    ExpectEffectsToEnd();
 }
 
 TEST_F(RushTest, ChargeThrowsOpponentsAndSparesMates)
@@ -187,7 +187,7 @@ TEST_F(RushTest, ChargeThrowsOpponentsAndSparesMates)
     Fire(LubuRush, Player(), {&Rival()});
     ASSERT_TRUE(RunUntil([&] { return Rival().m_SlowDowns->m_OnSlowDownState; }, 3));
     EXPECT_FALSE(Rival().m_Effects.IsGuardPattern());
-    RunOutAndExpectUnaffectedCars();
+    ExpectEffectsToEnd();
     EXPECT_EQ(m_Watch->EventCount(Rival(), Event::ITEM_ANI_MISSILE_HIT2), 1);
     EXPECT_EQ(m_Watch->EventCount(Mate(), Event::ITEM_ANI_MISSILE_HIT2), 0);
     for (const Event told :
@@ -212,7 +212,7 @@ TEST_F(RushTest, ChargeOutlastsTheHitThatAStruckDriverCancels)
         EXPECT_FALSE(Find<YxPatternLubuRush_Hit>());
         ASSERT_TRUE(RunUntil([&] { return !Player().IsInDragonRush(); }, 5));
         EXPECT_NEAR(m_World.Time().GameTime() - start, 2.9f, 0.1f);
-        RunOutAndExpectUnaffectedCars();
+        ExpectEffectsToEnd();
     }
 }
 
@@ -228,7 +228,7 @@ TEST_F(RushTest, ChargeContinuesAfterAReset)
     Run(0.1f);
     EXPECT_LT(Length(driver.LocalPosition()), 0.01f);
     EXPECT_TRUE(Player().IsInDragonRush());
-    RunOutAndExpectUnaffectedCars();
+    ExpectEffectsToEnd();
 }
 
 TEST_F(RushTest, TemplatesThatAreShownFarAwayTouchNoCar)
@@ -244,7 +244,7 @@ TEST_F(RushTest, TemplatesThatAreShownFarAwayTouchNoCar)
         Run(0.1f);
         EXPECT_FALSE(Find() || Player().IsInDragonRush()) << code;
     }
-    RunOutAndExpectUnaffectedCars();
+    ExpectEffectsToEnd();
     EXPECT_EQ(log.Text(), "");
 }
 
@@ -269,7 +269,7 @@ TEST_F(RushTest, RowMayLackValuesButNotTheSpeedOfACharge)
         Run(1);
         EXPECT_EQ(Player().IsInDragonRush(), code != LubuRush);
         EXPECT_GT(Speed(Player()), 100);
-        RunOutAndExpectUnaffectedCars();
+        ExpectEffectsToEnd();
     }
     EXPECT_EQ(log.Lines(), 1) << log.Text();
 }
@@ -310,7 +310,7 @@ TEST_F(RushTest, DaqiaoBoosterSpeedsTheTeamUpWithASoundOfItsOwn)
     Run(1);
     EXPECT_GT(Player().Object().FindBelow("Petals")->Get<ParticleSystem>()->Count(), 0)
         << "its petals linger";
-    RunOutAndExpectUnaffectedCars();
+    ExpectEffectsToEnd();
 }
 
 TEST_F(RushTest, FuriousSpeedHasASoundOfItsOwnAndLeavesTheNextBoostToItsOwn)
@@ -349,7 +349,7 @@ TEST_F(RushTest, MagnetDragsThePlayerToACarAheadAndShovesItAside)
     {
         throwMagnet(lead);
         EXPECT_FALSE(Player().m_Effects.m_OnItemEffectMagnetRush) << lead;
-        RunOutAndExpectUnaffectedCars();
+        ExpectEffectsToEnd();
     }
 
     throwMagnet(20);
@@ -357,11 +357,11 @@ TEST_F(RushTest, MagnetDragsThePlayerToACarAheadAndShovesItAside)
     EXPECT_TRUE(RunUntil([&] { return shoves() == 1; }, 3));
     Run(0.1f);
     EXPECT_FALSE(Player().m_Effects.m_OnItemEffectMagnetRush);
-    RunOutAndExpectUnaffectedCars();
+    ExpectEffectsToEnd();
 
     throwMagnet(40);
     Park({1});
-    RunOutAndExpectUnaffectedCars();
+    ExpectEffectsToEnd();
 }
 
 TEST_F(RushTest, MagnetRushItemOnlyTellsOfAMiss)
@@ -372,6 +372,6 @@ TEST_F(RushTest, MagnetRushItemOnlyTellsOfAMiss)
     YxSkillItem& aimed = *YxItemPool::Current()->Create(MagnetRush, &Player());
     aimed.AddTarget(Rival());
     aimed.Execute();
-    RunOutAndExpectUnaffectedCars();
+    ExpectEffectsToEnd();
     EXPECT_EQ(m_Watch->EventCount(Player(), Event::ITEM_ANI_RESULT_FAIL1), 1);
 }

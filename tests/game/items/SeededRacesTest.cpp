@@ -18,7 +18,7 @@ using namespace game;
 namespace
 {
 constexpr int Races = 10;
-constexpr int SecondsOfItems = 45;
+constexpr int SecondsWithItems = 45;
 
 std::vector<YxItemBase::Prefab> AllPatternTemplates()
 {
@@ -85,7 +85,7 @@ protected:
     void Disturb(YxVehicleRemoteController& car)
     {
         const int draw = m_Random.Range(0, 199);
-        const bool mayGo = !car.IsVehicleLocal() && Racing().size() > 4;
+        const bool mayLeaveRace = !car.IsVehicleLocal() && Racing().size() > 4;
         if (draw < 4)
             car.m_Respawn.ForceReset();
         else if (draw < 6)
@@ -94,11 +94,11 @@ protected:
             m_World.RunSeconds(1);
             m_Master->m_Pause.OnForcedPause(false);
         }
-        else if (draw == 6 && mayGo)
+        else if (draw == 6 && mayLeaveRace)
             car.Object().SetActive(false);
-        else if (draw == 7 && mayGo)
+        else if (draw == 7 && mayLeaveRace)
             car.Object().Destroy();
-        else if (draw == 8 && mayGo && !car.m_Progress->m_IsGoal)
+        else if (draw == 8 && mayLeaveRace && !car.m_Progress->m_IsGoal)
         {
             car.m_Progress.SetGoal();
             car.m_Computer.Goal_AI();
@@ -192,7 +192,7 @@ TEST_F(StagedRace, CarThatLeavesTakesItsItemsAlong)
     Mate().m_Slots.AddRacingItem(Guard);
     Park({2});
     Run(0.1f);
-    RunOutAndExpectUnaffectedCars();
+    ExpectEffectsToEnd();
 }
 
 TEST_F(SeededRaces, FireEveryItemAndLeaveNothingBehind)
@@ -202,7 +202,7 @@ TEST_F(SeededRaces, FireEveryItemAndLeaveNothingBehind)
     {
         SCOPED_TRACE(seed);
         Start(seed);
-        for (int quarter = 0; quarter < 4 * SecondsOfItems; ++quarter)
+        for (int quarter = 0; quarter < 4 * SecondsWithItems; ++quarter)
         {
             if (seed % 5 < 3 && quarter % 4 == 0)
                 Stage();

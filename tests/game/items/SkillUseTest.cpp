@@ -220,7 +220,7 @@ TEST_F(SkillUse, OnlyThePlayersItemsAreReportedToTheServer)
     Car(0).m_Slots.AddRaceingItemDelayed(Banana);
     ASSERT_TRUE(Car(0).m_Slots.UseItem(0, false));
 
-    EXPECT_EQ(m_SentSlots, (std::vector<std::pair<int, int>>{{Banana, 0}, {0, 0}}));
+    EXPECT_EQ(m_SentItemSlots, (std::vector<std::pair<int, int>>{{Banana, 0}, {0, 0}}));
     ASSERT_EQ(m_SentUses.size(), 1);
     EXPECT_EQ(m_SentUses[0].first, Banana);
     const Packet_SkillUse& packet = m_SentUses[0].second.at(0).value();

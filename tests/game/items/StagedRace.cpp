@@ -76,7 +76,7 @@ void StagedRace::Pause(float seconds)
     m_Master->m_Pause.OnForcedPause(false);
 }
 
-void StagedRace::RunOutAndExpectUnaffectedCars()
+void StagedRace::ExpectEffectsToEnd()
 {
     for (int tries = 0; tries < 120 && !m_Watch->Leftovers().empty(); ++tries)
         Run(0.25f);

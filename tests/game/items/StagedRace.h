@@ -71,7 +71,7 @@ protected:
     bool RunUntil(const std::function<bool()>& isDone, float maxSeconds = 10);
     using RaceFixture::RunUntil;
     void Pause(float seconds);
-    void RunOutAndExpectUnaffectedCars();
+    void ExpectEffectsToEnd();
 
     template <class T = game::YxPatternItemBase> T* Find() { return m_World.FindComponent<T>(); }
 

@@ -44,7 +44,7 @@ TEST_F(WarpTest, UserFindsTheGateOpenAtAnyRacingSpeed)
         EXPECT_NEAR(leap, isWarped ? 55 : 0, 3);
         EXPECT_EQ(Player().m_Progress->m_OnJumpTarget, !isWarped) << "the gate ends a jump";
         Player().m_Progress.SetJumpState(false);
-        RunOutAndExpectUnaffectedCars();
+        ExpectEffectsToEnd();
     }
     EXPECT_EQ(m_Watch->EventCount(Player(), Event::ITEM_WARP_CAMERA_EFFECT), 2);
     EXPECT_EQ(m_Watch->EventCount(Player(), Event::ITEM_ANI_RESULT_SUCCESS1), 2);
@@ -82,26 +82,26 @@ TEST_F(WarpTest, UpgradedOneReachesFurther)
     EXPECT_NEAR(DriveAndMeasureLeap(Player(), 120, 4), 100, 3);
     EXPECT_EQ(m_Watch->EventCount(Player(), Event::ITEM_WARP_CAMERA_EFFECT_UPGRADE), 1);
     EXPECT_EQ(m_Watch->EventCount(Player(), Event::ITEM_WARP_CAMERA_EFFECT), 0);
-    RunOutAndExpectUnaffectedCars();
+    ExpectEffectsToEnd();
 }
 
 TEST_F(WarpTest, GatesStandClearOfAGapAndTakeTheCarAcrossIt)
 {
-    constexpr float GapBegins = 272, GapEnds = 362;    // metres into the lap
+    constexpr float GapStart = 272, GapEnd = 362;    // metres into the lap
     const auto metresOfGate = [](const YxPatternItemBase* gate)
     { return YxGameGlobals::m_ScriptTrackM->CalcDistanceFromStart(gate->Object().Position()); };
     m_Settings.track = "J_01";
     Restart();
     Park({1, 2, 3});
-    while (DistanceDriven(Player()) < GapBegins - 115)
+    while (DistanceDriven(Player()) < GapStart - 115)
         DriveAndMeasureLeap(Player(), 120, 0.05f);
 
     FireAtSelf(Warp, Player());
     DriveAndMeasureLeap(Player(), 120, 1.2f);
     ASSERT_TRUE(Find<YxPatternWarpGateIn>() && Find<HbPatternWarpGateOut>());
-    EXPECT_LT(metresOfGate(Find<YxPatternWarpGateIn>()), GapBegins);
+    EXPECT_LT(metresOfGate(Find<YxPatternWarpGateIn>()), GapStart);
     const float exit = metresOfGate(Find<HbPatternWarpGateOut>());
-    EXPECT_GT(exit, GapEnds);
+    EXPECT_GT(exit, GapEnd);
 
     for (int frame = 0; frame < 180 && !Player().m_Effects.m_OnWarp; ++frame)
         DriveAndMeasureLeap(Player(), 120, 0.01f);
@@ -138,5 +138,5 @@ TEST_F(WarpTest, ReceivedGatesNeedAllTheirNumbersAndMoveOnlyOwnCars)
     Run(1);
     EXPECT_NEAR(DistanceDriven(Rival()) - DistanceDriven(Mate()), 80, 5);
     Mate().m_IsLocalSimulate = true;
-    RunOutAndExpectUnaffectedCars();
+    ExpectEffectsToEnd();
 }

@@ -8,13 +8,14 @@ class ModeChoice : public LeagueScreens
 protected:
     // Opens the popup with these hours for the speed league. It is 13:30, and according to the web
     // server both leagues are open all day.
-    void Open(const char* speedOpens = "00:00", const char* speedCloses = "00:00", int minutes = 0)
+    void Open(const char* speedOpeningTime = "00:00", const char* speedClosingTime = "00:00",
+              int minutes = 0)
     {
         LeagueOpenTime hours;
         hours.type = 1;
         hours.is_open = true;
-        hours.open_time = speedOpens;
-        hours.close_time = speedCloses;
+        hours.open_time = speedOpeningTime;
+        hours.close_time = speedClosingTime;
         hours.interval = minutes;
         YxDataManager::Get().SetGameModeOpenTimeData({hours});
 
@@ -23,7 +24,7 @@ protected:
         m_Popup = Interface().ShowPopup<GameModeSelectPopupUI>(info);
         Wait(0.6);
     }
-    size_t TimesAsked() const { return RequestsTo(WebPaths::LeagueOpen).size(); }
+    size_t RequestCount() const { return RequestsTo(WebPaths::LeagueOpen).size(); }
 
     engine::Handle<GameModeSelectPopupUI> m_Popup;
     int m_DismissalCount = 0;
@@ -92,7 +93,7 @@ TEST_F(ModeChoice, AFailedRequestOpensNothingAndLaterPressesTrustTheHours)
 
     Tap("SpeedMode");
     EXPECT_TRUE(Reads("BasicPopupUI", "This race is not open yet."));
-    EXPECT_EQ(TimesAsked(), 1u);
+    EXPECT_EQ(RequestCount(), 1u);
 }
 
 TEST_F(ModeChoice, TheTimeAttackOpensAtTheServersAnswerUnlessThatComesTooLate)
@@ -132,7 +133,7 @@ TEST_F(ModeChoice, NoOtherWayIntoALeagueGoesByItsHours)
     EXPECT_TRUE(Reads("LeagueModeMenuUI/Class", "Bronze (Speed race)"));
     Tap("LeaguePlay");
     EXPECT_EQ(Sent(), Texts{Queue});
-    EXPECT_EQ(TimesAsked(), 0u);
+    EXPECT_EQ(RequestCount(), 0u);
 }
 
 TEST_F(ModeChoice, TheMenuOffersNoLeagueOfflineAndHoldsAPlayerWhoIsBeingMatched)

@@ -30,9 +30,9 @@ protected:
         Interface().ShowMenu<GameRoomMenuUI>();
         Wait(0.5);
     }
-    void OthersAreReady(uint8_t upTo = 6)
+    void OthersAreReady(uint8_t lastPlace = 6)
     {
-        for (uint8_t place = 2; place <= upTo; ++place)
+        for (uint8_t place = 2; place <= lastPlace; ++place)
             SendToGame(Readied(place));
     }
     void OwnAnotherCar()

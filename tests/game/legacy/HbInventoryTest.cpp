@@ -23,9 +23,9 @@ class SkillListener : public engine::Component
 public:
     void NET_OPEN_HIDDEN_SKILL_RESULT(int64_t uid, bool flag)
     {
-        m_Heard.push_back(flag ? -1 : uid);
+        m_ReportedUids.push_back(flag ? -1 : uid);
     }
-    Uids m_Heard;
+    Uids m_ReportedUids;
 };
 DESCRIBE(SkillListener)
 
@@ -392,7 +392,7 @@ TEST_F(OlderInventory, HiddenSkillsAndAnAvatarsSkillsOpen)
     EXPECT_EQ(
         store.RES_UpdateSkillUpgrade(1, std::make_shared<LwSkillInfo>(LwSkillInfo{501, 3, 0})),
         Body);
-    EXPECT_EQ(listener.m_Heard, Uids{2});
+    EXPECT_EQ(listener.m_ReportedUids, Uids{2});
     EXPECT_EQ(car.GetOriginalVehiclePartsAffectIDs(), std::vector{500});
     store.RES_OpenHiddenSkill(1, 600, true);
     EXPECT_EQ(car.GetOriginalVehiclePartsAffectIDs(), (std::vector{600, 500}));
@@ -470,9 +470,9 @@ TEST_F(OlderInventory, ProductsAreStackedChangedAndUsedUp)
 
     const auto needed = ArrayOf<LwProductItem>({{0, Iron, 6, 0}, {0, Piece, 2, 0}});
     needed->push_back(nullptr);
-    const auto lacking = *products.GetAddProductItemListFromExisting(needed);
-    EXPECT_TRUE(lacking[0]->Quantity == -2 && lacking[1]->Quantity == 2 && !lacking[2] &&
-                needed->at(0)->Quantity == 6);
+    const auto missingItems = *products.GetAddProductItemListFromExisting(needed);
+    EXPECT_TRUE(missingItems[0]->Quantity == -2 && missingItems[1]->Quantity == 2 &&
+                !missingItems[2] && needed->at(0)->Quantity == 6);
 
     products.DeleteItem_ToCount_ID(Iron, -4);
     EXPECT_EQ(products.GetProductItemUIDForItemID(Iron), 3);

@@ -79,10 +79,10 @@ TEST_F(OlderRoom, KnowsItsTracksTheirModesAndItsRanks)
         {SpeedTrack, PLAY_MODE::DAILY, eGameMode::DAILYTRACK_SPEED, false},
         {SpeedTrack, PLAY_MODE::EVENT, eGameMode::EVENT_GOODS_TRACK, false},
         {SpeedTrack, PLAY_MODE::TIMEATTACK, eGameMode::ITEM, false}};
-    for (const auto& [track, play, mode, isSpeed] : cases)
+    for (const auto& [track, play, mode, isSpeedMode] : cases)
     {
         EXPECT_EQ(HbRoomData::GetGameModeOfCurrentTrack(track, play), mode);
-        EXPECT_EQ(HbRoomData::GetIsSpeed(), isSpeed);
+        EXPECT_EQ(HbRoomData::GetIsSpeed(), isSpeedMode);
     }
 
     std::vector<std::string> names;

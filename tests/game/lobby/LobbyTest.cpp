@@ -116,14 +116,14 @@ TEST_F(Lobby, OnceItHasBeenSeenForAWhileNoMenuHasToReadALargePicture)
     NullDevice device;
     Graphics graphics(m_World, device);
     m_World.RunSeconds(1);
-    const std::set<std::string> readAhead = largePictures();
+    const std::set<std::string> preloadedPictures = largePictures();
     for (const char* const name :
          {"MyRoomMenuUI", "EnchantMenuUI", "ShopMenuUI", "UserChestMenuUI", "LeagueRankingMenuUI",
           "GameModeSelectMenuUI", "LeagueModeMenuUI", "LeagueInfoMenuUI", "TimeAttackModeMenuUI"})
     {
         BaseDummyData::Open(name);
         m_World.RunSeconds(0.1);
-        ASSERT_EQ(largePictures(), readAhead)
+        ASSERT_EQ(largePictures(), preloadedPictures)
             << name << " needs images that Lobby/ReadAhead doesn't list";
     }
 }

@@ -59,14 +59,14 @@ TEST_F(BadReplies, AreLoggedOnceAndChangeNothing)
     for (const auto& [name, reply] : replies)
     {
         SCOPED_TRACE(name);
-        int complaints = 0;
+        int complaintCount = 0;
         engine::RedirectLog([&](engine::Severity severity, std::string_view)
-                            { complaints += severity != engine::Severity::Normal; });
+                            { complaintCount += severity != engine::Severity::Normal; });
         FakeReply(WebPaths::UpdateGoods, reply);
         Web().UpdateGoods();
         Settle();
         engine::RedirectLog({});
-        EXPECT_EQ(complaints, 1);
+        EXPECT_EQ(complaintCount, 1);
         EXPECT_EQ(Everything(), before);
         const bool hasBrokenOff =
             std::ranges::count(std::array{"lost", "cut on the way", "huge"}, std::string(name)) > 0;
@@ -131,7 +131,7 @@ TEST_F(BadReplies, EndEveryWait)
 TEST_F(BadReplies, LostPurchaseIsNeverSentAgainButReadFromTheServer)
 {
     const int32_t gold = Gold();
-    const size_t progressUpdates = m_Screens->progress.size();
+    const size_t progressUpdateCount = m_Screens->progress.size();
     FakeReply(WebPaths::ShopBuyCarSet, "");
     FakeReply(WebPaths::ResourceData, "");    // makes the first reload fail, too
     Web().ReqBuyItem(eSHOP_TYPE::CAR_SET, Offer(eSHOP_TYPE::CAR_SET, 2));
@@ -147,7 +147,7 @@ TEST_F(BadReplies, LostPurchaseIsNeverSentAgainButReadFromTheServer)
         m_Inventory.GetEquipments(m_Inventory.GetInvenItemWithDataIndex(eRESOURCE_INDEX::CAR, 2)));
     EXPECT_EQ(RequestsTo(WebPaths::ShopBuyCarSet).size(), 1u);
     EXPECT_EQ(m_Screens->gameServerConnectCount, 1);
-    EXPECT_EQ(m_Screens->progress.size(), progressUpdates);
+    EXPECT_EQ(m_Screens->progress.size(), progressUpdateCount);
 }
 
 TEST_F(BadReplies, CarFromAChestGetsItsEquipmentSet)

@@ -31,7 +31,7 @@ const SyncPacket Drifting{
 
 // Returns the car's state as another game receives it from the relay, without the first field,
 // which has a different type in received states.
-Bytes ThroughRelay(const SyncPacket& car)
+Bytes StateThroughRelay(const SyncPacket& car)
 {
     Bytes table = CarStateTable(car, "10.0.0.2", 20222, PlayerIn(4));
     auto* const root = flatbuffers::GetMutableRoot<flatbuffers::Table>(table.data());
@@ -94,12 +94,12 @@ TEST(RaceTables, CarStateSurvivesTheTransfer)
               std::tuple(101, 2, "10.0.0.2", 20222, 4, "10.0.0.4", 20444));
     EXPECT_EQ(sent->SyncData()->MDriftDashBoostLevel(), 255);
     EXPECT_EQ(sent->SyncData()->PRotationW(), 0.8f);
-    EXPECT_EQ(ReadCarState(ThroughRelay(Drifting)), Drifting);
+    EXPECT_EQ(ReadCarState(StateThroughRelay(Drifting)), Drifting);
 }
 
 TEST(RaceTables, ImpossibleCarStatesAreRefused)
 {
-    const std::function<void(SyncPacket&)> spoilers[] = {
+    const std::function<void(SyncPacket&)> corruptions[] = {
         [](SyncPacket& car) { car.m_Slot = 6; },
         [](SyncPacket& car) { car.m_Motion.m_Time = NAN; },
         [](SyncPacket& car) { car.m_Motion.m_Position.y = NAN; },
@@ -110,11 +110,11 @@ TEST(RaceTables, ImpossibleCarStatesAreRefused)
         [](SyncPacket& car) { car.m_State.m_DriftDashBoostLevel = 254; },
         [](SyncPacket& car) { car.m_State.m_DriftDirection = 3; },
         [](SyncPacket& car) { car.m_State.m_OnParaglidingState = 3; }};
-    for (const auto& corrupt : spoilers)
+    for (const auto& corrupt : corruptions)
     {
         SyncPacket car = Drifting;
         corrupt(car);
-        EXPECT_FALSE(ReadCarState(ThroughRelay(car))) << &corrupt - spoilers;
+        EXPECT_FALSE(ReadCarState(StateThroughRelay(car))) << &corrupt - corruptions;
     }
     TableBuilder builder;
     EXPECT_FALSE(ReadCarState(builder.Finish(Relayed::CreateResponse(builder))));
@@ -123,7 +123,7 @@ TEST(RaceTables, ImpossibleCarStatesAreRefused)
     random.Seed(20);
     for (int round = 0; round < 5000; ++round)
     {
-        Bytes table = ThroughRelay(Drifting);
+        Bytes table = StateThroughRelay(Drifting);
         table[size_t(random.Range(0, int(table.size()) - 1))] = uint8_t(random.Range(0, 255));
         table.resize(round % 10 == 0 ? size_t(random.Range(0, int(table.size()))) : table.size());
         EXPECT_TRUE(std::isfinite(ReadCarState(table).value_or(Drifting).m_Motion.m_Position.x));

@@ -34,8 +34,8 @@ public:
     void Close() { m_Game = {}; }
     void Reset()
     {
-        const linger atOnce{1, 0};
-        setsockopt(m_Game.Number(), SOL_SOCKET, SO_LINGER, &atOnce, sizeof atOnce);
+        const linger resetOnClose{1, 0};
+        setsockopt(m_Game.Number(), SOL_SOCKET, SO_LINGER, &resetOnClose, sizeof resetOnClose);
         Close();
     }
 

@@ -117,10 +117,10 @@ WebTest::FakedReply WebTest::Answer(const std::string& request)
 {
     const std::string reply = m_ServerPort ? FakePeer::Forward(request, m_ServerPort) : "";
     const std::lock_guard lock(m_Mutex);
-    const auto forgery = m_FakeReplies.lower_bound(PathOf(request));
-    if (forgery == m_FakeReplies.end() || forgery->first != PathOf(request))
+    const auto fakeReply = m_FakeReplies.lower_bound(PathOf(request));
+    if (fakeReply == m_FakeReplies.end() || fakeReply->first != PathOf(request))
         return reply;
-    return m_FakeReplies.extract(forgery).mapped();
+    return m_FakeReplies.extract(fakeReply).mapped();
 }
 
 std::string WebTest::Ciphered(const std::string& text) const

@@ -36,7 +36,7 @@ TEST_F(CurseTest, EachMeetsTheDefenceOfItsOwnCarAndFollowsUpOnlyOnAHit)
     struct Case
     {
         const char* item;
-        size_t followUps;
+        size_t followUpCount;
     };
     GiveCurse(m_Chaser);
     for (const Case& each :
@@ -47,7 +47,7 @@ TEST_F(CurseTest, EachMeetsTheDefenceOfItsOwnCarAndFollowsUpOnlyOnAHit)
         Use(Guard(), m_Mate, {At(m_Mate)});
         Use(Slowing(each.item), m_Chaser, {At(m_Player), At(m_Mate)});
         EXPECT_EQ(SlowedWithin(7), Slots{m_Player.m_PlayerSlot});
-        EXPECT_EQ(CurseRecorder::s_Slots, std::vector(each.followUps, m_Player.m_PlayerSlot));
+        EXPECT_EQ(CurseRecorder::s_Slots, std::vector(each.followUpCount, m_Player.m_PlayerSlot));
         EXPECT_FALSE(m_Mate.m_Effects.IsGuardPattern()) << "the guard must be used up";
     }
     EXPECT_EQ(EventCount(Event::ITEM_UFO_HITTED), 4) << "each carrier only curses its own target";

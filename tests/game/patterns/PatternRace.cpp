@@ -49,7 +49,7 @@ PatternRace::PatternRace()
         car->m_Team = slot % 2 ? DqTeamColor::BLUE : DqTeamColor::RED;
         car->m_PlayerSlot = slot++;
     }
-    AddPlain();
+    AddFlatGround();
     StartRace();
     Drive(4);
 }

@@ -365,7 +365,7 @@ TEST_F(StrikesTest, ReticleChasesLocksAndRestsAgain)
     {
         return glm::distance(glm::vec2(view.camera.WorldToViewport(point)),
                              glm::vec2(reticle.Object().LocalPosition()) /
-                                 InterfaceRoot::SizeAt(reticle.Object()));
+                                 InterfaceRoot::ScreenSizeFor(reticle.Object()));
     };
 
     reticle.SetNextState(Aim::IDLE);

@@ -16,7 +16,7 @@ protected:
 
     ItemLooks()
     {
-        AddPlain();
+        AddFlatGround();
         StartRace();
         Drive(4);    // until the start boost has ended
     }

@@ -37,7 +37,7 @@ protected:
     }
 
     YxVehicleBase& m_Twin = AddKartWithVisuals(DqPlayerType::AI);
-    const std::vector<std::vector<float>> m_Before = LookOf(m_Kart);
+    const std::vector<std::vector<float>> m_OriginalLook = LookOf(m_Kart);
 };
 
 TEST_F(KartPaint, FadesTakeAllOfOneKartAndGiveItBack)
@@ -56,9 +56,9 @@ TEST_F(KartPaint, FadesTakeAllOfOneKartAndGiveItBack)
             EXPECT_EQ(material->Look().blending, Blending::Alpha) << material->Name();
         }
         EXPECT_EQ(Part("EFFECT_SHADOW").IsActive(), isHalf);
-        EXPECT_EQ(LookOf(m_Twin), m_Before);
+        EXPECT_EQ(LookOf(m_Twin), m_OriginalLook);
         Drive(0.9f);
-        EXPECT_EQ(LookOf(m_Kart), m_Before);
+        EXPECT_EQ(LookOf(m_Kart), m_OriginalLook);
         EXPECT_TRUE(Part("EFFECT_SHADOW").IsActive() && Part("EFFECT_BODY2").IsActive());
     }
 }
@@ -76,7 +76,7 @@ TEST_F(KartPaint, AFadedKartCanBeCalledBackBeforeItsTime)
         EXPECT_NEAR(Paint().GetColour().a, isHalf ? 0.6f : 0.5f, 0.05f);
         EXPECT_EQ(Part("EFFECT_SHADOW").IsActive(), isHalf);
         Drive(0.4f);
-        EXPECT_EQ(LookOf(m_Kart), m_Before);
+        EXPECT_EQ(LookOf(m_Kart), m_OriginalLook);
         EXPECT_TRUE(Part("EFFECT_SHADOW").IsActive());
     }
 }
@@ -88,10 +88,10 @@ TEST_F(KartPaint, NobodyStandsInTheRoundOfTheFinishCamera)
     camera.EnableFinishCamera(true);
     Drive(0.5f);
     EXPECT_EQ(MaterialsOf(m_Twin).front()->GetColour().a, 0);
-    EXPECT_EQ(LookOf(m_Kart), m_Before);
+    EXPECT_EQ(LookOf(m_Kart), m_OriginalLook);
     m_Kart.Object().SetPosition({0, 0.1f, 20});
     Drive(0.5f);
-    EXPECT_EQ(LookOf(m_Twin), m_Before);
+    EXPECT_EQ(LookOf(m_Twin), m_OriginalLook);
 }
 
 TEST_F(KartPaint, ARivalIsSeenThroughNearThePlayersCameraWhateverElseFadesHim)
@@ -114,11 +114,11 @@ TEST_F(KartPaint, ARivalIsSeenThroughNearThePlayersCameraWhateverElseFadesHim)
     m_Twin.Get<VehicleVisuals>()->RollBackHalfTransparency(0);
     EXPECT_NEAR(alphaFrom(3.4f), 0.5f, 0.02f);
     alphaFrom(5);
-    EXPECT_EQ(LookOf(m_Twin), m_Before);
+    EXPECT_EQ(LookOf(m_Twin), m_OriginalLook);
 
     camera.SetPosition(m_Kart.Object().Position() + Up);
     Drive(0.02f);
-    EXPECT_EQ(LookOf(m_Kart), m_Before);
+    EXPECT_EQ(LookOf(m_Kart), m_OriginalLook);
 }
 
 TEST_F(KartPaint, OnlyThePlayerHearsHisKartComeBack)
@@ -149,9 +149,9 @@ TEST_F(KartPaint, MirrorComesAndGoes)
     m_Kart.Looks().StartReflectShader();
     Drive(0.4f);
     EXPECT_EQ(Paint().Look().shader, ShaderKind::Mirror);
-    EXPECT_EQ(LookOf(m_Twin), m_Before);
+    EXPECT_EQ(LookOf(m_Twin), m_OriginalLook);
     Drive(0.7f);
-    EXPECT_EQ(LookOf(m_Kart), m_Before);
+    EXPECT_EQ(LookOf(m_Kart), m_OriginalLook);
     EXPECT_TRUE(effects.IsOn("ACTING"));
     Drive(1);
     EXPECT_FALSE(effects.IsOn("ACTING"));
@@ -172,7 +172,7 @@ TEST_F(KartPaint, LooksThatCrossOneAnotherLeaveNoTrace)
         Drive(0.1f);
         EXPECT_FLOAT_EQ(Paint().GetColour().a, 0.2f) << gap;
         Drive(3);
-        EXPECT_EQ(LookOf(m_Kart), m_Before) << gap;
+        EXPECT_EQ(LookOf(m_Kart), m_OriginalLook) << gap;
         EXPECT_TRUE(Part("EFFECT_BODY2").IsActive()) << gap;
     }
 }
@@ -185,7 +185,7 @@ TEST_F(KartPaint, TeamsWearTheirColour)
     EXPECT_GT(Paint().GetColour().b, 0.8f);
     EXPECT_LT(Paint().GetColour().r, 0.2f);
     EXPECT_LE(Paint().GetColour("_Emission").b, 0.5f);
-    EXPECT_EQ(LookOf(m_Twin), m_Before);
+    EXPECT_EQ(LookOf(m_Twin), m_OriginalLook);
     for (const Renderer* level : Part("Classic_BB").GetAllInSubtree<MeshRenderer>())
         EXPECT_EQ(level->SharedMaterial()->GetColour(), Paint().GetColour());
 

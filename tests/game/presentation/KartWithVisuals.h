@@ -18,7 +18,7 @@ protected:
 
     KartWithVisuals()
     {
-        AddPlain();
+        AddFlatGround();
         m_Master.Enter(game::GameState::WAITING);
         Drive(1);    // until the kart has settled on its wheels
     }

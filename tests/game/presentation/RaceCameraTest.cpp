@@ -37,7 +37,7 @@ class RaceCameraTest : public KartTest
 protected:
     RaceCameraTest()
     {
-        AddPlain();
+        AddFlatGround();
         m_Camera.SetEnabled(true);
     }
 
@@ -213,13 +213,13 @@ TEST_F(RaceCameraTest, BoostsWidenTheView)
     m_Kart.Object().Add<YxVehicleEffect>();
     StartRace();
     Drive(3);
-    const float calm = FieldOfView();
+    const float usualFieldOfView = FieldOfView();
     BoostFor(2);
     Drive(1);
-    EXPECT_GT(FieldOfView(), calm + 10);
+    EXPECT_GT(FieldOfView(), usualFieldOfView + 10);
     EXPECT_GT(Behind(), 0.8f);
     Drive(4);
-    EXPECT_LT(FieldOfView(), calm + 10);
+    EXPECT_LT(FieldOfView(), usualFieldOfView + 10);
 }
 
 TEST_F(RaceCameraTest, BrightThingsGlowInStrongBoosts)
@@ -417,15 +417,15 @@ TEST_F(FinishCameraTest, KartGlidesToItsNewPlaceInThePicture)
     m_Kart.m_Progress.SetGoal();
     m_Kart.RaceEndState();
     glm::vec2 before = KartOnScreen();
-    float narrowest = FieldOfView();
+    float narrowestFieldOfView = FieldOfView();
     const auto expectCalm = [&]
     {
         m_World.RunFrame(1.0 / 60);
         const glm::vec2 now = KartOnScreen();
         EXPECT_LT(glm::length(now - before), 0.01f * float(Screen::Height()));
         before = now;
-        narrowest = std::min(narrowest, FieldOfView());
-        EXPECT_LT(FieldOfView(), narrowest + 0.5f) << "the view only narrows";
+        narrowestFieldOfView = std::min(narrowestFieldOfView, FieldOfView());
+        EXPECT_LT(FieldOfView(), narrowestFieldOfView + 0.5f) << "the view only narrows";
     };
     while (!m_Camera.m_Finish.ShouldCircle())
         expectCalm();

@@ -52,13 +52,13 @@ TEST_F(Showcase, AuroraTakesItselfAway)
     kart.Add<HbVehicleAurora>().PlayOnce(4, kart);
     EXPECT_NEAR(DriveUntil([&] { return !kart.FindBelow("Aurora4"); }), 6.5f, 0.1f);
 
-    const Handle stoppedTwice(&kart.Add<HbVehicleAurora>());
-    stoppedTwice->PlayOnce(4, kart);
-    stoppedTwice->Stop();
+    const Handle stoppedAurora(&kart.Add<HbVehicleAurora>());
+    stoppedAurora->PlayOnce(4, kart);
+    stoppedAurora->Stop();
     Drive(0.3f);
-    stoppedTwice->Stop();
+    stoppedAurora->Stop();
     Drive(0.3f);
-    EXPECT_FALSE(stoppedTwice || kart.FindBelow("Aurora4"))
+    EXPECT_FALSE(stoppedAurora || kart.FindBelow("Aurora4"))
         << "a second stop must not restart the ending";
 }
 

@@ -22,7 +22,7 @@ class VehicleEffect : public KartWithVisuals
 {
 protected:
     bool IsOn(const char* key) const { return m_Effects.Table().IsOn(key); }
-    int Particles() const
+    int ParticleCount() const
     {
         int count = 0;
         for (const ParticleSystem* system : m_Kart.Object().GetAllInSubtree<ParticleSystem>())
@@ -52,9 +52,9 @@ TEST_F(VehicleEffect, EveryKeyShowsSomething)
         {
             m_Effects.ProceedEffect(key, true, isShot);
             Drive(0.14f);
-            EXPECT_GT(Particles(), 0) << key;
+            EXPECT_GT(ParticleCount(), 0) << key;
             m_Effects.ProceedEffect(key, false, isShot);
-            EXPECT_EQ(Particles(), 0) << key;
+            EXPECT_EQ(ParticleCount(), 0) << key;
         }
 }
 
@@ -134,12 +134,13 @@ TEST_F(VehicleEffect, BlowsShootTheirEffectAndScrapesDoWhereTheyTouch)
 
 TEST_F(VehicleEffect, EveryExhaustFumesInTheRaceAndAgainAfterAReset)
 {
-    const EffectTable& rival = AddKartWithVisuals(DqPlayerType::AI).Get<YxVehicleEffect>()->Table();
+    const EffectTable& rivalEffects =
+        AddKartWithVisuals(DqPlayerType::AI).Get<YxVehicleEffect>()->Table();
     Drive(0.3f);
-    EXPECT_FALSE(rival.IsOn("ACCELON"));
+    EXPECT_FALSE(rivalEffects.IsOn("ACCELON"));
     StartRace();
     Drive(0.3f);
-    EXPECT_TRUE(rival.IsOn("ACCELON"));
+    EXPECT_TRUE(rivalEffects.IsOn("ACCELON"));
     m_Kart.Notify(Event::ACCEL_OFF);
     Drive(0.3f);
     EXPECT_FALSE(IsOn("ACCELON"));
@@ -220,14 +221,14 @@ TEST_F(VehicleEffect, KeysComeBackAfterAResetAndAfterARush)
     m_Kart.Looks().TurnOnOffEffects(false);
     m_Kart.Notify(Event::ACCEL_ON);
     Drive(0.2f);
-    EXPECT_EQ(Particles(), 0);
+    EXPECT_EQ(ParticleCount(), 0);
     m_Kart.Notify(Event::DRIFT_OFF);
     m_Kart.Looks().TurnOnOffEffects(true);
     Drive(0.2f);
-    EXPECT_GT(Particles(), 0);
+    EXPECT_GT(ParticleCount(), 0);
 
     m_Kart.Notify(Event::STATE_ACTIVATED, {GameState::RECORD_TIME});
-    EXPECT_EQ(Particles(), 0);
+    EXPECT_EQ(ParticleCount(), 0);
 }
 
 TEST_F(VehicleEffect, GroundIsThrownUpOnlyAtSpeedAndInTheRace)

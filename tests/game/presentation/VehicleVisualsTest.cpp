@@ -14,7 +14,7 @@ class VehiclePictureTest : public KartTest
 protected:
     VehiclePictureTest()
     {
-        AddPlain();
+        AddFlatGround();
         SceneObject::Create("CockpitRoot", Part("MainRoot"));
         EffectFactory::InstantiateBodyEffect(true)->SetParent(Part("MainRoot"));
         m_Visuals = m_Kart.Object().Add<VehicleVisuals>();

@@ -20,7 +20,7 @@ protected:
     void Record(int track, float seconds, int samples = 3)
     {
         m_Ghost.initRecord();
-        m_Ghost.RecordData()->m_TrackID = track;
+        m_Ghost.RecordedRun()->m_TrackID = track;
         m_Ghost.startRecording();
         for (int sample = 0; sample < samples; ++sample)
             m_Ghost.pushData({.m_Time = float(sample) / 2}, {});
@@ -110,7 +110,7 @@ TEST_F(GhostTest, FileBeginsAndEndsAsItsFormatSays)
 {
     using namespace std::string_view_literals;
     Record(1, 30);
-    const std::string bytes = UnpackBytes(*PackGhost(*m_Ghost.RecordData()));
+    const std::string bytes = UnpackBytes(*PackGhost(*m_Ghost.RecordedRun()));
     EXPECT_TRUE(bytes.starts_with("\0\1\0\0\0\xFF\xFF\xFF\xFF\1\0\0\0\0\0\0\0"    // header
                                   "\x0C\2\0\0\0\5Karts"                           // library 2
                                   "\5\1\0\0\0\x0BHbGhostData\x0E\0\0\0"           // 14 members
@@ -125,7 +125,7 @@ TEST_F(GhostTest, FileBeginsAndEndsAsItsFormatSays)
 TEST_F(GhostTest, CutOrForeignFileGivesOneLineAndNoGhost)
 {
     Record(1, 30);
-    const std::string sound = *PackGhost(*m_Ghost.RecordData());
+    const std::string sound = *PackGhost(*m_Ghost.RecordedRun());
     std::string otherClass = UnpackBytes(sound);
     otherClass.replace(otherClass.find("HbGhostData"), 11, "SystemShell");
     const std::string endless = PackBytes(std::string(MaxGhostBytes + 1, 0));
@@ -151,7 +151,7 @@ TEST_F(GhostTest, CutOrForeignFileGivesOneLineAndNoGhost)
     {
         EXPECT_FALSE(UnpackGhost(PackBytes(graph.substr(0, cut))));
         for (const std::string& file : {withSpoiltByte(sound), PackBytes(withSpoiltByte(graph))})
-            EXPECT_EQ(UnpackGhost(file).value_or(*m_Ghost.RecordData()).m_DataList.size(), 3u);
+            EXPECT_EQ(UnpackGhost(file).value_or(*m_Ghost.RecordedRun()).m_DataList.size(), 3u);
     }
 }
 

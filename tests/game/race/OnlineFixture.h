@@ -80,7 +80,7 @@ protected:
         m_World.RunSeconds(3.1);
         SendStartMessage();
         m_World.RunSeconds(0.1);
-        m_Sent.clear();
+        m_SentMessages.clear();
     }
     void Finish(int slot)
     {
@@ -108,8 +108,8 @@ protected:
     {
         return static_cast<game::YxVehicleRemoteController&>(Car(slot));
     }
-    Texts TakeSent() { return std::exchange(m_Sent, {}); }
-    Texts TakeShown() { return std::exchange(m_Shown, {}); }
+    Texts TakeSent() { return std::exchange(m_SentMessages, {}); }
+    Texts TakeShownTexts() { return std::exchange(m_ShownTexts, {}); }
 
     // --- the server ---
     bool IsInOnlineRace() const override { return true; }
@@ -118,51 +118,60 @@ protected:
     {
         return float(engine::World::Get().Time().RealTime() - m_StartTime);
     }
-    void SendPacket_ReqCompleteLoading() override { m_Sent.push_back("loaded"); }
-    void SendPacket_ReqStartPlaying() override { m_Sent.push_back("start"); }
-    void SendPacket_ReqLeaveRoom() override { m_Sent.push_back("leave"); }
+    void SendPacket_ReqCompleteLoading() override { m_SentMessages.push_back("loaded"); }
+    void SendPacket_ReqStartPlaying() override { m_SentMessages.push_back("start"); }
+    void SendPacket_ReqLeaveRoom() override { m_SentMessages.push_back("leave"); }
     void SendUDP_Game_SyncPlayer(const game::SyncPacket& car, const game::YxRoomPlayer& to) override
     {
         m_States[to.m_Slot].push_back(car);
     }
     void SendPacket_ReqKickOtherUserAtRoom(const std::vector<uint8_t>& seats) override
     {
-        m_Sent.push_back("kick ");
+        m_SentMessages.push_back("kick ");
         for (const uint8_t seat : seats)
-            m_Sent.back() += std::to_string(seat);
+            m_SentMessages.back() += std::to_string(seat);
     }
     void SendPacket_ReqGameResult(const game::GameResult& result) override
     {
-        m_Sent.push_back(engine::Format("{0} {1}", result.isBot ? "bot" : "result", result.slot));
+        m_SentMessages.push_back(
+            engine::Format("{0} {1}", result.isBot ? "bot" : "result", result.slot));
         m_ReportedMilliseconds = result.milliseconds;
     }
-    void SendPacket_ReqTimeAttackCommandPlayingNow() override { m_Sent.push_back("playing"); }
-    void SendPacket_ReqTimeAttackCommandUpdateLapCount() override { m_Sent.push_back("lap"); }
+    void SendPacket_ReqTimeAttackCommandPlayingNow() override
+    {
+        m_SentMessages.push_back("playing");
+    }
+    void SendPacket_ReqTimeAttackCommandUpdateLapCount() override
+    {
+        m_SentMessages.push_back("lap");
+    }
     void SendPacket_ReqTimeAttackCommandFinish(game::TimeAttackEnd, uint64_t milliseconds) override
     {
-        m_Sent.push_back("finish");
+        m_SentMessages.push_back("finish");
         m_ReportedMilliseconds = milliseconds;
     }
-    void RequestLeaveTimeAttackMode() override { m_Sent.push_back("leave the mode"); }
+    void RequestLeaveTimeAttackMode() override { m_SentMessages.push_back("leave the mode"); }
 
     // --- the display ---
-    void ShowResult() override { m_Shown.push_back("result"); }
+    void ShowResult() override { m_ShownTexts.push_back("result"); }
     void SetCurrentTime(float seconds) override { m_Clock = seconds; }
     void BestTime(float seconds) override
     {
-        m_Shown.push_back(engine::Format("time {0}", seconds));
+        m_ShownTexts.push_back(engine::Format("time {0}", seconds));
     }
     void SetItemUseIcon(int slot, int place, const game::TagSkill* item) override
     {
-        m_Shown.push_back(engine::Format("{0} holds {1}:{2}", slot, place, item ? item->Code : 0));
+        m_ShownTexts.push_back(
+            engine::Format("{0} holds {1}:{2}", slot, place, item ? item->Code : 0));
     }
     void ShowTimeAttackTimeGuide(bool isBehind, float gap) override
     {
-        m_Gaps.push_back(isBehind ? gap : -gap);
+        m_SecondsBehindRecord.push_back(isBehind ? gap : -gap);
     }
     void ShowTimeAttackResult(const std::vector<float>& laps, float seconds) override
     {
-        m_Shown.push_back(engine::Format("{0} {1} {2} = {3}", laps[0], laps[1], laps[2], seconds));
+        m_ShownTexts.push_back(
+            engine::Format("{0} {1} {2} = {3}", laps[0], laps[1], laps[2], seconds));
     }
 
     game::YxPlayerManager& m_Players =
@@ -171,11 +180,11 @@ protected:
     float m_Ping = 0;
     float m_Delay = 0;    // seconds from the race's start to the start message
     double m_StartTime = 0;
-    Texts m_Sent;
+    Texts m_SentMessages;
     uint64_t m_ReportedMilliseconds = 0;
     std::map<int, std::vector<game::SyncPacket>> m_States;    // by receiving slot
-    Texts m_Shown;
+    Texts m_ShownTexts;
     float m_Clock = 0;
-    std::vector<float> m_Gaps;
+    std::vector<float> m_SecondsBehindRecord;
     Texts m_Analytics;
 };

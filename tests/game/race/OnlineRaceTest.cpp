@@ -152,8 +152,8 @@ TEST_F(OnlineRaceTest, LeaverSeesHisResultAtOnceAndReportsNothing)
     Seat(eGameMode::ITEMTEAM);
     Room().SetLeaverStatus(true);
     Load();
-    EXPECT_EQ(std::ranges::count(m_Shown, "result"), 1);
-    EXPECT_EQ(m_Sent, Texts{});
+    EXPECT_EQ(std::ranges::count(m_ShownTexts, "result"), 1);
+    EXPECT_EQ(m_SentMessages, Texts{});
 }
 
 TEST_F(OnlineRaceTest, UnknownKartAndDriverGetALineEachAndTheUsualOnes)
@@ -211,12 +211,12 @@ TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
         << "only the server starts the countdown";
 
     NotifyGoal(Me, 1500, true);
-    EXPECT_EQ(TakeShown().back(), "time 1.5");
+    EXPECT_EQ(TakeShownTexts().back(), "time 1.5");
     // The player of car 5 has left, and the computer finishes the race with that car.
     Controller(5).ReplacePlayer();
     Finish(5);
     TakeSent();
-    TakeShown();
+    TakeShownTexts();
     SendEvent("OnShowingResultNT",
               Results({{Me, 1500}, {3, 83456}, {0, 83456}, {5, 0}, {2, 0}, {4, 0}}));
     EXPECT_EQ(Order(), (std::vector{Me, 3, 0, 5, 2, 4}));
@@ -230,7 +230,7 @@ TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
     m_World.RunSeconds(1);
     SendEvent("OnGameFinishNT");
     EXPECT_EQ(TakeSent(), Texts{"leave"});
-    EXPECT_EQ(TakeShown(), Texts{}) << "only the server's answer opens the result";
+    EXPECT_EQ(TakeShownTexts(), Texts{}) << "only the server's answer opens the result";
 }
 
 TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
@@ -363,8 +363,9 @@ TEST_F(OnlineRaceTest, DriversRetireTenSecondsAfterTheWinnerFinishes)
     EXPECT_EQ(m_ReportedMilliseconds, 4294967295u);
     EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING);
     NotifyGoal(Me, m_ReportedMilliseconds, false);
-    EXPECT_EQ(std::ranges::count_if(m_Shown, [](auto& line) { return line.starts_with("time"); }),
-              0);
+    EXPECT_EQ(
+        std::ranges::count_if(m_ShownTexts, [](auto& line) { return line.starts_with("time"); }),
+        0);
 }
 
 TEST_F(OnlineRaceTest, RetireCountEndsWithTheRaceEvenIfAllMessagesArriveTogether)
@@ -409,7 +410,7 @@ TEST_F(OnlineRaceTest, OnlyAnItemRaceEndsWithoutItsServer)
         if (state == GameState::ENDING)
         {
             m_World.RunSeconds(6);
-            EXPECT_EQ(std::ranges::count(TakeShown(), "result"), 1);
+            EXPECT_EQ(std::ranges::count(TakeShownTexts(), "result"), 1);
         }
         LeaveScene();
     }
@@ -427,14 +428,14 @@ TEST_F(OnlineRaceTest, OlderLapCountOfItemRacesAlsoReportsMilliseconds)
     EXPECT_EQ(TakeSent(), (Texts{"bot 0", "bot 0"}));
     EXPECT_NEAR(float(m_ReportedMilliseconds), Car(4).m_Progress->m_FinalRecord * 1000, 1);
 
-    TakeShown();
+    TakeShownTexts();
     m_Master->m_ItemRace.UpdateLocalLapCount_ITEM();
     EXPECT_EQ(m_Master->GetGameState(), GameState::GOAL_IN);
     EXPECT_EQ(Car(Me).m_Progress->m_FinalRank, 3);
     EXPECT_FALSE(Car(Me).m_Progress->m_IsGoal);
     EXPECT_EQ(TakeSent(), Texts{"result 1"});
     EXPECT_NEAR(float(m_ReportedMilliseconds), Car(Me).m_Progress->m_FinalRecord * 1000, 1);
-    EXPECT_EQ(TakeShown(), Texts{Format("time {0}", Car(Me).m_Progress->m_FinalRecord)});
+    EXPECT_EQ(TakeShownTexts(), Texts{Format("time {0}", Car(Me).m_Progress->m_FinalRecord)});
 }
 
 // --- players who leave ---
@@ -457,14 +458,14 @@ TEST_F(OnlineRaceTest, KicksAndPortsGoByTheirOwnCountOfSeats)
 TEST_F(OnlineRaceTest, OnlyATeamMatesItemsAreShownUntilHeLeaves)
 {
     Race(eGameMode::ITEMTEAM);
-    TakeShown();
+    TakeShownTexts();
     for (const int slot : {0, Me, 3, 200})
         SendEvent("OnOtherUserGetItemInfoNT", HeldItemsMessage(slot, {0, 7}));
     SendEvent("OnOtherUserGetItemInfoNT",
               HeldItemsMessage(3, {9999, 0}));    // the unknown item is ignored
-    EXPECT_EQ(TakeShown(), (Texts{"3 holds 0:0", "3 holds 1:7", "3 holds 1:0"}));
+    EXPECT_EQ(TakeShownTexts(), (Texts{"3 holds 0:0", "3 holds 1:7", "3 holds 1:0"}));
     Controller(3).ReplacePlayer();
-    EXPECT_EQ(TakeShown(), (Texts{"3 holds 0:0", "3 holds 1:0"}));
+    EXPECT_EQ(TakeShownTexts(), (Texts{"3 holds 0:0", "3 holds 1:0"}));
 }
 
 TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)
@@ -566,17 +567,17 @@ TEST_F(OnlineRaceTest, TimeAttackReportsEachLapAndShowsTheServersAnswer)
     }
     EXPECT_EQ(TakeSent(), (Texts{"playing", "lap", "lap", "lap", "finish"}));
     EXPECT_NEAR(float(m_ReportedMilliseconds), 2850, 200);
-    ASSERT_EQ(m_Gaps.size(), 3u);
+    ASSERT_EQ(m_SecondsBehindRecord.size(), 3u);
     const std::vector<float>& laps = m_Master->m_Progress.m_ListMylapTime;
-    EXPECT_NEAR(m_Gaps[0], laps[0] - 2, 0.001f);
-    EXPECT_NEAR(m_Gaps[2], laps[0] + laps[1] + laps[2] - 2.5f, 0.001f);
+    EXPECT_NEAR(m_SecondsBehindRecord[0], laps[0] - 2, 0.001f);
+    EXPECT_NEAR(m_SecondsBehindRecord[2], laps[0] + laps[1] + laps[2] - 2.5f, 0.001f);
     EXPECT_EQ(TimeAttack::CheckBestLapTime(4, 9), 0);
 
-    TakeShown();
+    TakeShownTexts();
     const std::vector users{Run::CreateUser(m_Table, 1, 95000), Run::CreateUser(m_Table, 2, 93250)};
     SendEvent("OnTimeAttackFinish",
               Run::CreateResponseFinishDirect(m_Table, true, true, &users, 31500, 30000, 31750));
-    EXPECT_EQ(TakeShown(), Texts{"31.5 30 31.75 = 93.25"});
+    EXPECT_EQ(TakeShownTexts(), Texts{"31.5 30 31.75 = 93.25"});
     EXPECT_EQ(TakeSent(), Texts{"leave the mode"});
     EXPECT_TRUE(m_Players.m_IsTimeAttackRankRenewal);
     RunUntil(GameState::RECORD_TIME);
@@ -593,7 +594,7 @@ TEST_F(OnlineRaceTest, ATrackWithoutARecordHasNothingToCompareARunWith)
     SetLaps(0, 1);
     m_World.RunSeconds(0.1);
     EXPECT_EQ(TakeSent(), (Texts{"playing", "lap"}));
-    EXPECT_TRUE(m_Gaps.empty());
+    EXPECT_TRUE(m_SecondsBehindRecord.empty());
 }
 
 TEST_F(OnlineRaceTest, LapsThatTheServerHasMissedAreReportedOneByOne)

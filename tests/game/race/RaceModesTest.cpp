@@ -78,7 +78,7 @@ class RaceModes : public RaceFixture
 protected:
     // The events of a race that the player wins: one line per state, with posts to the notification
     // centre in brackets.
-    std::string HeardIn(eGameMode mode)
+    std::string SoundsHeardIn(eGameMode mode)
     {
         s_Heard.clear();
         m_Settings.mode = mode;
@@ -97,7 +97,7 @@ protected:
 
 TEST_F(RaceModes, Speed)
 {
-    EXPECT_EQ(HeardIn(eGameMode::LEAGUE_SPEED),
+    EXPECT_EQ(SoundsHeardIn(eGameMode::LEAGUE_SPEED),
               "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \n"
               "GOAL_IN: EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SET_FINAL_TIME \n"
               "ENDING: freeze EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SHOW_RACEOVER- \n"
@@ -106,7 +106,7 @@ TEST_F(RaceModes, Speed)
 
 TEST_F(RaceModes, Item)
 {
-    EXPECT_EQ(HeardIn(eGameMode::ITEM),
+    EXPECT_EQ(SoundsHeardIn(eGameMode::ITEM),
               "\nCAMERA_TIME: hide UI_ENABLE_TOUCHHANDLER- \n"
               "WAITING: UI_ENABLE_TOUCHHANDLER- EVENT_GUI_ENABLE_DRIFT_GAUGE+ \n"
               "START_COUNT: show EVENT_GUI_WAITPLAYER- \nON_GAME: \n"
@@ -117,7 +117,7 @@ TEST_F(RaceModes, Item)
 
 TEST_F(RaceModes, ItemTeam)
 {
-    EXPECT_EQ(HeardIn(eGameMode::ITEMTEAM),
+    EXPECT_EQ(SoundsHeardIn(eGameMode::ITEMTEAM),
               "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"
               "ENDING: freeze \nRECORD_TIME: places silence ");
     std::vector<DqTeamColor> teams;
@@ -129,7 +129,7 @@ TEST_F(RaceModes, ItemTeam)
 
 TEST_F(RaceModes, StandAlone)
 {
-    EXPECT_EQ(HeardIn(eGameMode::STANDALONE),
+    EXPECT_EQ(SoundsHeardIn(eGameMode::STANDALONE),
               "\nCAMERA_TIME: (UI_HIDE) (UI_ENABLE_TOUCHHANDLER) \n"
               "WAITING: EVENT_GUI_WAITPLAYER+ EVENT_GUI_WAITPLAYER- \n"
               "START_COUNT: (UI_SET_NUM_OF_LAPS) (UI_SHOW) (UI_ENABLE_TOUCHHANDLER) "
@@ -151,7 +151,7 @@ TEST_F(RaceModes, StandAloneCountsNobodyOut)
 
 TEST_F(RaceModes, TimeAttack)
 {
-    EXPECT_EQ(HeardIn(eGameMode::TIMEATTACK),
+    EXPECT_EQ(SoundsHeardIn(eGameMode::TIMEATTACK),
               "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"
               "ENDING: \nRECORD_TIME: times silence ");
     EXPECT_EQ(m_Master->CountVehicles(), 1);

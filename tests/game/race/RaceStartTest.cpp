@@ -55,9 +55,9 @@ class Listener : public Component
 public:
     void Hear(const YxVehicleNotify& notice)
     {
-        m_Collisions += notice.m_Type == YxVehicleEvent::Type::COLLIDE;
+        m_CollisionCount += notice.m_Type == YxVehicleEvent::Type::COLLIDE;
     }
-    int m_Collisions = 0;
+    int m_CollisionCount = 0;
 };
 
 struct Online : RaceNetwork
@@ -81,7 +81,7 @@ TEST_F(RaceStart, SettingTheKartsDownIsNoLanding)
     auto& listener = SceneObject::Create("Listener").Add<Listener>();
     YxEventManager::Init().AddListenerVehicle(Car(0).Object(), listener, &Listener::Hear);
     RunUntil(GameState::ON_GAME);
-    EXPECT_EQ(listener.m_Collisions, 0);
+    EXPECT_EQ(listener.m_CollisionCount, 0);
 }
 
 TEST_F(RaceStart, FilmHandsOverToTheRaceCameraWithoutAJump)
@@ -237,10 +237,10 @@ TEST_F(RaceStart, StartIsJudgedByItsDelay)
     Prepare();
     RunUntil(GameState::ON_GAME);
     m_World.RunSeconds(0.5);
-    const auto ratio = [&](float checkTime, float excellentTime)
+    const auto ratio = [&](float latestBoostTime, float excellentTime)
     {
         float boost = 0;
-        m_Master->m_StartSequence.IsSuccessBoostStartup(checkTime, excellentTime, boost);
+        m_Master->m_StartSequence.IsSuccessBoostStartup(latestBoostTime, excellentTime, boost);
         return boost;
     };
     EXPECT_FLOAT_EQ(ratio(1, 0.6f), 1.2f);

@@ -17,9 +17,9 @@ public:
     void ChangeGameState(const std::string& state) { m_States += state + " "; }
     void Event_RetireSetCount(int32_t left) { m_RetireCounts.push_back(left); }
 
-    void DISPLAY_HELP_POPUP(const Value&) { ++m_HelpPopups; }
+    void DISPLAY_HELP_POPUP(const Value&) { ++m_HelpPopupCount; }
 
-    int m_HelpPopups = 0;
+    int m_HelpPopupCount = 0;
     std::string m_States;
     std::vector<int> m_RetireCounts;
 
@@ -191,9 +191,9 @@ TEST_F(Race, WarnsThePlayerOnlyForHisTeamMates)
     Begin();
     for (const int slot : {0, 1, 3, 9})
         m_Master->PopupHelpMessageOnTeamMode(slot);
-    EXPECT_EQ(m_DriveLog->m_HelpPopups, 0);
+    EXPECT_EQ(m_DriveLog->m_HelpPopupCount, 0);
     m_Master->PopupHelpMessageOnTeamMode(2);
-    EXPECT_EQ(m_DriveLog->m_HelpPopups, 1);
+    EXPECT_EQ(m_DriveLog->m_HelpPopupCount, 1);
 }
 
 TEST_F(Race, BadTracksAndUnknownPartsStillRace)
@@ -253,14 +253,14 @@ TEST_F(Race, TenInARowLeaveNothingBehind)
     m_Settings.track = "J_02";
     size_t routines = 0;
     Handle<YxVehicleBase> former;
-    std::vector<Handle<DriveLog>> survivors;
+    std::vector<Handle<DriveLog>> persistentLogs;
     for (int race = 0; race < 10; ++race)
     {
         ASSERT_TRUE(StartOfflineRace(m_World, m_Settings));
         m_World.RunSeconds(race == 0 ? 5 : 4);
         EXPECT_FALSE(former);
-        survivors.push_back(SceneObject::Create("Diary").Add<DriveLog>());
-        m_World.KeepAcrossScenes(survivors.back()->Object());
+        persistentLogs.push_back(SceneObject::Create("Diary").Add<DriveLog>());
+        m_World.KeepAcrossScenes(persistentLogs.back()->Object());
         former = YxGameGlobals::GetVehicleLOCAL();
         EXPECT_EQ(m_World.FindComponents<YxVehicleBase>().size(), 6u);
         if (race == 1)
@@ -272,7 +272,7 @@ TEST_F(Race, TenInARowLeaveNothingBehind)
     EXPECT_EQ(m_World.Routines().Count(), 0u);
     EXPECT_FALSE(YxGameGlobals::m_ScriptGM);
     GameStateChanged.Send("NONE");
-    for (const Handle<DriveLog>& driveLog : survivors)
+    for (const Handle<DriveLog>& driveLog : persistentLogs)
         EXPECT_EQ(driveLog->m_States, "") << "it received an event after its race";
     EXPECT_FALSE(StartOfflineRace(m_World, {.track = "Nowhere"}));
 }

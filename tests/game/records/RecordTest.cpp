@@ -268,16 +268,16 @@ TEST(Record, WhatWasReadBeforeAFailureStays)
     ASSERT_EQ(tracks.size(), 3u);
     EXPECT_TRUE(tracks[0]->MaxLapCount == 5 && tracks[1]->TrackID == 6 && !tracks[2]);
 
-    const auto cutShort = [](auto record, const std::string& hex)
+    const auto decodeTruncated = [](auto record, const std::string& hex)
     {
         const Bytes bytes = Hex(hex);
         ByteReader reader(bytes);
         EXPECT_TRUE(FailureOf([&] { record.StreamDecoding(reader); }).starts_with("end "));
         return record;
     };
-    const auto daily = cutShort(LwUserDailyTrackInfo(), "01 02000000 03000000 04000000 05");
+    const auto daily = decodeTruncated(LwUserDailyTrackInfo(), "01 02000000 03000000 04000000 05");
     EXPECT_EQ(*daily.ClearCount, (std::vector{4, 0, 0}));
-    const auto result = cutShort(LwTimeAttackResult{"Fox", 2}, "FFFFFF7F 61 00000000");
+    const auto result = decodeTruncated(LwTimeAttackResult{"Fox", 2}, "FFFFFF7F 61 00000000");
     EXPECT_TRUE(result.NickName == "Fox" && result.RaceRecordTime == 2);
 
     EXPECT_EQ(FailureOf([] { Decoded<LwSocialFriendDigest>(Hex("00000080")); }),

@@ -98,7 +98,7 @@ TEST_F(LobbyReturn, OpensWhatThePlayerCameFrom)
         MakeRoom(each.mode, Status::GameStarted, each.number);
         EXPECT_EQ(Return(), each.calls);
         EXPECT_EQ(Room().IsValid(), each.keepsRoom);
-        EXPECT_LT(m_SceneChangeSeconds, LobbyScene::SecondsToWait)
+        EXPECT_LT(m_SceneChangeSeconds, LobbyScene::MaxSecondsForReplies)
             << "the lobby must open as soon as the replies have arrived";
     }
 
@@ -177,7 +177,7 @@ TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
     YxGlobals::login->m_OfflineMode = false;
     MakeRoom(eGameMode::TIMEATTACK, Status::GameStarted);
     EXPECT_EQ(Return(), Calls{"TimeAttackModeMenuUI"});
-    EXPECT_LT(m_SceneChangeSeconds, LobbyScene::SecondsToWait + 1.5);
+    EXPECT_LT(m_SceneChangeSeconds, LobbyScene::MaxSecondsForReplies + 1.5);
 
     // While the lobby waits, only a system popup can be answered.
     YxGlobals::PlayerM->RemoveGameRoom();
@@ -214,7 +214,7 @@ TEST_F(LobbyReturn, MessagesOfTheSceneChangeAreShownAfterIt)
 
 TEST_F(LobbyReturn, TheRankingIsAskedForOnceAMinuteAndAFailureLeavesHimInTheLobby)
 {
-    constexpr char ThereAndBack[] =
+    constexpr char VisitRanking[] =
         R"([ { "tap": "LobbyMenuUI/Ranking" }, { "shown": "LeagueRankingMenuUI" },
              { "tap": "TaskBarUI/Back" }, { "shown": "LobbyMenuUI/Play" } ])";
     const auto age = [] { YxServerTime::Get().Refresh(YxServerTime::Get().GetEndTime(100.0f)); };
@@ -228,7 +228,7 @@ TEST_F(LobbyReturn, TheRankingIsAskedForOnceAMinuteAndAFailureLeavesHimInTheLobb
     ask();
     ASSERT_TRUE(Play(R"([ { "shown": "LeagueRankingMenuUI" }, { "tap": "TaskBarUI/Back" } ])"));
     kill(Server().ProcessId(), SIGSTOP);
-    ASSERT_TRUE(Play(ThereAndBack)) << "the ranking must come from the cache";
+    ASSERT_TRUE(Play(VisitRanking)) << "the ranking must come from the cache";
 
     age();
     ASSERT_TRUE(Play(R"([ { "tap": "LobbyMenuUI/Ranking" }, { "shown": "Spinner" } ])"));

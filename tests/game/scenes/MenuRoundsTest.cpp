@@ -37,12 +37,12 @@ size_t CountOf(const auto&... lists)
 class MenuRounds : public SignedIn
 {
 protected:
-    static constexpr int Rounds = 20;
+    static constexpr int RoundCount = 20;
     static constexpr int Races = 3;    // the number of race types: speed, items, time attack
 
     MenuRounds()
     {
-        m_Coupons = Races + Rounds;
+        m_Coupons = Races + RoundCount;
         m_SpareChips = 4 * m_Coupons;    // each round fits one chip and merges three others
     }
 
@@ -57,7 +57,7 @@ protected:
                                      KeepAssets();
                                  });
         // Gets a second car, and fits a chip into the first.
-        ASSERT_TRUE(Steps(Taps({"LobbyMenuUI/Shop", "Goods:Comet", "BuyForGold"}) + PayAndLeave +
+        ASSERT_TRUE(Steps(Taps({"LobbyMenuUI/Shop", "Goods:Comet", "BuyForGold"}) + PaymentSteps +
                           Taps({"LobbyMenuUI/Garage", "Chips", "SpareChip", "Fit"}) +
                           R"({ "tap": "TaskBarUI/Back" })"));
     }
@@ -71,7 +71,7 @@ protected:
         ASSERT_NO_FATAL_FAILURE(UseCoupon(++m_Round));
         ASSERT_NO_FATAL_FAILURE(OpenWhatHasNoButton());
         if (m_Round % Races == 0)
-            RaceAgainstTheClock();
+            PlayTimeAttack();
         else if (m_Round % Races == 1)
             RaceInLeague(eGameMode::SPEED, "SpeedMode");
         else
@@ -102,7 +102,7 @@ protected:
         ASSERT_TRUE(ReturnsToLobby());
     }
 
-    void RaceAgainstTheClock()
+    void PlayTimeAttack()
     {
         ASSERT_TRUE(Steps(R"({ "tap": "LobbyMenuUI/Play" }, { "tap": "TimeAttackMode" },
                              { "tap": "Tracks/Card", "nth": 2 },
@@ -143,7 +143,7 @@ protected:
                 continue;
             const std::string tab = isCar ? "KartsTab" : "DriversTab";
             EXPECT_TRUE(Steps(Taps({"LobbyMenuUI/Shop", tab, "Goods:" + offer.name, "BuyForGold"}) +
-                              PayAndLeave + R"({ "wait": 0 })"));
+                              PaymentSteps + R"({ "wait": 0 })"));
             return;
         }
     }
@@ -167,8 +167,8 @@ protected:
 
     void NoteScreens()
     {
-        constexpr int FramesApart = 10;    // all screens stay open longer, so none is missed
-        if (++m_Frame % FramesApart == 0)
+        constexpr int FrameInterval = 10;    // all screens stay open longer, so none is missed
+        if (++m_Frame % FrameInterval == 0)
             for (const ManagedUI* const screen : m_World.FindComponents<ManagedUI>())
                 m_Screens.insert(&screen->Class());
     }
@@ -186,7 +186,7 @@ protected:
     void NoteRenderTextures()
     {
         std::erase_if(m_RenderTextures, [](const auto& texture) { return texture.expired(); });
-        for (const Camera* const camera : Camera::InOrder())
+        for (const Camera* const camera : Camera::AllInDrawingOrder())
             if (camera->Target())
                 m_RenderTextures.insert(camera->Target());
     }
@@ -269,7 +269,7 @@ TEST_F(MenuRounds, TwentyLeaveNothingBehind)
 
     std::vector<ptrdiff_t> used;
     std::vector<int64_t> readCounts;
-    for (int round = 0; round < Rounds; ++round)
+    for (int round = 0; round < RoundCount; ++round)
     {
         BuySomething();
         ASSERT_NO_FATAL_FAILURE(PlayRound());

@@ -47,7 +47,7 @@ protected:
 
     void MeetInMatchRoom()
     {
-        ASSERT_TRUE(Steps(OfferOfWedge + PayAndLeave + R"({ "wait": 0 })"));
+        ASSERT_TRUE(Steps(OfferOfWedge + PaymentSteps + R"({ "wait": 0 })"));
         YxGlobals::netLobby->RequestQuickJoin(eGameMode::SPEED);
         RunUntil([] { return Room().LocalPlayer() != nullptr; });
         YxUIMgr::Get()->ShowMenu<MatchRoomMenuUI>();

@@ -58,17 +58,17 @@ TEST_P(SigningOut, ADoubleTapSignsOutOnceAndTheMessageStaysAtTheTitle)
 {
     ASSERT_TRUE(
         Steps(Taps({"TaskBarUI/Options"}) + R"({ "shown": "IngameOptionPopupUI/Logout" })"));
-    int logouts = 0;
-    Application().AppRestartListeners.Add([&] { ++logouts; });
+    int restartCount = 0;
+    Application().AppRestartListeners.Add([&] { ++restartCount; });
     const glm::vec2 button = *PixelOf("IngameOptionPopupUI/Logout");
     Fail(GetParam());
     Tap(button);
     Tap(button);
-    RunUntil([&] { return logouts > 0; });
+    RunUntil([&] { return restartCount > 0; });
     AwaitScene(SceneType::Title);
     AwaitMessage(ConnectionLost);
     m_World.RunSeconds(12);
-    EXPECT_EQ(logouts, 1);
+    EXPECT_EQ(restartCount, 1);
     EXPECT_TRUE(IsShown("", ConnectionLost));
     ExpectEndOfGame();
 }

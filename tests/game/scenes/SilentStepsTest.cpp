@@ -82,7 +82,7 @@ class AfterRace : public SilentServer,
                   public testing::WithParamInterface<std::tuple<Rating, Failure>>
 {
 };
-class AfterRun : public SilentServer, public testing::WithParamInterface<Failure>
+class AfterTimeAttack : public SilentServer, public testing::WithParamInterface<Failure>
 {
 };
 }    // namespace
@@ -116,7 +116,7 @@ TEST_P(AfterRace, TheResultIsShownWithoutItsRewardWhichIsNotLost)
 INSTANTIATE_TEST_SUITE_P(SilentServer, AfterRace, WithEachFailure(Ratings),
                          NameOf<AfterRace::ParamType>);
 
-TEST_P(AfterRun, TheTimeAttackOpensBehindTheSpinnerAndTheNextRunCanStart)
+TEST_P(AfterTimeAttack, TheTimeAttackOpensBehindTheSpinnerAndTheNextRunCanStart)
 {
     const glm::vec2 back = FinishTimeAttack();
     Fail(GetParam());
@@ -138,7 +138,8 @@ TEST_P(AfterRun, TheTimeAttackOpensBehindTheSpinnerAndTheNextRunCanStart)
     AwaitAndTap("TimeAttackModeMenuUI/Play");
     RunUntil(IsRacing);
 }
-INSTANTIATE_TEST_SUITE_P(SilentServer, AfterRun, EitherFailure, testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(SilentServer, AfterTimeAttack, EitherFailure,
+                         testing::PrintToStringParamName());
 
 TEST_F(SilentServer, AMessageThatGoesWithItsSceneComesAgain)
 {

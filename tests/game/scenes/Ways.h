@@ -22,7 +22,7 @@ inline std::string Taps(std::initializer_list<std::string> widgets)
 inline const std::string OfferOfWedge = Taps({"LobbyMenuUI/Shop", "Goods:Wedge", "BuyForGold"});
 inline const std::string OfferOfPanda =
     Taps({"LobbyMenuUI/Shop", "DriversTab", "Goods:Panda", "BuyForGold"});
-inline const std::string PayAndLeave =
+inline const std::string PaymentSteps =
     Taps({"ShopPurchasePopupUI/Ok", "BasicPopupUI/Ok", "TaskBarUI/Back"});
 inline const std::string EnterCoupon =
     Taps({"LobbyMenuUI/Coupon", "Serial"}) + R"({ "type": "WELCOME2KARTS" },)";

@@ -137,22 +137,22 @@ TEST(Scrambler, GivesTheMessageBackUnlessSomethingWasChanged)
 
 TEST(HighSpec, IsAllButTheWeakestPhones)
 {
-    const auto isHigh = [](int processors, const char* model, int megabytes)
+    const auto isHighSpecPhone = [](int processorCount, const char* model, int megabytes)
     {
         engine::Device phone;
         phone.platform = engine::Platform::Android;
-        phone.processors = processors;
+        phone.processorCount = processorCount;
         phone.model = model;
         phone.memoryMegabytes = megabytes;
         return HbSettingManager::isHighSpec(phone);
     };
     EXPECT_TRUE(HbSettingManager::isHighSpec(engine::Device())) << "a desktop with one processor";
-    EXPECT_FALSE(isHigh(1, "", 4096));
-    EXPECT_TRUE(isHigh(3, "XT910", 512));
-    EXPECT_FALSE(isHigh(2, "my XT910s", 4096));
-    EXPECT_FALSE(isHigh(2, "", 1024));
-    EXPECT_TRUE(isHigh(2, "", 1025));
-    EXPECT_TRUE(isHigh(2, "", 0));
+    EXPECT_FALSE(isHighSpecPhone(1, "", 4096));
+    EXPECT_TRUE(isHighSpecPhone(3, "XT910", 512));
+    EXPECT_FALSE(isHighSpecPhone(2, "my XT910s", 4096));
+    EXPECT_FALSE(isHighSpecPhone(2, "", 1024));
+    EXPECT_TRUE(isHighSpecPhone(2, "", 1025));
+    EXPECT_TRUE(isHighSpecPhone(2, "", 0));
 }
 
 TEST_F(SettingsTest, TheSavedQualityReachesTheEngineAsFarAsTheDeviceAllows)
@@ -186,11 +186,11 @@ TEST_F(SettingsTest, TheSavedQualityReachesTheEngineAsFarAsTheDeviceAllows)
 
 TEST(GraphicsQuality, FollowsTheDevice)
 {
-    const auto quality = [](int graphicsLevel, int processors, int megahertz)
+    const auto quality = [](int graphicsLevel, int processorCount, int megahertz)
     {
         engine::Device device;
         device.graphicsLevel = graphicsLevel;
-        device.processors = processors;
+        device.processorCount = processorCount;
         device.processorMegahertz = megahertz;
         return RecommandQuality(device);
     };

@@ -119,10 +119,10 @@ TEST_F(ShowroomTest, TheCameraGlidesToAPresetAndANewMoveStartsWhereItIs)
 
     Showroom().StartModelClickCamera("ShopZoom_ClickVehicle");
     m_World.RunSeconds(0.2);
-    const glm::vec3 halfWay = camera.LocalPosition();
+    const glm::vec3 halfWayPosition = camera.LocalPosition();
     EXPECT_GT(wayTo(Preset::ShopZoom_ClickVehicle), 0.1f);
     Showroom().StartModelClickCamera("nonsense");
-    EXPECT_EQ(camera.LocalPosition(), halfWay);
+    EXPECT_EQ(camera.LocalPosition(), halfWayPosition);
     m_World.RunSeconds(1);
     EXPECT_LT(wayTo(Preset::ShopZoom_InCharacter3), 0.001f);
 

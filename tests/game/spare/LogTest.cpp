@@ -15,17 +15,17 @@ class TrafficLight : public HbFSMRoutine<Light>
 public:
     engine::Routine RedState()
     {
-        for (;; ++m_RedFrames)
+        for (;; ++m_RedFrameCount)
             co_await engine::NextFrame();
     }
     engine::Routine GreenState()
     {
-        for (;; ++m_GreenFrames)
+        for (;; ++m_GreenFrameCount)
             co_await engine::NextFrame();
     }
 
-    int m_RedFrames = 0;
-    int m_GreenFrames = 0;
+    int m_RedFrameCount = 0;
+    int m_GreenFrameCount = 0;
 };
 DESCRIBE(TrafficLight, RedState, GreenState)
 }    // namespace
@@ -82,17 +82,17 @@ TEST(HbFSMRoutine, RunsTheRoutineOfItsState)
     const engine::LogCapture log;
     light.InitState(Light::Red);
     world.RunSeconds(1);
-    EXPECT_GT(light.m_RedFrames, 50);
+    EXPECT_GT(light.m_RedFrameCount, 50);
     light.StopState();
     light.SetState(Light::Green);
-    const int redFrames = light.m_RedFrames;
+    const int redFrames = light.m_RedFrameCount;
     world.RunSeconds(1);
-    EXPECT_EQ(light.m_RedFrames, redFrames);
-    EXPECT_EQ(light.m_GreenFrames, 0) << "the new state must wait for NextState";
+    EXPECT_EQ(light.m_RedFrameCount, redFrames);
+    EXPECT_EQ(light.m_GreenFrameCount, 0) << "the new state must wait for NextState";
     EXPECT_EQ(light.PrevState(), Light::Red);
     light.NextState();
     world.RunSeconds(1);
-    EXPECT_GT(light.m_GreenFrames, 50);
+    EXPECT_GT(light.m_GreenFrameCount, 50);
 
     light.SetState(Light::Red);
     EXPECT_TRUE(log.Text().ends_with("\nSetState : Red -> Green\n"))

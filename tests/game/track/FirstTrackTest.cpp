@@ -57,7 +57,7 @@ TEST(FirstTrack, KeepsComputerDriversOnTheRoad)
             const glm::vec3& edge =
                 segment.m_ArrayPosition[place.GetStepNumber() * segment.m_NumberOfSplit];
             const float toFence = glm::distance(edge, segment.m_StepVector[place.GetStepNumber()]) -
-                                  track::RoadBeyondFence -
+                                  track::RoadWidthBeyondFence -
                                   glm::distance(place.m_ClosestPoint, position);
             nearest = std::min(nearest, toFence);
         }
@@ -73,7 +73,7 @@ TEST(FirstTrack, IsFilmedBeforeTheStart)
     engine::Content::SetFolder("content");
     world.LoadScene("J_02");
     world.RunFrame(1.0 / 60);
-    const auto lastPlace = [&](const std::string& object, const char* clip)
+    const auto finalPosition = [&](const std::string& object, const char* clip)
     {
         engine::SceneObject& film = *engine::SceneObject::Find(object);
         auto& player = *film.Get<engine::ClipPlayer>();
@@ -84,7 +84,7 @@ TEST(FirstTrack, IsFilmedBeforeTheStart)
     const auto behind = [](int slot, const glm::vec3& place) {
         return engine::SceneObject::Find("@StartPoint" + std::to_string(slot))->PointToLocal(place);
     };
-    const glm::vec3 aboveGrid = behind(5, lastPlace("@StartPointRoot/Flight", "Camera_First4"));
+    const glm::vec3 aboveGrid = behind(5, finalPosition("@StartPointRoot/Flight", "Camera_First4"));
     EXPECT_LT(glm::length(aboveGrid), 25);
     EXPECT_GT(aboveGrid.y, 3);
     for (int slot = 0; slot < 6; ++slot)
@@ -92,7 +92,7 @@ TEST(FirstTrack, IsFilmedBeforeTheStart)
         {
             const std::string film = "@StartPointRoot/Slot" + std::to_string(slot);
             // Each film must end close to the position where the race camera takes over.
-            EXPECT_LT(glm::distance(behind(slot, lastPlace(film, clip)), {0, 2, -5.8f}), 1.5f)
+            EXPECT_LT(glm::distance(behind(slot, finalPosition(film, clip)), {0, 2, -5.8f}), 1.5f)
                 << clip << " at place " << slot;
         }
 }

@@ -53,19 +53,19 @@ protected:
     {
         Drive(0.3f);
         float metres = Metres(car);
-        float leap = 0;
+        float largestStep = 0;
         DriveUntil(
             [&]
             {
                 const float step = Metres(car) - std::exchange(metres, Metres(car));
-                leap = std::max(leap, std::abs(step));
+                largestStep = std::max(largestStep, std::abs(step));
                 EXPECT_FALSE(car.m_Stops->m_OnPhysicsDisable) << "reset at " << metres;
                 eachFrame();
                 return Track().GetLapCount(car.Object()) == 1 || HasFailure();
             },
             60);
         EXPECT_NEAR(Metres(car), Track().GetLapDistance(), 3);
-        return leap;
+        return largestStep;
     }
 
     static YxTrackSystem& Track() { return *YxGameGlobals::m_ScriptTrackM; }
@@ -157,18 +157,19 @@ TEST_F(MadeTrack, PipeAndWallCarryACarThatIsTracedAllTheWay)
         { "from": 130, "to": 380, "wall": -75, "ease": 70, "properties": ["ROAD_PHY_STICK"] },
         { "from": 420, "to": 620, "pipe": 360, "width": 48, "ease": 50, "properties": ["ROAD_CYLINDER"] } ])");
     const YxVehicleBase& car = StartAt(2);
-    float steepest = 0;
+    float steepestAngle = 0;
     FinishLap(car,
               [&]
               {
-                  steepest = std::max(steepest, AngleBetween(car.Object().UpDirection(), Up));
+                  steepestAngle =
+                      std::max(steepestAngle, AngleBetween(car.Object().UpDirection(), Up));
                   EXPECT_TRUE(Track().IsFindTargetOnRoad(car.Object())) << Metres(car);
                   if (Metres(car) > 425 && Metres(car) < 615)
                   {
                       EXPECT_TRUE(car.m_Road->m_bOnStickArea);
                   }
               });
-    EXPECT_GT(steepest, 70);
+    EXPECT_GT(steepestAngle, 70);
     EXPECT_TRUE(Track().IsTargetPositionInRoad(m_Roads[0].line.At(520).Beside(23) - Up * 0.3f))
         << "the pipe's ceiling is part of the road";
 }

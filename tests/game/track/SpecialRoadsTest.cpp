@@ -130,8 +130,8 @@ TEST_F(SpecialRoads, SideRoadCarriesCarsAndWalksFromTheMainRoadAndBack)
 
     // Positions ahead and behind switch to the other road at the step where the roads meet, not at
     // the end of a segment.
-    const float toItsEnd = 10 + std::hypot(24.0f, 48.0f);
-    EXPECT_AT(m_Track->GetForwardPositionRaw(Car(), toItsEnd + 5).position, 0, 0, 245);
+    const float distanceToRoadEnd = 10 + std::hypot(24.0f, 48.0f);
+    EXPECT_AT(m_Track->GetForwardPositionRaw(Car(), distanceToRoadEnd + 5).position, 0, 0, 245);
     EXPECT_AT(m_Track->GetBackwardPosition(Car(), 45).position, 0, 0, 155);
 
     Put({0, 0.5f, 255});

@@ -40,7 +40,7 @@ protected:
 
     ThreeCars()
     {
-        AddPlain();
+        AddFlatGround();
         StartRace();
         Drive(0.2f);
         m_Remote.m_PlayerType = game::DqPlayerType::REMOTE;

@@ -18,7 +18,7 @@ class TriggerTest : public KartTest
 protected:
     TriggerTest()
     {
-        AddPlain();
+        AddFlatGround();
         StartRace();
         ReachSpeed(m_Kart, 110);
     }

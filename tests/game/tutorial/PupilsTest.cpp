@@ -89,7 +89,7 @@ protected:
     }
 
     const engine::LogCapture m_Log;
-    std::string m_Learnt;    // the help panels that the player has followed successfully
+    std::string m_FollowedPanels;    // the help panels that the player has followed successfully
 
 private:
     void Watch(const YxVehicleBase& car, int frame)
@@ -97,15 +97,16 @@ private:
         constexpr int FramesToTakeEffect = 10;
         for (const auto& [panel, hasTakenEffect] : Effects)
             if (SceneObject::Find(panel))
-                m_LastAsked[panel] = frame;
-            else if (const auto asked = m_LastAsked.extract(panel); asked && hasTakenEffect(car))
-                m_Learnt += panel.substr(5) + " ";
+                m_LastShownFrames[panel] = frame;
+            else if (const auto asked = m_LastShownFrames.extract(panel);
+                     asked && hasTakenEffect(car))
+                m_FollowedPanels += panel.substr(5) + " ";
             else if (asked && frame - asked.mapped() < FramesToTakeEffect)
-                m_LastAsked[panel] = asked.mapped();
+                m_LastShownFrames[panel] = asked.mapped();
         // In the lessons, the shield only ends when it blocks the thunder.
         if (std::exchange(m_WasGuarded, car.m_Effects.IsGuardPattern()) &&
             !car.m_Effects.IsGuardPattern())
-            m_Learnt += "Blocked ";
+            m_FollowedPanels += "Blocked ";
     }
 
     void Touch(const glm::vec2& pixel) { m_Input.BeginTouch(++m_FingerCount, pixel); }
@@ -192,7 +193,7 @@ private:
             Touch({m_Random.Range(0.0f, 1280.0f), m_Random.Range(0.0f, 720.0f)});
     }
 
-    std::map<std::string, int> m_LastAsked;    // the latest frame that showed each panel
+    std::map<std::string, int> m_LastShownFrames;    // the latest frame that showed each panel
     bool m_WasGuarded = false;
     int32_t m_LastStep = 0;
     int m_StepStartFrame = 0;
@@ -220,7 +221,7 @@ TEST_P(Pupils, ComeThrough)
     // learn everything.
     if (const Habit habit = GetParam().habit; habit <= Habit::ResetsBeforeLessons)
     {
-        EXPECT_EQ(m_Learnt, "Start Drift Moment Nitro Reset Item Item Blocked Skill ");
+        EXPECT_EQ(m_FollowedPanels, "Start Drift Moment Nitro Reset Item Item Blocked Skill ");
     }
 }
 

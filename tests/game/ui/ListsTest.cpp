@@ -105,7 +105,7 @@ TEST_F(ListsTest, EveryVisibleCellShowsItsOwnEntryHoweverTheListIsMoved)
     {
         SCOPED_TRACE(Format("{0} entries, {1} in a line", count, lineCount));
         YxUIScrollView& view = Fill(count, isVertical, lineCount);
-        float furthest = 0;
+        float furthestDistance = 0;
         for (int move = 0; move < 300; ++move)
         {
             const int line = roll(0, count / lineCount);
@@ -115,7 +115,7 @@ TEST_F(ListsTest, EveryVisibleCellShowsItsOwnEntryHoweverTheListIsMoved)
             if (kind <= 1)
                 m_Input.BeginTouch(0, finger);
             else if (kind == 2)
-                m_Input.TurnWheel({0, roll(-6, 6)});
+                m_Input.TurnMouseWheel({0, roll(-6, 6)});
             else if (kind == 3)
                 view.MoveToItemPos(line);
             else if (kind == 4)
@@ -135,10 +135,10 @@ TEST_F(ListsTest, EveryVisibleCellShowsItsOwnEntryHoweverTheListIsMoved)
                 Frame();
                 ASSERT_TRUE(EveryVisibleCellShowsItsEntry())
                     << "move " << move << ", kind " << kind;
-                furthest = std::max(furthest, view.ScrollDistance());
+                furthestDistance = std::max(furthestDistance, view.ScrollDistance());
             }
         }
-        EXPECT_GT(furthest, float(count / lineCount) * 50);
+        EXPECT_GT(furthestDistance, float(count / lineCount) * 50);
         EXPECT_EQ(std::ssize(view.GetItemList()), std::min(count, view.ShowCount));
     }
 }

@@ -21,9 +21,9 @@ public:
     void Initialize() override
     {
         Super::Initialize();
-        ++initialized;
+        ++initializeCount;
     }
-    int initialized = 0;
+    int initializeCount = 0;
 };
 DESCRIBE(Lobby)
 
@@ -128,7 +128,7 @@ TEST_F(ScreensTest, TheBackKeyUnwindsTheMenusAndInputWaitsForTheirAnimations)
     EXPECT_FALSE(m_UI.UpdateInput());
     Wait(0.3);
     EXPECT_TRUE(m_UI.UpdateInput());
-    EXPECT_EQ(lobby->initialized, 2);
+    EXPECT_EQ(lobby->initializeCount, 2);
     EXPECT_EQ(lobby->Object().FindBelow("Group")->LocalPosition(), glm::vec3(0));
 
     Back();
@@ -180,13 +180,13 @@ TEST_F(ScreensTest, ACloseInTheMiddleOfTheShowDoesNotCutTheNextOnesShort)
 {
     Lobby& lobby = Load<Lobby>();
     const auto alpha = [&] { return lobby.Object().Child(0).Get<Widget>()->Alpha(); };
-    for (const double shownFor : {0.05, 0.5})
+    for (const double shownSeconds : {0.05, 0.5})
     {
         lobby.ShowUI();
-        Wait(shownFor);
+        Wait(shownSeconds);
         lobby.CloseUI();
         Wait(0.03);
-        EXPECT_EQ(alpha() > 0.5f, shownFor > 0.1) << alpha();
+        EXPECT_EQ(alpha() > 0.5f, shownSeconds > 0.1) << alpha();
         Wait(0.5);
         EXPECT_TRUE(lobby.IsClosed());
     }
@@ -244,12 +244,12 @@ TEST_F(ScreensTest, TheBackKeyGoesToWhatIsInFront)
     BasicToastPopupUI::ToastPopupInfo info;
     info.mainText = "Text_Ok";
     info.toastPopupClosedCallback = [&] { m_Answers += "closed"; };
-    const Handle<PopupUI> brief = m_UI.ShowPopup<BasicToastPopupUI>(info);
+    const Handle<PopupUI> toast = m_UI.ShowPopup<BasicToastPopupUI>(info);
     Back();
     Wait(1.3);
     EXPECT_EQ(CurrentText(), "OK");
     Wait(0.3);
-    EXPECT_FALSE(brief);
+    EXPECT_FALSE(toast);
     EXPECT_EQ(m_Answers, "closed");
     EXPECT_EQ(CurrentText(), "below");
 }

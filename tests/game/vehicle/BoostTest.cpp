@@ -17,14 +17,14 @@ protected:
         return request;
     }
 
-    void ExpectAllOver() const
+    void ExpectNoBoostLeft() const
     {
         EXPECT_TRUE(m_Boosts->m_boost_type_list.empty());
         EXPECT_TRUE(m_Boosts->m_HashBooster.empty());
         EXPECT_FALSE(m_Boosts->m_OnBoostState);
         EXPECT_EQ(m_Boosts->m_CurrentMaxSpeedIncrease, 0);
     }
-    int OffEvents() const
+    int BoostOffCount() const
     {
         return m_Master.CountOf(Type::BOOST_OFF) + m_Master.CountOf(Type::BOOST_EXCELLENT_OFF);
     }
@@ -95,7 +95,7 @@ TEST_F(BoostTest, HitEndsThemAll)
     for (const BOOST kind : {BOOST::GAUGE, BOOST::DRIFT, BOOST::ZONE})
         m_Kart.m_Boosts.CoroutineSpeedUp(Request(kind, 5, 10, 3));
     Drive(0.1f);
-    const int before = OffEvents();
+    const int before = BoostOffCount();
     m_Master.m_OnEvent = [&](Type)
     {
         EXPECT_TRUE(m_Boosts->m_boost_type_list.empty())
@@ -103,7 +103,7 @@ TEST_F(BoostTest, HitEndsThemAll)
     };
     m_Kart.m_Boosts.AllCancelSpeedUp();
     m_Master.m_OnEvent = nullptr;
-    EXPECT_EQ(OffEvents(), before + 2);
+    EXPECT_EQ(BoostOffCount(), before + 2);
     EXPECT_TRUE(m_Boosts->m_boost_type_list.empty());
     EXPECT_FALSE(m_Boosts->m_OnBoostState);
     EXPECT_FALSE(m_Boosts.CheckBooster(BOOST::GAUGE));
@@ -124,7 +124,7 @@ TEST_F(BoostTest, SlowDownBrakesAndWearsOff)
 
 TEST_F(BoostTest, LastSpurtWithinALongerBoostLeavesItItsEnd)
 {
-    const int before = OffEvents();
+    const int before = BoostOffCount();
     m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::GAUGE, 8, 5, 3));
     m_Kart.Start(&Boosts::CommandSpeedUpLastSpurt, Request(BOOST::GAUGE, 4, 0, 0));
     Drive(2);
@@ -134,8 +134,8 @@ TEST_F(BoostTest, LastSpurtWithinALongerBoostLeavesItItsEnd)
         << "the speed increase must be restored";
     EXPECT_TRUE(m_Boosts.HasBoostType(eBoostType::GAUGE_3));
     Drive(1);
-    EXPECT_EQ(OffEvents(), before + 2);
-    ExpectAllOver();
+    EXPECT_EQ(BoostOffCount(), before + 2);
+    ExpectNoBoostLeft();
 }
 
 TEST_F(BoostTest, WhicheverOverlapAllComeToTheirEnd)
@@ -151,11 +151,11 @@ TEST_F(BoostTest, WhicheverOverlapAllComeToTheirEnd)
                 Drive(0.05f);
                 m_Kart.m_Boosts.CoroutineSpeedUp(Request(second, 5, duration));
                 Drive(0.4f);
-                ExpectAllOver();
+                ExpectNoBoostLeft();
             }
     m_Kart.m_Progress.SetJumpState(true);
     m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 1, 3));
-    ExpectAllOver();
+    ExpectNoBoostLeft();
 }
 
 TEST_F(BoostTest, CancelledFromOutsideIsUnlistedAndThenTold)
@@ -171,7 +171,7 @@ TEST_F(BoostTest, CancelledFromOutsideIsUnlistedAndThenTold)
     m_Kart.m_Boosts.CancelSpeedUpZone();
     m_Master.m_OnEvent = nullptr;
     EXPECT_EQ(told, (decltype(told){{Type::BOOST_EXCELLENT_OFF, 1}, {Type::BOOST_OFF, 0}}));
-    ExpectAllOver();
+    ExpectNoBoostLeft();
 }
 
 TEST_F(BoostTest, HighFlightOffersABoostAndItsLandingAnother)
@@ -208,7 +208,7 @@ TEST_F(BoostTest, StopHoldsTheKartAndEndsItsBoosts)
     m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 10));
     m_Kart.m_Stops.CoroutineStop(1);
     Drive(0.9f);
-    ExpectAllOver();
+    ExpectNoBoostLeft();
     EXPECT_TRUE(m_Kart.m_Stops->m_OnStopState);
     EXPECT_LT(Speed(), 5);
     Drive(1.1f);
@@ -226,10 +226,10 @@ TEST_F(BoostTest, StopHoldsTheKartAndEndsItsBoosts)
 TEST_F(BoostTest, PadLeavesTheStartBoostListed)
 {
     m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::START, 5, 1));
-    const int before = OffEvents();
+    const int before = BoostOffCount();
     m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::ZONE, 2, 1, 2));
     EXPECT_TRUE(m_Boosts.HasBoostType(eBoostType::START));
-    EXPECT_EQ(OffEvents(), before);
+    EXPECT_EQ(BoostOffCount(), before);
 }
 
 TEST_F(BoostTest, ComputerThatHadTheKartForAnInstantFiresNoneOfThePlayers)

@@ -9,7 +9,7 @@ class DriftTest : public KartTest
 protected:
     DriftTest()
     {
-        AddPlain();
+        AddFlatGround();
         StartRace();
     }
 

@@ -7,7 +7,7 @@ using namespace game;
 class DriveTest : public KartTest
 {
 protected:
-    DriveTest() { AddPlain(); }
+    DriveTest() { AddFlatGround(); }
 };
 
 TEST_F(DriveTest, ReachesItsTopSpeedByItself)
@@ -63,13 +63,13 @@ TEST_F(DriveTest, ScrapingAFenceCostsSpeedButNotTheRace)
     kart.SetVelocity(AngleAxis(12, Up) * ahead * KMHToMPS(120));
     DriveUntil([&] { return kart.m_Collisions->m_OnFenceCollision; });
     const float before = MPSToKPH(kart.m_Motion->m_fVelocityMagOld);
-    float slowest = before;
+    float lowestSpeed = before;
     for (int frame = 0; frame < 180; ++frame)
     {
         m_World.RunFrame(1.0 / 60);
-        slowest = std::min(slowest, kart.m_Drive->m_CurrentSpeedPerHour);
+        lowestSpeed = std::min(lowestSpeed, kart.m_Drive->m_CurrentSpeedPerHour);
     }
-    EXPECT_LT(slowest, before - 3);
+    EXPECT_LT(lowestSpeed, before - 3);
     EXPECT_LT(kart.BodyPosition().x, 8);
     EXPECT_GT(kart.m_Drive->m_CurrentSpeedPerHour, 70);
     EXPECT_GT(glm::dot(kart.Velocity(), ahead), 0);

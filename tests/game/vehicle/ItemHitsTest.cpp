@@ -102,10 +102,10 @@ TEST_F(ItemHitsTest, HudHearsOfHitsOnTheOwnTeamAndOfThePlayers)
     RunIntoRace();
     Strike(Type::ITEM_THUNDER_HITTED, Pattern(Thunder, mate, &rival));
     Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, rival, &mate));
-    EXPECT_EQ(std::pair(m_HitIconCount, m_AttackReports), std::pair(1, 0));
+    EXPECT_EQ(std::pair(m_HitIconCount, m_AttackReportCount), std::pair(1, 0));
     Strike(Type::ITEM_THUNDER_HITTED, Pattern(Thunder, rival, &m_Kart));
     Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, rival, &m_Kart));
-    EXPECT_EQ(std::pair(m_HitIconCount, m_AttackReports), std::pair(1, 2));
+    EXPECT_EQ(std::pair(m_HitIconCount, m_AttackReportCount), std::pair(1, 2));
 
     mate.m_Progress.SetGoal();
     ToyPattern& late = Pattern(Missile, mate);

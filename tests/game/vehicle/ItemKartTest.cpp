@@ -13,7 +13,7 @@ public:
     void Execute() override
     {
         Get<ToyPool>()->m_FiredItems.push_back(m_BaseSkillID);
-        Get<ToyPool>()->m_AimedAt.push_back(m_Target);
+        Get<ToyPool>()->m_AimedCars.push_back(m_Target);
     }
     void Discard() override { Get<ToyPool>()->m_DiscardedItems.push_back(m_BaseSkillID); }
     int BaseMaxTarget() const override { return bTargetItem ? 1 : 0; }
@@ -53,7 +53,7 @@ ItemKartTest::ItemKartTest()
     YxGameGlobals::m_ScriptItemPool = m_Pool;
     YxGameGlobals::Use(static_cast<RaceHud*>(this));
     YxGameGlobals::Use(static_cast<RaceNetwork*>(this));
-    AddPlain();
+    AddFlatGround();
 }
 
 ItemKartTest::~ItemKartTest()

@@ -35,7 +35,7 @@ public:
 
     std::vector<int> m_FiredItems;
     std::vector<int> m_DiscardedItems;
-    std::vector<game::YxVehicleBase*> m_AimedAt;    // the target of each item fired
+    std::vector<game::YxVehicleBase*> m_AimedCars;    // the target of each item fired
     std::vector<game::HitReaction> m_Reactions;
 };
 
@@ -91,17 +91,17 @@ protected:
     void SetItemHitIcon(int, const game::TagSkill&) override { ++m_HitIconCount; }
     void SetAttackState(const game::YxVehicleBase&, const game::TagSkill&) override
     {
-        ++m_AttackReports;
+        ++m_AttackReportCount;
     }
     void SendTCP_GetItem(int, int16_t first, int16_t second) override
     {
-        m_Sent.push_back({first, second});
+        m_SentCodes.push_back({first, second});
     }
 
     Codes m_Shown{0, 0};
-    std::vector<Codes> m_Sent;
+    std::vector<Codes> m_SentCodes;
     int m_HitIconCount = 0;
-    int m_AttackReports = 0;
+    int m_AttackReportCount = 0;
     ToyPool& m_Pool = engine::SceneObject::Create("@ItemPool").Add<ToyPool>();
     game::YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});
 };

@@ -12,9 +12,9 @@ class ToyDriver : public DriverSkills
 
 public:
     void EVENT_USE_SKILL(int) override {}
-    void EVENT_USE_SKILL_AI() override { ++m_Uses; }
+    void EVENT_USE_SKILL_AI() override { ++m_UseCount; }
 
-    int m_Uses = 0;
+    int m_UseCount = 0;
 };
 DESCRIBE(ToyDriver)
 
@@ -48,7 +48,7 @@ TEST_F(ItemSlotsTest, HoldsTwoAndTellsHudAndServerOfEachChange)
     EXPECT_EQ(m_Kart.m_Slots.GetCurrentRaceItem(), m_Kart.m_Slots.GetRaceItemNum(1));
     m_Kart.m_Slots.AddRaceingItemDelayed(Nitro);
     EXPECT_EQ(m_Pool.m_FiredItems, Codes{Banana});
-    EXPECT_EQ(m_Sent,
+    EXPECT_EQ(m_SentCodes,
               (std::vector<Codes>{{Banana, 0}, {Banana, Shield}, {0, Shield}, {Nitro, Shield}}));
 
     m_Kart.RaceEndState();
@@ -106,7 +106,7 @@ TEST_F(ItemSlotsTest, AimedItemTakesTwoPressesAndFindsARivalAhead)
     EXPECT_FALSE(m_Kart.m_Slots.UseItem(1, false)) << "the other missile must aim first";
     Drive(0.6f);
     EXPECT_TRUE(m_Kart.m_Slots.UseItem(1, false));
-    EXPECT_EQ(m_Pool.m_AimedAt, std::vector{&rival});
+    EXPECT_EQ(m_Pool.m_AimedCars, std::vector{&rival});
     EXPECT_EQ(Held(m_Kart), (Codes{Missile, 0}));
     EXPECT_FALSE(m_Kart.m_Aim.GetUseCrossHairsItem());
 }
@@ -203,7 +203,7 @@ TEST_F(ItemSlotsTest, ComputerFiresItsSecondMissileInTimeWhileTheFirstHasTheSigh
     Drive(6.5f);
     m_Kart.Object().SetPosition(computer.Object().PointToWorld({0, 0, 80}));
     EXPECT_NEAR(DriveUntil([&] { return !computer.m_Slots.GetRaceItemNum(1); }), 0.5f, 0.1f);
-    EXPECT_EQ(m_Pool.m_AimedAt.back(), &m_Kart);
+    EXPECT_EQ(m_Pool.m_AimedCars.back(), &m_Kart);
 }
 
 TEST_F(ItemSlotsTest, OnlyTheComputerGuardsByItselfAndOnlyAgainstAttacks)
@@ -229,7 +229,7 @@ TEST_F(ItemSlotsTest, ComputerBeginsWithItsSkillFiveToTenSecondsAfterTheStart)
     computer.m_CharSkill = driver;
     RunIntoRace();
     computer.m_ComputerItems.OnCharSkill_AI();
-    EXPECT_NEAR(DriveUntil([&] { return driver.m_Uses > 0; }), 7.5f, 2.6f);
+    EXPECT_NEAR(DriveUntil([&] { return driver.m_UseCount > 0; }), 7.5f, 2.6f);
 }
 
 TEST_F(ItemSlotsTest, FirstItemPushesTheSecondOut)

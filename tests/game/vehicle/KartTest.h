@@ -17,7 +17,7 @@ protected:
 
     OneKartTest()
     {
-        AddPlain();
+        AddFlatGround();
         StartRace();
         Drive(1);
     }

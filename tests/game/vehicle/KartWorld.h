@@ -66,7 +66,7 @@ public:
         game::YxCSVDataPool::Init().LoadAllData();
     }
 
-    void AddPlain(const glm::vec3& centre = {0, 0, 0}, const glm::vec2& size = {4000, 4000})
+    void AddFlatGround(const glm::vec3& centre = {0, 0, 0}, const glm::vec2& size = {4000, 4000})
     {
         AddSheet("Road", game::m_LayerRoad, centre, {size.x, 0, 0}, {0, 0, size.y});
     }

@@ -13,7 +13,7 @@ protected:
 
     MishapTest()
     {
-        AddPlain();
+        AddFlatGround();
         StartRace();
     }
 

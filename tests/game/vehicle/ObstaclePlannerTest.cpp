@@ -7,18 +7,18 @@ using PathDir = YxTrackObject::PathDir;
 namespace
 {
 // Far from the world's origin, so that positions and offsets differ.
-constexpr glm::vec3 Home{500, 0.1f, 300};
+constexpr glm::vec3 KartPosition{500, 0.1f, 300};
 
 class ObstaclePlannerTest : public KartTest
 {
 protected:
-    ObstaclePlannerTest() { AddPlain(); }
+    ObstaclePlannerTest() { AddFlatGround(); }
 
     // Adds a barrel with sides of one metre, at this offset from the kart.
     YxTrackObject& AddBarrel(const glm::vec3& offset)
     {
         SceneObject& barrel = SceneObject::Create("Barrel");
-        barrel.SetPosition(Home + offset);
+        barrel.SetPosition(KartPosition + offset);
         barrel.Add<BoxCollider>();
         YxTrackObject& object = barrel.Add<YxTrackObject>();
         return object;
@@ -41,7 +41,7 @@ protected:
     }
 
     HbTrackObjectPool& m_Pool = SceneObject::Create("Pool").Add<HbTrackObjectPool>();
-    YxVehicleRemoteController& m_Kart = AddKart(Home, 0, DqPlayerType::AI);
+    YxVehicleRemoteController& m_Kart = AddKart(KartPosition, 0, DqPlayerType::AI);
     ObstaclePlanner& m_Planner = m_Kart.m_Planner;
 };
 }    // namespace
@@ -85,9 +85,9 @@ TEST_F(ObstaclePlannerTest, AlongsideAWallItKeepsOutUntilTheFarEnd)
 
 TEST_F(ObstaclePlannerTest, PassesASlowerCarBetweenItAndAFence)
 {
-    AddFence(Home + glm::vec3(-10, 0, 0), {0, 0, 200});
-    AddFence(Home + glm::vec3(2, 0, 0), {0, 0, -200});
-    YxVehicleBase& other = AddKart(Home + glm::vec3(0, 0, 8), 0, DqPlayerType::AI);
+    AddFence(KartPosition + glm::vec3(-10, 0, 0), {0, 0, 200});
+    AddFence(KartPosition + glm::vec3(2, 0, 0), {0, 0, -200});
+    YxVehicleBase& other = AddKart(KartPosition + glm::vec3(0, 0, 8), 0, DqPlayerType::AI);
     StartRace();
     Drive(0.3f);
     const auto planWith = [&](float x, float speed, float yaw = 0)
@@ -107,7 +107,7 @@ TEST_F(ObstaclePlannerTest, PassesASlowerCarBetweenItAndAFence)
 
 TEST_F(ObstaclePlannerTest, BrakesForAStepRightBehindASlowerCar)
 {
-    YxVehicleBase& other = AddKart(Home + glm::vec3(20, 0, 0), 0, DqPlayerType::AI);
+    YxVehicleBase& other = AddKart(KartPosition + glm::vec3(20, 0, 0), 0, DqPlayerType::AI);
     StartRace();
     Drive(3.5f);
     other.Object().SetPosition(m_Kart.Object().PointToWorld({0, 0, 2.8f}));

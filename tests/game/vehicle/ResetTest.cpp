@@ -33,7 +33,7 @@ class PassThroughTest : public KartTest
 protected:
     PassThroughTest()
     {
-        AddPlain();
+        AddFlatGround();
         StartRace();
         Drive(0.5f);
     }

@@ -9,7 +9,7 @@ class SlipStreamTest : public KartTest
 protected:
     SlipStreamTest()
     {
-        AddPlain();
+        AddFlatGround();
         StartRace();
         ReachSpeed(m_Kart, 100);
         m_Kart.m_SlipStream.SetOption(true);

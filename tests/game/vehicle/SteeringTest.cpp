@@ -38,12 +38,12 @@ TEST_F(SteeringTest, AutoDriveEndsOnTheRoadThoughItsTargetLiesALittleHigher)
 {
     ReachSpeed(m_Kart, 100);
     // A direction slightly beside the target, so that auto drive has to steer until the end.
-    const glm::vec3 aslant = Normalise({0.1f, 0, 1});
+    const glm::vec3 obliqueDirection = Normalise({0.1f, 0, 1});
     for (int phase = 0; phase < 20; ++phase)
     {
         const glm::vec3 here = m_Kart.BodyPosition();
         const glm::vec3 way{0, 0.05f, 25 + 0.03f * float(phase)};
-        m_Kart.m_AutoDrive.CoroutineAutoDrive({100, aslant, here, here + way});
+        m_Kart.m_AutoDrive.CoroutineAutoDrive({100, obliqueDirection, here, here + way});
         DriveUntil([&] { return !m_Kart.m_AutoDrive->m_OnAutoDrive; }, 10);
         Drive(0.1f);
         ASSERT_TRUE(m_Kart.m_Ground->m_IsWheelGroundedAll) << phase;

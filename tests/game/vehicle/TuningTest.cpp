@@ -17,9 +17,9 @@ public:
     float GetPartsFunctionValue(PARTS_FUNC) const override { return 0; }
     int GetActiveSkillID() const override { return 0; }
     eGAME_MODE GetActiveSkillGameMode(int) const override { return eGAME_MODE::END; }
-    void AddToSkillDialogList(PARTS_FUNC skill) { m_Shown.push_back(skill); }
+    void AddToSkillDialogList(PARTS_FUNC skill) { m_ShownSkills.push_back(skill); }
 
-    std::vector<PARTS_FUNC> m_Shown;
+    std::vector<PARTS_FUNC> m_ShownSkills;
 };
 DESCRIBE(SkillWatcher)
 
@@ -29,7 +29,7 @@ class TuningTest : public KartTest
 protected:
     TuningTest()
     {
-        AddPlain();
+        AddFlatGround();
         m_Kart.m_CarPartsInfo = &m_Part;
     }
 
@@ -94,7 +94,7 @@ TEST_F(TuningTest, SkillsRaiseBoostsAndAreShown)
     m_Kart.Start("CoroutineActivateGaugeBooster_M");
     EXPECT_NEAR(takeGain(), 23, 0.01f);
     EXPECT_EQ(m_Kart.m_DriftGauge->m_DriftGaugeLevel, 2);
-    EXPECT_EQ(watcher.m_Shown,
+    EXPECT_EQ(watcher.m_ShownSkills,
               (std::vector{PARTS_FUNC::DRIFTBOOSTER_MASTER_SPEED, PARTS_FUNC::LIMITLESS_BOOSTER}));
 }
 

@@ -73,7 +73,7 @@ protected:
     void ShowFailureAndExit(const std::string& text) override { m_Popup = text; }
 
     const PackedFolders m_Installed{m_Folder / "installed"};
-    const std::filesystem::path m_Served = m_Packed.Served() / PackedFolders::PackagesFolder;
+    const std::filesystem::path m_ServedFolder = m_Packed.Served() / PackedFolders::PackagesFolder;
     bool m_IsShown = false;
     std::set<std::pair<int, int>> m_Counts;
     int64_t m_TotalSize = 0;
@@ -94,7 +94,8 @@ TEST_F(BundleMgrTest, OnlyWhatTheServerHasChangedIsDownloadedAndOnlyOnce)
     StartUp();
     EXPECT_EQ(TakeRequestedPaths(), (Names{"StandaloneLinux", "database", "tables", "common"}));
     EXPECT_EQ(m_Counts, (std::set<std::pair<int, int>>{{1, 2}, {2, 2}}));
-    EXPECT_EQ(size_t(m_TotalSize), file_size(m_Served / "tables") + file_size(m_Served / "common"));
+    EXPECT_EQ(size_t(m_TotalSize),
+              file_size(m_ServedFolder / "tables") + file_size(m_ServedFolder / "common"));
     EXPECT_FALSE(m_IsShown);
     EXPECT_EQ(Laps(), "12345");
 
@@ -181,9 +182,9 @@ TEST_F(BundleMgrTest, EveryFailureTakesThreeRetriesAndThenThePopup)
         SCOPED_TRACE(std::string(file) + ", " + line);
         Pack(m_Packed);
         if (bytes)
-            WriteFile(m_Served / file, *bytes);
+            WriteFile(m_ServedFolder / file, *bytes);
         else if (*file)
-            DeleteFile(m_Served / file);
+            DeleteFile(m_ServedFolder / file);
         else
             BundleMgr::CdnAddress = "http://127.0.0.1:1";
         PackageCache::Clear();
@@ -203,10 +204,10 @@ TEST_F(BundleMgrTest, EveryFailureTakesThreeRetriesAndThenThePopup)
 TEST_F(BundleMgrTest, ARetryThatSucceedsCompletesAllWhoWait)
 {
     StartUp();
-    const auto request =
-        BundleLoadRequest::Create("tables", Digest::Of(ReadFile(m_Served / "tables").value()));
+    const auto request = BundleLoadRequest::Create(
+        "tables", Digest::Of(ReadFile(m_ServedFolder / "tables").value()));
     PackageCache::Clear();
-    DeleteFile(m_Served / "tables");
+    DeleteFile(m_ServedFolder / "tables");
     const BundleMgr::Operation standIn = BundleMgr::LoadBundle(request);
     RunWhile([&] { return !standIn->IsDone; });
     EXPECT_EQ(Laps(), "3") << "the loaded package must be used instead";
@@ -285,7 +286,7 @@ TEST_F(BundleMgrTest, AnUpdateThatBrokeOffGoesOnWithWhatIsMissing)
     Write("Tables/laps.txt", "5");
     Write("Body.txt", "changed too");
     Pack(m_Packed);
-    DeleteFile(m_Served / "common");
+    DeleteFile(m_ServedFolder / "common");
     StartUp();
     ASSERT_FALSE(std::exchange(m_Popup, "").empty());
     EXPECT_EQ(ListFiles(PackageCache::Folder() / "common").size(), 1u)

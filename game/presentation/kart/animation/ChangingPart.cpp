@@ -50,8 +50,8 @@ void ChangingPart::EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive,
     if (!m_ObjectRoot || car != m_ObjectRoot)
         return;
     m_OnAnimation = false;
-    m_Change.Stop();
-    m_Change = Run(isActive ? Activate() : Deactivate());
+    m_ChangeRoutine.Stop();
+    m_ChangeRoutine = Run(isActive ? Activate() : Deactivate());
 }
 
 engine::Routine ChangingPart::Activate()

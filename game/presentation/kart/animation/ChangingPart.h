@@ -33,7 +33,7 @@ private:
 
     const Event<>& m_PlayEvent;
     bool m_OnAnimation = false;    // the change of shape is complete
-    engine::RoutineHandle m_Change;
+    engine::RoutineHandle m_ChangeRoutine;
 };
 
 class YxVehiclePartAnimBody : public ChangingPart

@@ -32,9 +32,9 @@ void YxVehiclePartsAnimation::OnVehicleNoti(const YxVehicleNotify& notification)
     const bool ends = std::ranges::count(m_ListConditionEnd, notification.m_Type) > 0;
     if (!(starts || ends) || !m_Animation || !Object().IsActiveInTree())
         return;
-    m_Change.Stop();
-    m_Change = Run(ends ? Change(m_AnimNameEnd, m_AnimNameIdle)
-                        : Change(m_AnimNameStart, m_AnimNameActive));
+    m_ChangeRoutine.Stop();
+    m_ChangeRoutine = Run(ends ? Change(m_AnimNameEnd, m_AnimNameIdle)
+                               : Change(m_AnimNameStart, m_AnimNameActive));
 }
 
 engine::Routine YxVehiclePartsAnimation::Change(std::string transition, std::string held)

@@ -33,6 +33,6 @@ private:
 
     engine::Handle<engine::ClipPlayer> m_Animation;
     engine::Handle<YxVehicleBase> m_VehicleBase;
-    engine::RoutineHandle m_Change;
+    engine::RoutineHandle m_ChangeRoutine;
 };
 }    // namespace game

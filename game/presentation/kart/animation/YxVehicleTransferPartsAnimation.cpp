@@ -119,15 +119,15 @@ engine::Routine YxVehicleTransferPartsAnimation::PlayOnce()
 
 void YxVehicleTransferPartsAnimation::ChangeShape(Direction direction)
 {
-    if (m_Direction != direction || !m_Change.IsRunning())
+    if (m_Direction != direction || !m_ChangeRoutine.IsRunning())
         StartChange(direction);
 }
 
 void YxVehicleTransferPartsAnimation::StartChange(Direction direction)
 {
     m_Direction = direction;
-    m_Change.Stop();
-    m_Change = Run(Change(direction));
+    m_ChangeRoutine.Stop();
+    m_ChangeRoutine = Run(Change(direction));
 }
 
 engine::Routine YxVehicleTransferPartsAnimation::Change(Direction direction)

@@ -47,6 +47,6 @@ private:
     std::map<int, std::vector<engine::Handle<engine::SceneObject>>> transfer_parts_list;
     int current_transform_position = 1;    // the step shown, counted from 1
     Direction m_Direction = Back;          // direction of the latest change
-    engine::RoutineHandle m_Change;
+    engine::RoutineHandle m_ChangeRoutine;
 };
 }    // namespace game

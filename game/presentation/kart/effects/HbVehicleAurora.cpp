@@ -26,7 +26,7 @@ engine::SceneObject* HbVehicleAurora::InstantiateAurora(const std::string& path)
     return engine::Instantiate(kept->second);
 }
 
-void HbVehicleAurora::Play(int bodyLevel, engine::SceneObject& parent, bool isOnce)
+void HbVehicleAurora::Play(int bodyLevel, engine::SceneObject& parent, bool playsOnce)
 {
     if (bodyLevel < 2)
         return;
@@ -41,7 +41,7 @@ void HbVehicleAurora::Play(int bodyLevel, engine::SceneObject& parent, bool isOn
     m_RootAurora->SetParent(&parent, engine::Keep::LocalPlacement);
     m_RootAurora->SetLocalPosition(glm::vec3(0));
     m_RootAurora->SetLocalRotation(engine::NoRotation);
-    Run(Begin(isOnce));
+    Run(Begin(playsOnce));
 }
 
 void HbVehicleAurora::Stop()
@@ -52,7 +52,7 @@ void HbVehicleAurora::Stop()
     Run(End());
 }
 
-engine::Routine HbVehicleAurora::Begin(bool isOnce)
+engine::Routine HbVehicleAurora::Begin(bool playsOnce)
 {
     const engine::Handle<engine::ClipPlayer> clips = m_RootAurora->Get<engine::ClipPlayer>();
     if (!clips)
@@ -61,7 +61,7 @@ engine::Routine HbVehicleAurora::Begin(bool isOnce)
     co_await engine::Seconds(clips->Length(m_AnimationStartName));
     if (clips)
         clips->CrossFade(m_AnimationIdleName);
-    if (!isOnce)
+    if (!playsOnce)
         co_return;
     co_await engine::Seconds(m_ConstPlayOnceTime);
     co_await End();

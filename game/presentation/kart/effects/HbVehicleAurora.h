@@ -13,15 +13,16 @@ class HbVehicleAurora : public engine::Component
 public:
     static constexpr int AURORA_MAXCOUNT = 9;    // higher levels show the aurora of this level
 
-    // Does nothing for levels below 2. The effect lasts until Stop, or a few seconds if `isOnce`.
-    void Play(int bodyLevel, engine::SceneObject& parent, bool isOnce = false);
+    // Does nothing for levels below 2. The effect lasts until Stop, or a few seconds if
+    // `playsOnce`.
+    void Play(int bodyLevel, engine::SceneObject& parent, bool playsOnce = false);
     void PlayOnce(int bodyLevel, engine::SceneObject& parent) { Play(bodyLevel, parent, true); }
     void Stop();
 
     static engine::SceneObject* InstantiateAurora(const std::string& path);    // null if missing
 
 private:
-    engine::Routine Begin(bool isOnce);
+    engine::Routine Begin(bool playsOnce);
     engine::Routine End();
 
     engine::Handle<engine::SceneObject> m_RootAurora;

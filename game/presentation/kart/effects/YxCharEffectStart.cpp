@@ -26,17 +26,18 @@ void YxCharEffectStart::Play(std::string_view clip)
     for (AniEffect& binding : m_AniEffect)
         if (binding.m_CharAniName == clip && binding.m_Length != 0)
         {
-            binding.m_Running.Stop();
-            binding.m_Running = Run(StartEffect(binding));
+            binding.m_EffectRoutine.Stop();
+            binding.m_EffectRoutine = Run(StartEffect(binding));
         }
 }
 
 void YxCharEffectStart::Stop(std::string_view clip)
 {
     for (const AniEffect& binding : m_AniEffect)
-        if (binding.m_CharAniName == clip && binding.m_Running && !binding.m_Running.HasEnded())
+        if (binding.m_CharAniName == clip && binding.m_EffectRoutine &&
+            !binding.m_EffectRoutine.HasEnded())
         {
-            binding.m_Running.Stop();
+            binding.m_EffectRoutine.Stop();
             ShowBoundEffect(binding, false);
         }
 }

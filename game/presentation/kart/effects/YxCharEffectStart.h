@@ -19,7 +19,7 @@ public:
         float m_Length = 0;
         float m_LengthEnd = 0;    // duration of the effect, in seconds
         engine::Handle<engine::ParticleSystem> m_CharEffect;
-        engine::RoutineHandle m_Running;
+        engine::RoutineHandle m_EffectRoutine;
     };
 
     void Play(std::string_view clip);

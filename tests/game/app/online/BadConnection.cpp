@@ -34,7 +34,7 @@ struct Route
     Clock::time_point lastDue{};
 };
 
-struct Parcel
+struct DelayedBytes
 {
     Route route;
     std::string bytes;    // empty at the end of the stream
@@ -130,7 +130,7 @@ struct BadConnection::Impl
         if (route.player)
             return SendDatagram(route, bytes);
         route.lastDue = std::max(route.lastDue, RandomDeliveryTime());
-        parcels.emplace(route.lastDue, Parcel{route, bytes});
+        delayedBytes.emplace(route.lastDue, DelayedBytes{route, bytes});
         if (bytes.empty())
             routes.erase(from);
     }
@@ -143,11 +143,11 @@ struct BadConnection::Impl
             ++lost;
             return;
         }
-        parcels.emplace(RandomDeliveryTime() +
-                            milliseconds(percent < quality.lostPercent + 3 ? 400 : 0),
-                        Parcel{route, bytes});
+        delayedBytes.emplace(RandomDeliveryTime() +
+                                 milliseconds(percent < quality.lostPercent + 3 ? 400 : 0),
+                             DelayedBytes{route, bytes});
         if (percent >= 97)
-            parcels.emplace(RandomDeliveryTime(), Parcel{route, bytes});
+            delayedBytes.emplace(RandomDeliveryTime(), DelayedBytes{route, bytes});
     }
 
     Clock::time_point RandomDeliveryTime()
@@ -157,10 +157,10 @@ struct BadConnection::Impl
 
     void Deliver()
     {
-        for (; !parcels.empty() && parcels.begin()->first <= Clock::now();
-             parcels.erase(parcels.begin()))
+        for (; !delayedBytes.empty() && delayedBytes.begin()->first <= Clock::now();
+             delayedBytes.erase(delayedBytes.begin()))
         {
-            auto& [route, bytes] = parcels.begin()->second;
+            auto& [route, bytes] = delayedBytes.begin()->second;
             if (bytes.empty())
                 shutdown(route.to, SHUT_WR);
             else
@@ -177,7 +177,7 @@ struct BadConnection::Impl
     int relayListener = -1;
     std::map<uint16_t, int> relaySocketsOfPlayers;    // sockets to the relay, by the player's port
     std::map<int, Route> routes;
-    std::multimap<Clock::time_point, Parcel> parcels;
+    std::multimap<Clock::time_point, DelayedBytes> delayedBytes;
     std::minstd_rand random{20};
     std::atomic<int> lost = 0;
     std::jthread thread;

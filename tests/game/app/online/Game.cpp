@@ -30,10 +30,10 @@ Game::Game(const game::ServerSettings& server, const std::string& host,
           engine::Format("socket_pause_seconds={0}", server.socket_pause_seconds)})
         words.insert(words.end(), {"--set", setting});
     words.insert(words.end(), arguments.begin(), arguments.end());
-    std::vector<char*> pointers;
+    std::vector<char*> argumentPointers;
     for (std::string& word : words)
-        pointers.push_back(word.data());
-    pointers.push_back(nullptr);
+        argumentPointers.push_back(word.data());
+    argumentPointers.push_back(nullptr);
 
     int console[2] = {-1, -1};
     socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, console);
@@ -46,12 +46,12 @@ Game::Game(const game::ServerSettings& server, const std::string& host,
         dup2(output, STDOUT_FILENO);
         dup2(output, STDERR_FILENO);
         if (chdir(SOURCE_FOLDER) == 0)
-            execv(GAME_PROGRAM, pointers.data());
+            execv(GAME_PROGRAM, argumentPointers.data());
         _exit(127);
     }
     if (m_Process < 0)
         throw std::runtime_error("can't start the game");
-    m_Console = console[0];
+    m_ConsoleSocket = console[0];
     close(console[1]);
     close(output);
 }
@@ -61,12 +61,12 @@ Game::~Game()
     Signal(SIGKILL);
     if (!m_Status)
         waitpid(m_Process, nullptr, 0);
-    close(m_Console);
+    close(m_ConsoleSocket);
 }
 
 void Game::SendCommand(const std::string& line) const
 {
-    send(m_Console, (line + '\n').data(), line.size() + 1, MSG_NOSIGNAL);
+    send(m_ConsoleSocket, (line + '\n').data(), line.size() + 1, MSG_NOSIGNAL);
 }
 
 void Game::Signal(int signal) const

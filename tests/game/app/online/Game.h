@@ -45,7 +45,7 @@ private:
 
     std::filesystem::path m_Output;
     int m_Process = 0;
-    int m_Console = -1;
+    int m_ConsoleSocket = -1;
     std::optional<int> m_Status;
     rusage m_Usage{};
     Texts m_Lines;

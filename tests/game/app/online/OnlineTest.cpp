@@ -74,7 +74,8 @@ protected:
     Game& Start(const Texts& arguments = {"--online", "SPEED"}, std::optional<size_t> account = {})
     {
         const std::string folder = "Player" + std::to_string(account.value_or(m_Games.size()));
-        return m_Games.emplace_back(Server().Settings(), m_Line ? BadConnection::Host : "127.0.0.1",
+        return m_Games.emplace_back(Server().Settings(),
+                                    m_BadConnection ? BadConnection::Host : "127.0.0.1",
                                     engine::PersistentFolder() / folder, arguments);
     }
     void StartAll(int games, const Texts& arguments = {"--online", "SPEED"})
@@ -238,7 +239,7 @@ protected:
 
     game::ServerSettings m_Settings = game::ServerSettings::Read().value();
     std::unique_ptr<game::LocalServer> m_Server;
-    std::optional<BadConnection> m_Line;
+    std::optional<BadConnection> m_BadConnection;
     std::deque<Game> m_Games;
 };
 
@@ -275,9 +276,9 @@ TEST_F(Online, TwoPlayersAmongComputerDriversAgreeOnTheirTimes)
 TEST_F(Online, RaceEndsWellOverABadLine)
 {
     m_Settings.relay_request_seconds = 0.3f;
-    m_Line.emplace(Server().Settings());
+    m_BadConnection.emplace(Server().Settings());
     RaceAndCompareResults(3);
-    EXPECT_GT(m_Line->LostDatagramCount(), 0);
+    EXPECT_GT(m_BadConnection->LostDatagramCount(), 0);
 }
 
 TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)

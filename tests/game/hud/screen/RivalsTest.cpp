@@ -141,7 +141,7 @@ TEST_F(RaceScreenTest, ScreenMarkersWaitAtTheEdgeAndExtraTargetsGetOneLine)
     Screen::SetSize(2560, 1080);
     Begin();
     SceneObject& eye = Camera::Main()->Object();
-    const glm::vec2 half = InterfaceRoot::SizeAt(Hud().Object()) / 2.0f;
+    const glm::vec2 half = InterfaceRoot::ScreenSizeFor(Hud().Object()) / 2.0f;
     const std::pair<glm::vec3, glm::vec2> cases[] = {
         {{0, 0, 300}, {0, 0}}, {{900, 0, 100}, {half.x - 64, 0}}, {{0, 0, -300}, {0, 64 - half.y}}};
     for (const auto& [way, place] : cases)
@@ -276,8 +276,8 @@ TEST_F(RaceScreenTest, ReticlesFollowTheChosenCarsWithinReach)
     EXPECT_FALSE(beeps()) << "no missile is ready to fire";
 
     EXPECT_EQ(aim(&missile, 12), (std::vector{LOCK_ON, IDLE, DISABLE}));
-    const glm::vec2 onCar = Camera::Main()->WorldToScreen(Car(2).BodyPosition());
-    EXPECT_LT(glm::distance(CentreOf(*ScreenRectOf(Part("Reticle1/Targeting"))), onCar), 24);
+    const glm::vec2 carOnScreen = Camera::Main()->WorldToScreen(Car(2).BodyPosition());
+    EXPECT_LT(glm::distance(CentreOf(*ScreenRectOf(Part("Reticle1/Targeting"))), carOnScreen), 24);
 
     Car(2).m_Progress.SetGoal();
     EXPECT_EQ(aim(&missile, 1), (std::vector{IDLE, IDLE, DISABLE}));

@@ -17,10 +17,10 @@ protected:
 
     TimeAttackMenu()
     {
-        YxNetwork::Account signedIn;
-        signedIn.uuid = OwnUuid;
-        signedIn.nick_name = "Maple";
-        account.SetAccountInfo(signedIn);
+        YxNetwork::Account accountInfo;
+        accountInfo.uuid = OwnUuid;
+        accountInfo.nick_name = "Maple";
+        account.SetAccountInfo(accountInfo);
         cache.SetTrackData(ReadRecordTable<YxNetwork::S_MAP>("Server/map"));
         m_Tracks = cache.GetTimeAttackTrackList();
     }
@@ -142,7 +142,7 @@ TEST_F(TimeAttackMenu, AnUnansweredStartEndsAndALateAnswerStartsNothing)
     m_Web.Settle();
     ASSERT_TRUE(Play(R"([ { "tap": "Play" } ])"));
     EXPECT_TRUE(IsLoading());
-    Wait(ServerWait::SecondsForGameServer + 0.1);
+    Wait(ServerWait::GameServerTimeoutSeconds + 0.1);
     EXPECT_FALSE(IsLoading());
     YxGlobals::netLobby->OnResponseTimeAttackModeStart();
     EXPECT_FALSE(YxGlobals::is_Ingame);

@@ -203,8 +203,8 @@ TEST_F(TweenAnimationTest, AManagerTellsItWhatToDoWhenSwitchedOffAndOn)
         m_World.RunSeconds(0.1);
         EXPECT_NEAR(node.Position().x, each.later, 0.4f);
     }
-    const Handle<SceneObject> doomed = managed("DestroyObject", "None");
-    doomed->SetActive(false);
+    const Handle<SceneObject> objectToDestroy = managed("DestroyObject", "None");
+    objectToDestroy->SetActive(false);
     m_World.RunSeconds(0.1);
-    EXPECT_FALSE(doomed);
+    EXPECT_FALSE(objectToDestroy);
 }
