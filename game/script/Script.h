@@ -35,7 +35,7 @@
 //     "seconds"           the film's length, in game time
 //     "rate"              frames per second; default 30
 //     "eye", "aim"        the paths of the camera and of its target: [[x, y, z], ...]
-//     "fov"              the field of view, in degrees
+//     "fov"               the field of view, in degrees
 //
 // A WIDGET is the name of a node, or a path that may leave out nodes. "" is the screen. Options:
 //   "text", "textKey"   only a widget that shows exactly this text, itself or in a child
