@@ -53,7 +53,7 @@ class Chain:
         return {name: max(0, 1 - abs(place - number)) for number, name in enumerate(names)}
 
     def spring(self):
-        return dict(m_Root=f'{ABOVE[self.parent]}/{self.name}1', m_Stiffness=self.stiffness)
+        return dict(m_Root=f'{PARENT_PATHS[self.parent]}/{self.name}1', m_Stiffness=self.stiffness)
 
 
 class Standing(driver_body.Figure):

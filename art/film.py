@@ -109,7 +109,7 @@ def sound_track(seconds):
 
 def title(picture, logo):
     """Returns the filters that zoom out to the title screen's view and make the logo spring into place."""
-    zoom = f'1.094+0.3*pow(1-min(1,on/{round(TITLE * RATE) - 6}),3)'
+    zoom = f'1.094+0.3*pow(1-min(1,on/{round(TITLE_SECONDS * RATE) - 6}),3)'
     left = 'max(0,1-t/0.4)'
     size = f'max(0.02,1+1.7*pow({left},2)-2.7*pow({left},3))'
     return (
@@ -121,7 +121,7 @@ def title(picture, logo):
 def make():
     film = CONTENT / 'Assets/Resources/Movie/Intro.ogv'
     seconds = sum(shot.beats for shot in SHOTS) * BEAT_SECONDS + TITLE_SECONDS
-    blend = (f"select='lt(mod(n,{STEPS}),{BLENDED_FRAMES})',format=yuv420p,tmix={BLENDED_FRAMES},"
+    blend = (f"select='lt(mod(n,{SUBFRAMES}),{BLENDED_FRAMES})',format=yuv420p,tmix={BLENDED_FRAMES},"
              f"select='eq(mod(n,{BLENDED_FRAMES}),{BLENDED_FRAMES - 1})',setpts=N/{RATE}/TB,fps={RATE}")
     count = len(SHOTS)
     with tempfile.TemporaryDirectory() as folder:

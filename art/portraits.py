@@ -18,6 +18,6 @@ def make():
         if look_owner is driver:
             continue
         for folder, end in ((PACKED_FOLDER, ''), (PACKED_FOLDER, '_Profile'), (SEPARATE_FOLDER, '_Reward')):
-            shutil.copy(folder / f'Icon_Character_{lender.id}{end}.png',
+            shutil.copy(folder / f'Icon_Character_{look_owner.id}{end}.png',
                         folder / f'Icon_Character_{driver.id}{end}.png')
         print(f'made the portraits of {driver.name[0]}')

@@ -4,7 +4,7 @@ A texture spans the volume's width, and 16 m along the road.
 """
 import numpy as np
 
-from surfaces import FINE, LENGTH, canvas, clouds, paint, save
+from surfaces import LENGTH, SUPERSAMPLING, canvas, clouds, paint, save
 
 _, U, V, EDGE = canvas('white')
 
@@ -39,7 +39,7 @@ def stones(face, joint, rows=8, columns=8):
 def bumps():
     pixels = plain('#A8764E', 0.12)
     lumps = clouds(pixels, (14, 10))
-    paint(pixels, np.roll(lumps, 8 * FINE, 0) > 0.3, '#5E3A26')
+    paint(pixels, np.roll(lumps, 8 * SUPERSAMPLING, 0) > 0.3, '#5E3A26')
     paint(pixels, lumps > 0.3, '#D0A070')
     return warned(pixels)
 

@@ -4,7 +4,7 @@ See surfaces.py for the layout of the textures.
 """
 import numpy as np
 
-from surfaces import FINE, KERB, METRE, ROAD, canvas, clouds, paint, save
+from surfaces import KERB, METRE, ROAD, SUPERSAMPLING, canvas, clouds, paint, save
 
 LAPIS, GOLD, TURQUOISE, SAND = '#2747B8', '#FFC83C', '#22C4BE', '#F6C67E'
 
@@ -49,7 +49,7 @@ def paving():
 def broken():
     pixels, _, v, edge = slabs('#C49478', '#4E3040', 11, 4 / 3)
     holes = clouds(pixels, (16, 16)) + 0.3 * clouds(pixels, (64, 64))
-    paint(pixels, np.roll(holes, 5 * FINE, 0) > 0.5, '#D8AC90')
+    paint(pixels, np.roll(holes, 5 * SUPERSAMPLING, 0) > 0.5, '#D8AC90')
     paint(pixels, holes > 0.5, '#5E3A44')
     drifts(pixels, edge, 1.8)
     kerbs(pixels, v, edge, 'brown')

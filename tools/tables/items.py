@@ -25,7 +25,7 @@ class Skill:
     id: int
     name: TEXT
     # In English, or in all three languages if a driver has the skill. Can contain other fields, such as {seconds}, and
-    # {dial[0]}: the first `value` as shown on the speedometer.
+    # {shown_speeds[0]}: the first `value` as shown on the speedometer.
     comment: str | tuple
     effect: int
     # For effects on speed: (km/h, km/h per second), or in reverse order for passive skills.
@@ -45,9 +45,9 @@ class Skill:
     look: str = ''            # another item whose model and icon it uses
 
 
-TOP_SPEED_AND_ACCELERATION = ('Top speed {dial[1]:+} km/h, acceleration {dial[0]:+} km/h a second.',
-                         '极速{dial[1]:+} km/h，每秒加速{dial[0]:+} km/h。',
-                         '최고 속도 {dial[1]:+} km/h,\\n초당 가속 {dial[0]:+} km/h.')
+TOP_SPEED_AND_ACCELERATION = ('Top speed {shown_speeds[1]:+} km/h, acceleration {shown_speeds[0]:+} km/h a second.',
+                              '极速{shown_speeds[1]:+} km/h，每秒加速{shown_speeds[0]:+} km/h。',
+                              '최고 속도 {shown_speeds[1]:+} km/h,\\n초당 가속 {shown_speeds[0]:+} km/h.')
 SLOW = 30, 150    # slows down to 30 km/h, by 150 km/h per second
 SPEEDOMETER_FACTOR = 1.5        # the speedometer shows 1.5 times the real speed
 
@@ -73,8 +73,8 @@ SKILLS = writer.rows(Skill, [
          comment=('Item races: stops the next attack within {seconds} seconds.',
                   '道具赛：挡下{seconds}秒内的下一次攻击。', '아이템전: {seconds}초 안에 오는 공격을 한 번 막습니다.')),
     dict(id=6, name=('Nitro', '氮气瓶', '니트로'), model='Nitro', effect=SPEED_UP, value=(20, 70), seconds=2.6,
-         comment=('Item races: {dial[0]} km/h faster for a moment.',
-                  '道具赛：短时间内提速{dial[0]} km/h。', '아이템전: 잠시 {dial[0]} km/h 빨라집니다.')),
+         comment=('Item races: {shown_speeds[0]} km/h faster for a moment.',
+                  '道具赛：短时间内提速{shown_speeds[0]} km/h。', '아이템전: 잠시 {shown_speeds[0]} km/h 빨라집니다.')),
     dict(id=7, name=('Missile', '导弹', '미사일'), model='Missile', effect=SLOW_DOWN, value=(0, 250), target=AIMED_AT,
          seconds=1.5, attack=True, aimed=True,
          comment='Press to aim, again to fire. It stops the opponent that it hits.'),
@@ -97,7 +97,7 @@ SKILLS = writer.rows(Skill, [
          seconds=1.9, radius=2, attack=True,
          comment='The opponent with the fastest kart rides a turtle.'),
     dict(id=15, name=('Super Nitro', '超级氮气瓶', '슈퍼 니트로'), model='Nitro', effect=SPEED_UP, value=(50, 70), seconds=3.6,
-         comment='{dial[0]} km/h more, and for longer.'),
+         comment='{shown_speeds[0]} km/h more, and for longer.'),
     dict(id=16, name=('Magnet', '磁铁', '자석'), model='MagneticField', effect=SLOW_DOWN, value=(40, 100), target=IN_FRONT,
          seconds=2, attack=True,
          comment='Charges for {seconds} seconds, then holds back everybody near you.'),
@@ -113,8 +113,8 @@ SKILLS = writer.rows(Skill, [
     dict(id=20, name=('Dragon', '飞龙', '드래곤'), model='DragonRush', effect=INVINCIBLE, value=(40, 70), seconds=3,
          comment='Flies you along the road for {seconds} seconds, through everything.'),
     dict(id=21, name=('Furious Speed', '狂暴加速', '광란의 질주'), model='Nitro', effect=SPEED_UP, value=(25, 70), seconds=3,
-         comment=('Item races: {dial[0]} km/h faster for {seconds} seconds.',
-                  '道具赛：{seconds}秒内提速{dial[0]} km/h。', '아이템전: {seconds}초 동안 {dial[0]} km/h 빨라집니다.')),
+         comment=('Item races: {shown_speeds[0]} km/h faster for {seconds} seconds.',
+                  '道具赛：{seconds}秒内提速{shown_speeds[0]} km/h。', '아이템전: {seconds}초 동안 {shown_speeds[0]} km/h 빨라집니다.')),
     dict(id=22, name=('Cloud Ride', '腾云驾雾', '구름 타기'), model='SonCloud', effect=CLOUD, value=(25, 70), seconds=4,
          comment='A cloud carries you along the road for {seconds} seconds. Nothing harms you.'),
     dict(id=23, name=('Rush', '冲锋', '돌진'), model='LubuRush', effect=SLOW_DOWN, value=(*SLOW, 175), target=AIMED_AT,
@@ -142,18 +142,18 @@ SKILLS = writer.rows(Skill, [
          comment='A missile that no shield stops.'),
     dict(id=30, name=('Tailwind', '顺风', '순풍'), model='DaegyoBooster', icon='Icon_Item_DaqiaoBooster', effect=SPEED_UP,
          value=(20, 70), target=TEAM, seconds=2.5, mode=ITEM_RACES,
-         comment=('Item races: your whole team is {dial[0]} km/h faster for a moment.',
-                  '道具赛：短时间内全队提速{dial[0]} km/h。', '아이템전: 잠시 팀 전체가 {dial[0]} km/h 빨라집니다.')),
+         comment=('Item races: your whole team is {shown_speeds[0]} km/h faster for a moment.',
+                  '道具赛：短时间内全队提速{shown_speeds[0]} km/h。', '아이템전: 잠시 팀 전체가 {shown_speeds[0]} km/h 빨라집니다.')),
 
     # Passive skills of drivers.
     dict(id=31, name=('Fleet Foot', '轻盈脚步', '가벼운 발'), icon='Icon_Item_LightFoot', effect=SPEED_SHARE,
          value=(1, 3.3), kind=PASSIVE, when=ALWAYS_FASTER,
-         comment=('{dial[1]} km/h faster, always.', '始终快{dial[1]} km/h。', '항상 {dial[1]} km/h 더 빠릅니다.')),
+         comment=('{shown_speeds[1]} km/h faster, always.', '始终快{shown_speeds[1]} km/h。', '항상 {shown_speeds[1]} km/h 더 빠릅니다.')),
     dict(id=32, name=('Second Wind', '重振旗鼓', '재도약'), icon='Icon_ChaSkill_Moneybooster', effect=SPEED_UP,
          value=(0, 4.8), kind=PASSIVE, when=AFTER_TWO_LAPS,
-         comment=('A boost when the third lap begins, and always {dial[1]} km/h faster.',
-                  '第三圈开始时获得加速，并且始终快{dial[1]} km/h。',
-                  '세 번째 랩이 시작될 때 부스터가 터지고, 항상 {dial[1]} km/h 더 빠릅니다.')),
+         comment=('A boost when the third lap begins, and always {shown_speeds[1]} km/h faster.',
+                  '第三圈开始时获得加速，并且始终快{shown_speeds[1]} km/h。',
+                  '세 번째 랩이 시작될 때 부스터가 터지고, 항상 {shown_speeds[1]} km/h 더 빠릅니다.')),
     dict(id=33, name=('Thorns', '荆棘', '가시'), icon='Icon_Item_SpikeMissile', effect=SPIKES, kind=PASSIVE,
          mode=ITEM_RACES,
          comment=('Item races: no shield stops your missiles.',
@@ -174,8 +174,8 @@ SKILLS = writer.rows(Skill, [
                   '道具赛：排名越靠后，加速越快。', '아이템전: 순위가 낮을수록 가속이 빨라집니다.')),
     dict(id=38, name=('Strong Legs', '强劲双腿', '튼튼한 다리'), icon='Icon_Item_SuperNitro', effect=SPEED_SHARE,
          value=(28, 0), kind=PASSIVE, when=ALWAYS_FASTER,
-         comment=('Acceleration {dial[0]:+} km/h a second.', '每秒加速{dial[0]:+} km/h。',
-                  '초당 가속 {dial[0]:+} km/h.')),
+         comment=('Acceleration {shown_speeds[0]:+} km/h a second.', '每秒加速{shown_speeds[0]:+} km/h。',
+                  '초당 가속 {shown_speeds[0]:+} km/h.')),
     dict(id=39, name=('Wide Wings', '宽大翅膀', '넓은 날개'), icon='Icon_Item_LightFoot', effect=SPEED_SHARE, value=(-12, 4),
          kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_ACCELERATION),
     dict(id=40, name=('Bounce Back', '越挫越勇', '오뚝이'), icon='Icon_Item_Chaser', effect=CHASE, value=(5, 0), kind=PASSIVE,
@@ -186,9 +186,9 @@ SKILLS = writer.rows(Skill, [
          value=(8, 2), kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_ACCELERATION),
     dict(id=46, name=('Belly Slide', '肚皮滑行', '배썰매'), icon='Icon_ChaSkill_Moneybooster', effect=SPEED_UP,
          value=(36, 0), kind=PASSIVE, when=AFTER_TWO_LAPS,
-         comment=('Acceleration {dial[0]:+} km/h a second, and a boost when the third lap begins.',
-                  '每秒加速{dial[0]:+} km/h，第三圈开始时还会获得一次加速。',
-                  '초당 가속 {dial[0]:+} km/h. 세 번째 랩이 시작될 때 부스터가 터집니다.')),
+         comment=('Acceleration {shown_speeds[0]:+} km/h a second, and a boost when the third lap begins.',
+                  '每秒加速{shown_speeds[0]:+} km/h，第三圈开始时还会获得一次加速。',
+                  '초당 가속 {shown_speeds[0]:+} km/h. 세 번째 랩이 시작될 때 부스터가 터집니다.')),
     dict(id=47, name=('Quick Paws', '敏捷猫爪', '재빠른 발'), icon='Icon_Item_SuperNitro', effect=SPEED_SHARE, value=(18, 0.7),
          kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_ACCELERATION),
 
