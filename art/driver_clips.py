@@ -369,7 +369,7 @@ def set_keys(rig, frame, bones):
         bone = rig.pose.bones.get(name)
         if not bone:
             continue
-        # Converts from the bone's own axes to the driver's.
+        # Converts from the driver's axes to the bone's own.
         axes = bone.bone.matrix_local.to_3x3()
         turned = Euler([math.radians(a) for a in turn]).to_matrix()
         rotation = (axes.inverted() @ turned @ axes).to_quaternion()

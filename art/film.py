@@ -19,7 +19,7 @@ CONTENT = ART.parent / 'content'
 SIZE, RATE = '1280x720', 30
 # Frames that the game renders per film frame, and how many of them are blended.
 SUBFRAMES, BLENDED_FRAMES = 8, 3
-BEAT_SECONDS, TITLE_SECONDS = 60 / 160, 1.0    # seconds
+BEAT_SECONDS, TITLE_SECONDS = 60 / 160, 1.0
 
 
 class Shot(NamedTuple):

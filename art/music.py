@@ -243,7 +243,7 @@ def song(name, beats_per_minute, sections, peak):
     """
     step = 60 / beats_per_minute / 4
     rhythm, stabs, harp, tunes = [], [], [], []
-    start = 0    # bars
+    start = 0    # of the current section, in bars
 
     def here(notes):
         return [(16 * start + at, wave) for at, wave in notes]

@@ -35,7 +35,8 @@ def unfiltered(filters, rests):
     the left and above. Each step handles one pixel of every row, with each row one pixel behind the
     row above it."""
     height, width, channels = rests.shape
-    pixels = np.zeros((height + 1, width + 1, channels), np.int16)    # with a border of 0
+    # Padded with zeros above and to the left.
+    pixels = np.zeros((height + 1, width + 1, channels), np.int16)
     for step in range(width + height - 1):
         row = np.arange(max(0, step - width + 1), min(height, step + 1))
         column = step - row

@@ -150,7 +150,7 @@ def avenue(track, palm):
     for metres in range(-56, 210, 15):
         for side in (-1, 1):
             if abs(metres - 6) > 9 and (side < 0 or metres > 50):
-                # Keeps the row behind the arrow signs.
+                # On the left, the jackals stand behind the arrow signs.
                 back = 4 if side < 0 and metres > 90 else 0
                 track.along(jackal, metres, side * (5.5 + back), scale=1.25, room=4)
                 track.along(brazier, metres + 7.5, side * 2.4, shadow=False)

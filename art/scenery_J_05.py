@@ -343,7 +343,7 @@ def paddock(track):
     for i, metres in enumerate(range(614, 660, 13)):
         for side in (-1, 1):
             track.along(city.advert('honk', 3.4), metres, side * 3.6, side * 60, 1.7, shadow=False)
-    for beside in (-4.6, 0, 4.6):    # above the speed pads
+    for beside in (-4.6, 0, 4.6):    # one sign above each speed pad
         track.across(signs.board('boost', 4.2).placed((beside, -0.5, 7.6)), 780)
     track.across(crossing.cable((-12, 0, 7.6), (12, 0, 7.6), 0.2), 780)
     track.along(school.control_tower(), 640, 14, room=8)

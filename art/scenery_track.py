@@ -32,7 +32,7 @@ class Track:
         self.scenery = Scenery()
         self.draw = random.Random(12)
         self.taken = []    # occupied circles: (east, north, radius)
-        self.views = []    # (eye, vector to a point of a sign, its length)
+        self.views = []    # (eye, vector from the eye to a point of a sign, length of the vector)
         sun = child_of('Scenes/' + name, 'Sun')
         pitch, yaw = (math.radians(angle) for angle in sun['rotation'][:2])
         self.sun = np.array([math.sin(yaw), math.cos(yaw)]) / math.tan(pitch)

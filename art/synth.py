@@ -9,7 +9,7 @@ import numpy as np
 
 SAMPLE_RATE = 44100
 SOUNDS = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'content', 'Sounds')
-# A loop's file ends with this many samples from its start. The game cross-fades them into the
+# A loop's file ends with a copy of its first SEAM samples. The game cross-fades this copy with the
 # start.
 SEAM = 1024
 SERIAL_NUMBER = b'Kart'

@@ -18,8 +18,9 @@ TUMBLING = dict(Angle=[0, 360], Spin=[-400, 400])
 SWELLING = [[0, 0.4], [1, 1.3]]
 FADE_IN_AND_OUT = [(0, '#FFFFFF00'), (0.25, '#FFFFFFFF'), (1, '#FFFFFF00')]
 
-# By level: the colour, a lighter one and, for boosts, the hottest. The sparks of a drift and the
-# materials DriftRibbon1 to 3 announce the colour of the boost that follows.
+# By level: the main colour, a lighter shade and, for boosts, a nearly white one. A drift has the
+# colour of the boost that follows it. The materials DriftRibbon1 to 3 have the main colours of
+# DRIFTS.
 DRIFTS = {1: ('#FFA22E', '#FFE08A'), 2: ('#46BEFF', '#C9F0FF'), 3: ('#E86BFF', '#FFC9FF')}
 BOOSTS = {
     1: ('#FF8A1E', '#FFC24A', '#FFF3C0'),

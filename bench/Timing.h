@@ -15,7 +15,7 @@ inline double MillisecondsOf(clockid_t clock)
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
 }
 
-// Returns the CPU time that `work` takes in milliseconds, in this thread and in the whole process.
+// Runs `work`. Returns the CPU time used by this thread and by the whole process, in milliseconds.
 template <class Work> std::pair<double, double> CpuMillisecondsOf(Work&& work)
 {
     const double threadBefore = MillisecondsOf(CLOCK_THREAD_CPUTIME_ID);

@@ -9,7 +9,7 @@ from templates import (FLAME, RING, clip, component, flash, keys, node, particle
 COAT, MANE, GOLD = '#D9342B', '#34376E', '#FFC93A'
 SIZE = 1.25    # scale of the horse model
 SADDLE, KART_SEAT = [0, 1.05 * SIZE, -0.1], [0, 0.27, -0.14]
-REACH = [8, 3, 7]    # metres: size of the volume in which it hits karts
+REACH = [8, 3, 7]    # size of the volume in which the horse hits karts, in metres
 LEGS = dict(FrontL=(0.26, -0.5), FrontR=(-0.26, -0.5), HindL=(0.28, 0.45), HindR=(-0.28, 0.45))
 
 

@@ -7,7 +7,7 @@ from templates import (GLOW, SMOKE, SPARK, UPWARD, component, flash, node, parti
                        stars, template, wave, write)
 
 YELLOW, BLUE = '#FFD21F', '#58C8FF'
-# Seconds of the clip Start; the lightning strikes after STRIKE_FRACTION of it.
+# Length of the clip Start, and the fraction of it after which the lightning strikes.
 START_SECONDS = 1.6
 STRIKE_FRACTION = 0.43
 

@@ -105,7 +105,8 @@ class Model:
         mesh.polygons.foreach_set('use_smooth', [True] * len(faces))
         mesh.color_attributes.new('Col', 'BYTE_COLOR', 'CORNER').data.foreach_set('color', colours)
         mesh.color_attributes.active_color_index = 0
-        mesh.color_attributes.render_color_index = 0    # the exporter writes only this one
+        # The exporter only writes the render colours.
+        mesh.color_attributes.render_color_index = 0
         mesh.use_auto_smooth, mesh.auto_smooth_angle = True, math.radians(sharp)
         obj = bpy.data.objects.new(self.name, mesh)
         bpy.context.collection.objects.link(obj)

@@ -25,7 +25,7 @@ protected:
 private:
     void CallEvents();
 
-    // All players of a world, oldest first.
+    // All animation players of the world, oldest first.
     struct Players
     {
         std::vector<Handle<AnimationPlayer>> all;

@@ -197,7 +197,7 @@ bool ClipPlayer::Run::IsPlaying() const
     return state != HeldPose && !hasEnded && (weight > 0 || fade > 0);
 }
 
-// Doesn't slow down a fade that `isContinuing`, as a clip that is requested each frame would
+// If `isContinuing`, the current fade isn't slowed down: a clip that is requested each frame would
 // otherwise never finish fading.
 void ClipPlayer::Run::FadeTo(float target, float seconds, bool isContinuing)
 {

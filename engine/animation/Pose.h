@@ -13,8 +13,8 @@ namespace engine
 class Pose
 {
 public:
-    // For each ClipTrack of a clip, the index of its channel, or NoChannel if what the track
-    // animates doesn't exist.
+    // For each ClipTrack of a clip, an index in m_Channels, or NoChannel if the animated node or
+    // field doesn't exist.
     using Channels = std::vector<int>;
     static constexpr int NoChannel = -1;
 

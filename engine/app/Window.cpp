@@ -123,7 +123,7 @@ void Window::RequestSize(int width, int height)
     Parts& parts = *m_Parts;
     if (!parts.isOffScreen)
     {
-        int windowWidth = 0;    // the window's units may be larger than pixels
+        int windowWidth = 0;    // in window units, which may be larger than pixels
         SDL_GetWindowSize(parts.window, &windowWidth, nullptr);
         SDL_SetWindowSize(parts.window, width * windowWidth / Screen::Width(),
                           height * windowWidth / Screen::Width());

@@ -47,7 +47,7 @@ private:
     }
 
     double m_Length;
-    double m_Time = 0;    // position when a setting last changed
+    double m_Time = 0;    // playback position at m_LastChangeTime, in seconds
     double m_LastChangeTime = Now();
     float m_Pitch;
     bool m_IsLoop;

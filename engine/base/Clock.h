@@ -50,7 +50,7 @@ public:
 private:
     double m_GameTime = 0;
     double m_RealTime = 0;
-    double m_UnsimulatedTime = 0;    // game time not yet simulated
+    double m_UnsimulatedTime = 0;
     float m_FrameTime = 0;
     float m_UnscaledFrameTime = 0;
     float m_Scale = 1;

@@ -16,7 +16,6 @@ bool ContinuesCharacter(char byte)
     return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
 }
 
-// Removes the first character from the text and returns it.
 char32_t TakeCharacter(std::string_view& text)
 {
     const auto first = static_cast<unsigned char>(text[0]);

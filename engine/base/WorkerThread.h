@@ -1,6 +1,6 @@
 // Runs one piece of work on its own thread. Its results may be read once IsDone() is true or Join()
-// has returned; to report anything earlier, call RunOnMainThread. An exception is logged and ends
-// only the work.
+// has returned. To report anything earlier, the work must call RunOnMainThread. If the work throws
+// an exception, it is logged, and the program continues.
 #pragma once
 
 #include <atomic>

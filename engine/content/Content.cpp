@@ -205,8 +205,8 @@ void Mount(std::shared_ptr<const ContentSource> source)
     const bool isNew = std::exchange(Editions()[source->Name()], edition) != edition;
     MountedSources().insert(MountedSources().begin(), std::move(source));
     MissingNames().clear();
-    // If the edition is new, releases the assets of all sources, because other sources' assets may
-    // refer to old ones of this source.
+    // If the edition is new, releases the assets of all sources, because any of them may refer to
+    // this source's old assets.
     if (isNew)
         std::erase_if(LoadedAssets(),
                       [](const auto& entry)

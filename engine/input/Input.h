@@ -43,7 +43,8 @@ public:
     // The current input. If there is none, returns one on which nothing is ever pressed.
     static Input& Get();
 
-    // A key that is pressed and released between two frames reports both in the next one.
+    // If a key is pressed and released between two frames, WasPressed and WasReleased are both true
+    // in the next frame.
     bool WasPressed(Key key) const { return m_Pressed[size_t(key)]; }
     bool IsHeld(Key key) const { return m_Held[size_t(key)]; }
     bool WasReleased(Key key) const { return m_Released[size_t(key)]; }

@@ -1,6 +1,6 @@
 // A JSON file of named records, which keep their order: { "Network": { "LogConsole": true }, ... }.
 // If a name occurs twice, the later record counts. Unknown fields and values of the wrong type are
-// logged, and the defaults stay.
+// logged and ignored.
 #pragma once
 
 #include "engine/base/Log.h"

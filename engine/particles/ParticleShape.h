@@ -8,11 +8,11 @@ namespace engine
 {
 enum class ParticleSource
 {
-    Point,     // forward from one point
-    Cone,      // forward from a disc, spread by an angle
-    Sphere,    // outward in all directions
-    Dome,      // outward over the upper half of a sphere
-    Box        // forward from anywhere in a box
+    Point,     // particles fly forward from one point
+    Cone,      // particles fly forward from a disc and spread out
+    Sphere,    // particles fly outward from anywhere in a sphere
+    Dome,      // particles fly outward from the upper half of a sphere
+    Box        // particles fly forward from anywhere in a box
 };
 DESCRIBE_ENUM(ParticleSource, Point, Cone, Sphere, Dome, Box)
 

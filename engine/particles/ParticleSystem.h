@@ -64,7 +64,7 @@ private:
     float m_Delay = 0;
     bool m_IsLoop = false;
     bool m_PlaysAutomatically = true;    // starts each time its object becomes active
-    // Destroys its object when IsAlive becomes false after a start.
+    // Destroys its object when emission has ended and all particles are gone.
     bool m_DestroysWhenFinished = false;
     int m_MaxCount = 100;
     float m_Rate = 0;    // particles per second

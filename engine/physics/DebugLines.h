@@ -4,7 +4,6 @@
 
 namespace engine
 {
-// Draws lines in the world, for debug views.
 class DebugLines
 {
 public:

@@ -18,7 +18,6 @@ std::pair<int32_t, int32_t> PairOf(const Collider& a, const Collider& b)
     return std::minmax({a.InstanceId(), b.InstanceId()});
 }
 
-// Finds out whether anything overlaps the tested shape.
 struct AnyOverlap : btCollisionWorld::ContactResultCallback
 {
     btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper*, int, int,

@@ -43,7 +43,7 @@ struct Method
                                   std::span<const Value> arguments);
 
     std::string name;
-    // Where in the object the base class or field group with this method begins, in bytes.
+    // Bytes from the start of the object to the base class or field group that has this method.
     std::ptrdiff_t offset;
     MemberKey function;
     Caller caller;

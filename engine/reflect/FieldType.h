@@ -174,21 +174,22 @@ template <> struct FieldKind<Rect> : NumbersFieldKind<Rect, 4>
 {
 };
 
-// [pitch, yaw, roll] in degrees.
+// In JSON: [pitch, yaw, roll] in degrees.
 template <> struct FieldKind<glm::quat> : PlainFieldKind<glm::quat>
 {
     static bool Read(const Json& json, glm::quat& field, FieldReader& reader);
     static void Write(JsonWriter& json, const glm::quat& field);
 };
 
-// [r, g, b], [r, g, b, a] or "#RRGGBB", "#RRGGBBAA"; in a template also a colour's name.
+// In JSON: [r, g, b], [r, g, b, a], "#RRGGBB" or "#RRGGBBAA". Templates may also use a colour's
+// name.
 template <> struct FieldKind<Colour> : PlainFieldKind<Colour>
 {
     static bool Read(const Json& json, Colour& field, FieldReader& reader);
     static void Write(JsonWriter& json, const Colour& field);
 };
 
-// [[time, value], ...] or [[time, value, slope before, slope after], ...].
+// In JSON: [[time, value], ...] or [[time, value, slope before, slope after], ...].
 template <> struct FieldKind<Curve> : PlainFieldKind<Curve>
 {
     static bool Read(const Json& json, Curve& field, FieldReader& reader);

@@ -53,7 +53,6 @@ public:
         bool hasGrey = false;
         size_t gapCountBefore = 0;
     };
-    // A 2D affine transform.
     struct Transform
     {
         glm::vec2 x{1, 0};

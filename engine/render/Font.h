@@ -16,7 +16,7 @@ class Font : public Asset
 public:
     struct Glyph
     {
-        uint32_t number = 0;    // 0 if the font lacks the character: its placeholder is drawn
+        uint32_t number = 0;    // 0 is the placeholder for characters that the font lacks
         float advance = 0;
     };
 

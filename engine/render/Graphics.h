@@ -11,7 +11,7 @@ namespace engine
 class Graphics
 {
 public:
-    // Calls DrawFrame every frame. `show` presents a finished frame.
+    // Makes the world call DrawFrame every frame. `show` presents a finished frame.
     Graphics(World& world, GraphicsDevice& device, std::function<void()> show = {});
     ~Graphics();
 

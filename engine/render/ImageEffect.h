@@ -54,7 +54,8 @@ public:
     static bool AreSupported();                                          // by this graphics device
     static std::vector<ImageEffect*> EffectsOf(const Camera& camera);    // enabled ones only
 
-    // While this is false, OnPreRender isn't called, and OnRenderImage only to compile shaders.
+    // While this is false, OnPreRender isn't called, and OnRenderImage is only called to compile
+    // shaders.
     virtual bool ChangesImage() const { return true; }
     virtual void OnPreRender() {}    // called before the camera collects what it sees
     virtual void OnRenderImage(const CameraImage& image) {}

@@ -43,7 +43,7 @@ public:
     Colour m_Haze{0.812f, 0.918f, 1, 1};
     float m_HazeFrom = 60;       // distance at which the haze begins, in metres
     float m_HazeTo = 900;        // distance at which the haze is densest
-    float m_HazeMost = 0.75f;    // amount of haze from m_HazeTo on, 0 to 1
+    float m_HazeMost = 0.75f;    // greatest density of the haze, 0 to 1
 };
 
 class Sky : public Component

@@ -69,7 +69,7 @@ struct FullScreen
         Graphics graphics(world, device, [&] { window->Show(); });
         YxUIMgr& interface = MakeInterface();
 
-        graphics.WarmUp();    // as the program does
+        graphics.WarmUp();
         // In the game, the previous screen has already loaded this atlas and backdrop.
         const auto backdrop = Content::Load<Texture>("Sprites/Background/Back_Teal");
         MenuUI& before = *interface.ShowMenu<WidgetsListMenuUI>();

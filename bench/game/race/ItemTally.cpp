@@ -26,8 +26,8 @@ struct TrackedItem
     // The class of the item's effect on a car. If set, each activation counts as a hit, even if the
     // effect helps the car.
     std::string_view pattern = {};
-    // For shields, `blocked` counts the attacks that they block; for other items, how often they
-    // are blocked.
+    // If true, Tally::blocked counts the attacks that this item blocks. Otherwise, it counts how
+    // often this item is blocked.
     bool isShield = false;
 };
 

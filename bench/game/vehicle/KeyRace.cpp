@@ -131,8 +131,7 @@ Outcome RunRace(const KeyRace& settings)
             framesWithRivals += SeesARival(race, car);
         }
     }
-    // If the race ends before the player finishes, the rest of the way is counted at their average
-    // speed.
+    // If the race ends before the player finishes, extrapolates the time from their average speed.
     outcome.seconds = race.GetRaceTime() * race.m_TotalDistance /
                       std::min(race.m_TotalDistance, car.m_Progress->m_CurrentDistance);
     outcome.rank =

@@ -117,8 +117,8 @@ void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
 
     const btTransform& pose = hull.wrapper.getWorldTransform();
     const auto& shape = static_cast<const btConvexShape&>(*hull.wrapper.getCollisionShape());
-    // Pushes a kart where it is deepest, such as at its nose. That turns it along the fence, so
-    // that it keeps its speed.
+    // Pushes a kart at the point that is deepest in the fence, such as its nose. This turns the
+    // kart along the fence, so that it keeps its speed.
     const btVector3 deepestPoint =
         hull.ApplicationPointFor(pose * shape.localGetSupportingVertex(-face * pose.getBasis()));
     const float distance = (deepestPoint - place * triangle.m_vertices1[0]).dot(face);

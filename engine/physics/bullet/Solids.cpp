@@ -57,8 +57,8 @@ Solids::Solids()
     m_World.setGravity({0, 0, 0});    // Physics applies gravity itself
     m_World.setForceUpdateAllAabbs(false);
     m_World.getPairCache()->setOverlapFilterCallback(&m_PairFilter);
-    // Makes the order of pairs, and with it the result of collisions, independent of earlier
-    // objects.
+    // Processes colliding pairs in a fixed order. Otherwise, objects that no longer exist could
+    // affect the result of collisions.
     m_World.getDispatchInfo().m_deterministicOverlappingPairs = true;
 }
 
@@ -225,7 +225,7 @@ void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
     const auto isOnLayers = [=](const Collider* collider)
     { return layers >> collider->Object().Layer() & 1; };
     // Refreshes moved bodies on all layers, because Bullet derives the speed of kinematic bodies
-    // from their positions, and must notice when one leaves a trigger.
+    // from their positions, and must notice when a body leaves a trigger.
     for (RigidBody* body : m_Bodies)
         if (layers == ~0u || body->Object().Version() != body->m_State->synced.version)
             Refresh(*body);

@@ -34,8 +34,8 @@ private:
         bool isTriggerVolume = false;
         float distance = 0;
         int count = 0;
-        std::array<ContactPoint, 4> points{};    // normals point towards a
-        glm::vec3 velocity{0};                   // of b relative to a
+        std::array<ContactPoint, 4> points{};    // normals point towards collider `a`
+        glm::vec3 velocity{0};                   // of `b` relative to `a`
     };
     struct Landing
     {

@@ -30,7 +30,7 @@ struct TreeRay
     Lanes start[3];
     Lanes sharePerMetre[3];
     int nearSide[3];
-    Lanes end;    // in all lanes: the value of `share` when the latest search began
+    Lanes end;    // `share` at the start of the latest search, copied to all lanes
 
     float share;                   // only hits before this fraction of the ray's length count
     const Face* face = nullptr;    // the nearest face hit so far

@@ -57,7 +57,7 @@ void WheelSupport::Solve(float seconds)
     }
 }
 
-// The ground only pushes and never pulls: the sum of each foot's impulses never becomes negative.
+// The ground can push a wheel but not pull it, so no load becomes negative.
 void WheelSupport::SolveLoads()
 {
     constexpr int Iterations = 4;
