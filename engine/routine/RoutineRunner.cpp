@@ -50,7 +50,7 @@ void RoutineRunner::Resume(RoutineRun& run)
             End(run);
     }
     if (run.isStopped)
-        run.routine = Routine();    // safe only now, as its frame is no longer executing
+        run.routine = Routine();    // StopRun can't destroy a coroutine that is still running
 }
 
 void RoutineRunner::End(RoutineRun& run)

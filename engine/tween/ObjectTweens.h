@@ -16,7 +16,7 @@ enum class RotationMode
 {
     Shortest,       // each angle changes by at most half a turn
     Full,           // each angle as given: 720 is two turns
-    AddInWorld,     // adds a rotation about the world's axes; in TurnLocallyTo, the parent's
+    AddInWorld,     // adds a rotation about the world's axes (TurnLocallyTo: the parent's axes)
     AddInOwnAxes    // adds a rotation about the object's own axes
 };
 DESCRIBE_ENUM(RotationMode, Shortest, Full, AddInWorld, AddInOwnAxes)

@@ -103,7 +103,7 @@ float Timeline::RoundSeconds() const
 double Timeline::Length()
 {
     if (isTimedBySpeed && !m_IsBegun)
-        m_Motion->Begin();    // an estimate: the start value may still change
+        m_Motion->Begin();    // estimates the distance to cover; the start value may still change
     if (RoundSeconds() <= 0)
         return 0;
     return rounds == Tween::Endless ? Infinity : double(RoundSeconds()) * rounds;
@@ -205,8 +205,8 @@ void Timeline::Seek(double time)
     const auto goesOn = [&] { return IsAlive() && m_InterruptionCount == interruptionCount; };
     const double roundsGone = isAtEnd ? std::max(rounds, 1) : time / RoundSeconds();
     const int round = int(std::min(roundsGone, 1e9)) - isAtEnd;
-    // Shows the end of the previous frame's round. Rounds that fall completely within one frame are
-    // skipped.
+    // First shows the end of the round that was playing in the previous frame. Rounds that begin
+    // and end between two frames are skipped.
     if (round > m_Round)
     {
         Show(m_Round, 1);

@@ -29,7 +29,7 @@ public:
     bool isSequence = false;
     std::string id;
     Handle<Thing> subject;    // what the motion writes to
-    Handle<Thing> target;     // what FindTweens looks for
+    Handle<Thing> target;     // the object by which FindTweens finds the tween
     std::array<Callback<>, size_t(TweenEvent::Count)> callbacks;
 
     Motion& GetMotion() const { return *m_Motion; }
@@ -61,7 +61,7 @@ private:
 
     std::unique_ptr<Motion> m_Motion;
     double m_Elapsed = 0;            // includes the delay
-    std::optional<double> m_Time;    // the time last shown
+    std::optional<double> m_Time;    // set by Seek; null after a rewind
     int m_Round = 0;
     int m_InterruptionCount = 0;    // counts rewinds and kills, which abort a running Seek
     int64_t m_FrameOfPlay = -1;     // the frame in which Play was called

@@ -103,7 +103,7 @@ private:
     Timeline* TimelineIfStandalone() const;
 };
 
-// The living tweens that aren't in a sequence, oldest first.
+// Return the live tweens that aren't part of a sequence, oldest first.
 std::vector<Tween> FindTweens(std::string_view id);
 std::vector<Tween> FindTweens(const Thing& target);
 std::vector<Tween> FindTweens(const Thing& target, std::string_view id);

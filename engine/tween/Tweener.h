@@ -48,7 +48,7 @@ protected:
 
 private:
     float m_PassedDelay = 0;    // in seconds
-    float m_Progress = 0;       // 0 to 1, then on to 2 on the way back
+    float m_Progress = 0;       // 0 to 1 forwards, 1 to 2 on the way back
 };
 
 class PositionTweener : public Tweener

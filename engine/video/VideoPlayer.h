@@ -43,8 +43,8 @@ public:
     CallbackList<VideoPlayer&> Prepared;
     CallbackList<VideoPlayer&> Ended;    // also after each loop; the last frame stays visible
 
-    // Set a video or a URL; changing either stops the player. A URL is a file path or an HTTP
-    // address.
+    // Set a video or a URL, which is a file path or an HTTP address. Changing either stops
+    // playback.
     const std::shared_ptr<Video>& GetVideo() const { return m_Video; }
     void SetVideo(std::shared_ptr<Video> video);
     void SetUrl(std::string url);

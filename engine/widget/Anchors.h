@@ -29,7 +29,8 @@ struct Anchor
     bool operator==(const Anchor&) const = default;
 };
 
-// Two opposite sides determine the size. With one side or only the middle, the size is kept.
+// Left and right together determine the width, bottom and top the height. Otherwise, the size is
+// kept.
 struct Anchors
 {
     Anchor left, right, bottom, top;

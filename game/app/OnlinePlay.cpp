@@ -241,7 +241,7 @@ Routine OnlinePlay::Leave()
     co_await AwaitAnswer();
     ConsoleHud::Write("left");
 
-    // During a race, the HUD prints this message.
+    // During a race, ConsoleHud::ShowResult writes this message.
     if (!YxGlobals::is_Ingame)
         ConsoleHud::Write("message Msg_LeaveGameRoomPenalty");
 }

@@ -39,7 +39,7 @@ DESCRIBED_ENUM(DqTeamColor, NONE, RED, BLUE, END)
 // Who drives a car.
 enum class DqPlayerType : int32_t
 {
-    DISPLAY,    // nobody: the car is only on display
+    DISPLAY,    // no driver: the car is only on display
     LOCAL,      // the player on this device
     REMOTE,     // a player on another device
     AI,

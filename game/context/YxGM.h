@@ -150,7 +150,7 @@ public:
     bool m_UseAutoMode = false;
     // The server's results have arrived, or the player has left the race.
     bool m_IsGameFinish = false;
-    // Cars by part skill; the game doesn't read it.
+    // The cars with each part skill, by the skill's id. Only tests read this.
     std::map<int32_t, CarList> m_dicPartsFuncVehicles;
     double m_TimeStartRace = 0;    // by the race clock; 0 before the start
 

@@ -37,9 +37,8 @@ static bool StoreCompressedImage(tinygltf::Image* picture, int, std::string*, st
     return true;
 }
 
-// Checks that the binary chunk fits into the file. A .glb has a 12-byte header and two chunks, JSON
-// and the buffer, each with its length and type in front. The library ignores those 8 bytes in its
-// own check.
+// Checks that the binary chunk fits into the file. The library's own check forgets the chunk's
+// 8-byte header. A .glb file consists of a 12-byte header, a JSON chunk and the binary chunk.
 static bool HasWholeBuffer(std::string_view file)
 {
     const auto lengthAt = [&](size_t place)

@@ -169,7 +169,8 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
 {
     const std::pair<const char*, bool> features[] = {
         {"LETTERS", run.look.glyphs != nullptr},
-        // Skips the texture for overlays and fades, as they fill the screen.
+        // Plain colours need no texture lookup. This matters for overlays and fades, which fill the
+        // screen.
         {"PLAIN", run.look.picture == Texture::White()},
         {"GREY", run.hasGrey},
         {"SOFT", HasSoftClip(run)},

@@ -361,7 +361,7 @@ void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item,
     item.batch ? DrawBatch(*item.batch) : DrawMesh(item, culledIndices);
 }
 
-// Sets the sun and haze for this item only. The next item gets the scene's values again.
+// Sets the sun and haze for a single draw call. The next one gets the scene's values again.
 void GlDevice::OverrideLight(const Pass& pass, GlProgram& program, const MaterialLook& look)
 {
     const glm::vec3 toSun = look.sunDirection ? -Normalise(*look.sunDirection) : -pass.sunDirection;

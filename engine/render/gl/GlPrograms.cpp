@@ -274,13 +274,13 @@ GlPrograms::~GlPrograms()
 
 GlProgram& GlPrograms::Find(const MaterialLook& look, bool isSkinned)
 {
-    // Distinguishes only features that the shaders use, as each program takes a megabyte on the
-    // software device.
+    // Only differences that matter to the shaders get their own program, because each program takes
+    // a megabyte on the software device.
     const ShaderKind shader = look.shader;
     const bool isWater = shader == ShaderKind::Water;
     const std::pair<const char*, int> features[] = {
         {"SKINNED", isSkinned},
-        // Skips the texture, as most models only have vertex colours.
+        // Most models only have vertex colours and need no texture lookup.
         {"PLAIN", look.texture == Texture::White().get()},
         {"LIT", shader == ShaderKind::Lit || isWater},
         {"WATER", isWater ? Clamp(look.detail / 100, 1, 3) : 0},

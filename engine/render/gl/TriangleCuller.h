@@ -40,7 +40,7 @@ private:
         glm::vec3 half;
         uint32_t first;
         uint32_t end;
-        size_t bone;    // moves all of the triangles; SeveralBones if none does
+        size_t bone;    // the bone that moves all of these triangles, or SeveralBones
     };
 
     std::vector<std::vector<Run>> m_Runs;    // of each part

@@ -29,8 +29,7 @@ public:
     void SetDefaultColour(const Colour& colour);
     void SetPressedColour(const std::optional<Colour>& colour) { m_PressedColour = colour; }
 
-    // Before each press sound, `isOn` decides whether it may play. By default, all press sounds
-    // play.
+    // Buttons only make sounds while `isOn` returns true. By default, they always do.
     static void SetSoundSwitch(std::function<bool()> isOn);
 
     void CheckContent(FieldReader& file) const override;
@@ -57,7 +56,7 @@ private:
     float m_PressedScale = 0.93f;
     std::optional<Colour> m_PressedColour;
     std::string m_PressedSprite;
-    std::string m_UnusableSprite;    // shown instead of greying
+    std::string m_UnusableSprite;    // if empty, an unusable button turns grey
     Handle<SceneObject> m_ShownWhilePressed;
     std::string m_Sound;    // such as "Sounds/Click"; empty: silent
 

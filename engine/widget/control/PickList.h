@@ -1,4 +1,4 @@
-// A drop-down list. A click opens its items as rows, a tap elsewhere closes them.
+// A drop-down list. A click shows its items, and a tap elsewhere hides them.
 #pragma once
 
 #include "engine/widget/picture/Atlas.h"

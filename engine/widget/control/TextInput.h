@@ -22,7 +22,7 @@ public:
     const std::string& Text() const { return m_Text; }
     void SetText(const std::string& text);
     void SetHint(const std::string& hint);
-    int MaxCharacters() const { return m_MostCharacters; }    // 0: TextLayout::MaxCharacters
+    int MaxCharacters() const { return m_MostCharacters; }    // 0 means TextLayout::MaxCharacters
     void SetMaxCharacters(int count);
     bool IsMasked() const { return m_IsMasked; }    // a password: neither shown nor copied
     void SetMasked(bool isMasked);

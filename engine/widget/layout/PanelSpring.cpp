@@ -37,7 +37,8 @@ void PanelSpring::Frame(float seconds)
     const float kept = std::exp(-m_Strength * World::Get().Time().UnscaledFrameTime());
     const glm::vec2 left = (glm::vec2(m_Target) - from) * kept;
     glm::vec2 to = glm::vec2(m_Target) - left;
-    // Far down a long list, floats are too coarse for the last small steps.
+    // Also jumps to the target if the panel no longer moves: far down a long list, floats are too
+    // coarse for the last small steps.
     if (glm::dot(left, left) < 0.01f || (to == from && kept < 1))
     {
         to = m_Target;

@@ -11,7 +11,7 @@ class PanelSpring : public Component
     COMPONENT(PanelSpring, Component)
 
 public:
-    // Starts moving towards a local position of the panel's object, instead of any earlier target.
+    // Starts moving the panel's object to a local position. Replaces any earlier target.
     static PanelSpring& Begin(SceneObject& panel, const glm::vec3& target, float strength);
     static bool IsRunningOn(const SceneObject& panel);
     static void StopOn(const SceneObject& panel);

@@ -303,7 +303,8 @@ void ScrollView::OnDrag(const glm::vec2& pixels)
     TouchRouter::Get().CancelClick();
     glm::vec2 offset = (toLocal->x * pixels.x + toLocal->y * pixels.y) * Axes();
     m_DragDistance += offset;
-    if (m_StaysWithinPanel && !Centring())    // the content follows at half speed beyond its ends
+    // Beyond its ends, the content moves at half the finger's speed.
+    if (m_StaysWithinPanel && !Centring())
         offset += (OffsetIntoBounds(offset) - OffsetIntoBounds()) / 2.0f;
     // While a finger moves steadily, the momentum settles at 1.2 times its speed.
     m_Momentum += offset * (1.2f * HeldDampening / SpeedOfMomentum);

@@ -100,7 +100,8 @@ private:
     bool m_IsMoving = false;
     int m_DragId = NoDrag;
     glm::vec2 m_DragDistance{0};    // since the press
-    // The values of the scroll bars as set by this view. If they differ now, the player moved one.
+    // The scroll bars' values as last set by this view. If a bar's value differs now, the player
+    // has moved the bar.
     std::optional<glm::vec2> m_BarValues;
 };
 

@@ -33,7 +33,7 @@ public:
     void SetFillDirection(FillDirection direction, bool isInverted = false);
 
     glm::vec4 Border() const { return Part().border; }    // left, bottom, right, top
-    // The image's place in widget space: left, bottom, right, top.
+    // The image's edges in local space: left, bottom, right, top.
     virtual glm::vec4 DrawingDimensions() const;
     void MakePixelPerfect() override;
 

@@ -15,7 +15,7 @@ constexpr float LineStep = 1.25f;
 constexpr float BelowBaseline = 0.13f;
 
 constexpr float MinFontSize = 8;
-constexpr float Slack = 0.01f;    // tolerance in units before a text is too large
+constexpr float Slack = 0.01f;    // how far text may exceed its box, in UI units
 }    // namespace
 
 // One drawing of the whole text: the shadow, the outline or the glyphs.

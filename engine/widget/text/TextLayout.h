@@ -16,7 +16,7 @@ public:
     struct Letter
     {
         char32_t character = 0;
-        const Font* face = nullptr;    // null: takes no space
+        const Font* face = nullptr;    // null if the letter takes no space, such as a line break
         uint32_t glyph = 0;
         float advance = 0;
         float thickening = 0;

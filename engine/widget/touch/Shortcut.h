@@ -20,7 +20,7 @@ public:
 
     static std::vector<Handle<Shortcut>> Running();
 
-    // Keys are fingers with negative ids.
+    // A pressed key acts as a finger with a negative id.
     static int FingerIdOf(Key key) { return -1 - int(key); }
     static std::optional<Key> KeyOf(int finger);
 

@@ -24,7 +24,7 @@ inline bool IsBundleKind(KIND kind)
     return KINDToPATCH(kind).has_value();
 }
 
-// All paths in a kind's package begin with this.
+// In patch mode, each package keeps its files in this folder.
 inline constexpr char PatchPackageRoot[] = "Assets/YxAssets/Resources/";
 // Each track has its own package, named with this prefix and the track's name.
 inline constexpr char TrackPackagePrefix[] = "TRACK_";

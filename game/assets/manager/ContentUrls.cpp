@@ -9,8 +9,8 @@
 
 namespace game
 {
-// Whether to use the root URL in the application text. That text is downloaded, so the URL must not
-// point to local files.
+// Whether to use the root URL from HbApplicationTxt. It was downloaded, so it must not point to
+// local files.
 static bool UsesRootFromApplicationText()
 {
     const std::string& url = HbApplicationTxt::global_cdn_url;

@@ -30,8 +30,8 @@ public:
 
     // Fills m_ArrayAssetURL from the settings. The second half repeats the first.
     void SetRoots(const ServerSettings& settings);
-    // Uses the root URL from the application text if it is enabled and valid. Otherwise, m_AssetURL
-    // selects one from the table.
+    // Uses the root URL from HbApplicationTxt if it is enabled and valid, otherwise
+    // m_ArrayAssetURL[m_AssetURL].
     void MakeAssetURLFromServer(SERVER server);
     bool IsRootChosen() const { return m_CDNRoot != NotDecided; }
 

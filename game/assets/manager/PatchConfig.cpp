@@ -63,7 +63,7 @@ engine::Routine PatchConfig::CoroutinePatchConfig()
         co_return;
     }
     m_AddressSessionServer = address;
-    // DownloadGameInfo may have changed the root URL in HbApplicationTxt.
+    // Updates the asset URLs, as DownloadGameInfo may have changed their root.
     urls.MakeAssetURLFromServer(urls.m_Server);
     PatchConfigReady.Send();
 }

@@ -77,7 +77,8 @@ public:
     // --- cached models ---
     void AddCached(const std::string& path, Ref<engine::Template> model);
     Ref<engine::Template> LoadFromCached(const std::string& path) const;
-    void ClearPartsCached();    // keeps Factory's preserved vehicles and characters
+    // Keeps the models of Factory.preservedVehicles and Factory.preservedCharacters.
+    void ClearPartsCached();
 
     // Sets the progress of the current step, which runs from m_ProgressBase to 100.
     void SetProgress(float percent);

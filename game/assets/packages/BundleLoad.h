@@ -26,8 +26,8 @@ struct BundleLoadRequest
     int32_t downloadAttempCount = 0;
 };
 
-// The result of fetching a package. `IsDone` stays false if the fetch is stopped, or ends in the
-// popup about a failed download.
+// The result of fetching a package. `IsDone` stays false if the fetch is stopped, or if the
+// download keeps failing and a popup quits the game.
 struct BundleLoadOperation
 {
     void OnOperationComplete(const std::shared_ptr<engine::Package>& package)

@@ -1,4 +1,3 @@
-// Fetches, loads and unloads packages.
 #include "game/assets/packages/BundleMgr.h"
 
 #include "engine/base/Text.h"

@@ -30,14 +30,14 @@ public:
     static inline std::string CdnAddress;
     static inline std::string ShippedFolder;    // if empty, this build's own folder is used
 
-    // Releases all packages, and applies the application's load type.
+    // Both functions release all packages. Initialize also applies ApplicationLoadType.
     static void Initialize();
     static void Reset();
 
     // --- where packages come from ---
     static BundleLoadType CurBundleLoadType() { return m_BundleLoadType; }
     static void SetBundleLoadType(BundleLoadType type);
-    // Uses ApplicationLoadType if it is set, and replaces None by DownloadOrCache.
+    // Applies ApplicationLoadType if it is set, and changes None to DownloadOrCache.
     static void SetBundleLoadType();
     static void SetBaseUri();    // uses the load type's default
     static void SetBaseUri(const std::string& uri);
@@ -98,8 +98,8 @@ public:
     // CleanupUnusedBundles clears packages that aren't in the new manifest.
     static void SetCachedBundleBeforeDownload();
 
-    // Sets CacheStreamingBundles if the shipped packages differ from those last copied into the
-    // cache. A package update with the load type StreamingAssets copies the new ones.
+    // Sets CacheStreamingBundles if the packages shipped with the game differ from those last
+    // copied into the cache. The title screen then copies the shipped packages.
     static void CheckIfStreamingBundleAlreadyCached();
     static inline bool CacheStreamingBundles = false;
 
