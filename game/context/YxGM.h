@@ -62,7 +62,7 @@ public:
     float GetStateElapsedTime() const { return m_StateElapsedTime; }
     // The total real time of all pauses so far, including the current one.
     virtual double GetPausedTime() const { return m_PausedTime; }
-    double RaceClock() const;     // real time without pauses
+    double RaceClock() const;     // real time, excluding pauses
     float GetRaceTime() const;    // seconds since the start signal
 
     // --- the current camera: one of the start film, then the race camera ---

@@ -53,7 +53,7 @@ public:
     // use IsRaceOfRoom of the race master.
     static bool OnMultiPlay() { return s_Network->IsInOnlineRace(); }
 
-    // Seconds since the program started, without the race's pauses. 0 without a race master.
+    // Seconds since the program started, excluding pauses of the race. 0 without a race master.
     // Skills, items and boosts use this clock.
     static float GetRealTime();
     static bool IsRacePaused();    // false without a race master

@@ -1,5 +1,5 @@
 // A singleton component that exists as long as its scene. If there are several, the first one is
-// used. Write COMPONENT(HbSoundControlManager, HbSingleton) in the class.
+// used. A derived class X contains COMPONENT(X, HbSingleton).
 #pragma once
 
 #include "engine/object/World.h"

@@ -78,7 +78,7 @@ private:
             }
             catch (...)
             {
-                // The action reports its own errors; only this item is lost.
+                // Continue with the next item. Actions must report their own errors.
             }
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
@@ -94,6 +94,6 @@ private:
             return false;
     }
 
-    std::list<engine::WorkerThread> m_Workers;    // workers of calls that didn't wait
+    std::list<engine::WorkerThread> m_Workers;    // started with `wait` false
 };
 }    // namespace game

@@ -10,7 +10,7 @@ namespace game
 {
 namespace
 {
-constexpr const char* m_PrefsNone = "%sQ!";    // marks a missing encrypted text
+constexpr const char* m_PrefsNone = "%sQ!";    // GetACEString's default, to detect a missing text
 
 template <class T> T GetLongNumber(const std::string& key, T otherwise, const char* errorText)
 {

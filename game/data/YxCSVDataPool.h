@@ -25,7 +25,7 @@ namespace game
 class YxCSVDataPool
 {
 public:
-    // The pool that the game reads.
+    // Returns the pool of the game's tables. The first call creates it.
     static YxCSVDataPool& Init();
 
     // Reads each table once; later calls do nothing. Damaged tables are logged, and counted by

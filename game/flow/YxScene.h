@@ -23,7 +23,7 @@ public:
 
     virtual void OnChangeSceneComplete() {}    // called when the scene has faded in
     virtual void PreUnload() {}
-    // Unloading waits while this is true.
+    // Return true to postpone the scene's unloading. Checked every frame after PreUnload.
     virtual bool IsUnloading() const { return false; }
     bool HandleBackButton() override { return false; }
 

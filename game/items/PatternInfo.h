@@ -28,7 +28,7 @@ struct PatternInfo
     // A copy, because a driver's skill may be used again before this use has ended.
     std::optional<Packet_SkillUse> m_PacketSkillUse;
 
-    float m_ActiveDuration = 3;      // seconds that the effect acts
+    float m_ActiveDuration = 3;      // duration of the effect, in seconds
     float m_ActiveTimes = 0.4f;      // seconds; meaning depends on the pattern
     float m_ActiveRadius = 2;        // metres
     float m_DispearTime = 0.001f;    // duration of the fade-out, in seconds

@@ -1,4 +1,4 @@
-// The rows of "cs_Skill" that the game refers to by code.
+// Codes from the table "cs_Skill", for skills that the game treats specially.
 #pragma once
 
 namespace game::SkillCode

@@ -17,7 +17,8 @@ class YxSkillItem : public YxSkillManager
     COMPONENT(YxSkillItem, YxSkillManager)
 
 public:
-    // The item object is a copy of `model`, below `pool`. If `model` is null, a use does nothing.
+    // Creates the item object as a copy of `model` and a child of `pool`. If `model` is null, using
+    // the item does nothing.
     void Create(const TagSkill& row, YxVehicleBase* owner, const engine::Template* model,
                 engine::SceneObject& pool);
     void CreateCharSkill(const TagSkill& row, YxVehicleBase* owner, const engine::Template* model,

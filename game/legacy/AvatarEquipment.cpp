@@ -15,7 +15,7 @@ void AvatarEquipment::ChangeCurrentAvatar(UserItem item)
 {
     if (!HbItemUtil::IsAvatar(item->itemId))
         return;
-    if (m_CurrentAvatarType != END)    // END is overwritten below
+    if (m_CurrentAvatarType != END)    // the entry for END is replaced below
         m_CurrentAvatarValue.Remove(m_CurrentAvatarType);
     m_CurrentAvatarType = END;
     m_CurrentAvatarValue.Set(END, item);
@@ -96,7 +96,7 @@ int32_t AvatarEquipment::GetDefaultFaceId(DqAvatarClass avatarType, int32_t fall
     }
 }
 
-// Also updates the equipped records, because they can be older records with the same uid.
+// Also updates the equipped records, which can be older copies of the owned item's record.
 void AvatarEquipment::ChangeCharacterSkillExp(int64_t itemUID,
                                               const LwNetClass::Array<LwPropertyInfo>& propertyList)
 {

@@ -13,7 +13,8 @@ struct UserDailyTrackInfo
 
     int32_t nDailyTrackType;
     int32_t nPlayCount;
-    LwNetClass::Array<int32_t> nClearCount;    // shared with the record, not copied
+    // The same array as in the constructor's `record`, not a copy.
+    LwNetClass::Array<int32_t> nClearCount;
 };
 
 struct DailyTrackDetailInfoTrack

@@ -24,7 +24,7 @@ public:
         AVATAR
     };
 
-    static HbInventory& Instance();    // created on first use
+    static HbInventory& Instance();
 
     HbInventory() = default;
     HbInventory(const HbInventory&) = delete;

@@ -28,8 +28,8 @@ public:
     int64_t GetItemUIDForItemID(int32_t itemId) const;
     bool IsOpenSkillForItemUID(int64_t uid) const;
 
-    // Adds the item only to the table, not to a list. Returns false if the item is null or its uid
-    // exists already.
+    // Adds the item to Table(), but not to the lists of car parts and avatars. Returns false if the
+    // item is null or its uid exists already.
     bool Add(const UserItem& item);
     void Remove(int64_t uid) { m_UserInventory.Remove(uid); }
     void Replace(int64_t uid, const UserItem& item);

@@ -1,5 +1,5 @@
-// A set for each type of track, consisting of a car and an avatar. Sets are never cleared, and keep
-// items that have been sold.
+// A set of one car and one avatar for each type of track. Sets can contain items that have been
+// sold.
 #pragma once
 
 #include "game/legacy/OwnedItems.h"

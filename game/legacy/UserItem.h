@@ -8,7 +8,7 @@
 
 namespace game
 {
-// Shared, not copied: the table, the lists and the equipment usually refer to the same record.
+// Shared, not copied: the lists of owned items and the equipment usually refer to the same record.
 using UserItem = std::shared_ptr<LwNetClass::LwUserItem>;
 using UserItems = std::vector<UserItem>;
 using PartsMap = engine::OrderedMap<VEHICLE_PARTS, UserItem>;

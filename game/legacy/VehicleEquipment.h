@@ -109,7 +109,7 @@ public:
         return GetCurrnetVehiclePartsArray();
     }
 
-    // The uids of body, spoiler and wheel, as far as the map contains them.
+    // The uids of the body, spoiler and wheel. Missing parts are left out.
     static std::vector<int64_t> GetVehicleUidArrayByInDict(const PartsMap& parts);
 
     // --- whether a part differs from the confirmed one; an empty slot counts as unchanged ---

@@ -1,5 +1,5 @@
-// The cipher for encrypted preferences. Despite its name it uses Triple DES, with the secret key
-// "PREFERENCES_KEY". Encrypt and Decrypt log errors and return an empty result.
+// The cipher for encrypted preferences. Despite its name it uses Triple DES. The key is derived
+// from the secret text PREFERENCES_KEY. Encrypt and Decrypt log errors and return an empty result.
 #pragma once
 
 #include "game/protocol/ciphers/Bytes.h"

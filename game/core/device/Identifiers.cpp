@@ -11,7 +11,7 @@ namespace
 constexpr char MemberDigit = '8';
 constexpr char GuestDigit = '7';
 
-// If the device's id is longer than the result, the remaining characters replace the first ones.
+// If the device's id has more than 31 hex digits, the surplus overwrites the start of `digits`.
 std::string PlayerId(char firstDigit)
 {
     std::string digits(31, '0');

@@ -10,14 +10,15 @@ namespace game::TimeUtil
 // Rounds to the nearest millisecond.
 TimeSpan ToSpan(double seconds);
 
-// The race clock, "01:23:45": minutes, seconds and hundredths. Hours are not shown.
+// The race clock, "01:23:45": minutes, seconds and hundredths. Whole hours are left out.
 std::string GetRaceTimeString(TimeSpan span);
 inline std::string GetRaceTimeString(double seconds)
 {
     return GetRaceTimeString(ToSpan(seconds));
 }
 
-// A countdown, "02:03:04": hours, minutes and seconds. Days are not shown.
+// A countdown, "02:03:04": hours, minutes and seconds. Whole days are left out, so 25 hours are
+// "01:00:00".
 std::string GetRemaningTimeString(TimeSpan span);
 inline std::string GetRemaningTimeString(double seconds)
 {

@@ -44,7 +44,7 @@ class YxCSVEquipMent : public YxCSVLoadBase<tagEquipMent, &tagEquipMent::i_Code>
 public:
     YxCSVEquipMent() : YxCSVLoadBase("cs_EquipMent") {}
 
-    const tagEquipMent* GetValue(int32_t code) const;    // null, and logged, if absent
+    const tagEquipMent* GetValue(int32_t code) const;    // logs and returns null if unknown
 };
 
 // A chip's effect. Some effects change a value of a skill.
@@ -67,7 +67,8 @@ struct tagEquipEffectList
 
     int32_t i_SkillCode() const { return HasSkill() ? IValue[0] : 0; }
     eSkillState i_SkillState() const { return eSkillState(HasSkill() ? IValue[1] : 0); }
-    int32_t GetValue(size_t index) const;    // from IValue; 0, and logged, if out of range
+    // Returns an element of IValue. If `index` is out of range, logs that and returns 0.
+    int32_t GetValue(size_t index) const;
 
     static std::span<const TableColumn> Columns();
 
@@ -80,7 +81,7 @@ class YxCSVEquipEffectList : public YxCSVLoadBase<tagEquipEffectList, &tagEquipE
 public:
     YxCSVEquipEffectList() : YxCSVLoadBase("cs_EquipEffectList") {}
 
-    const tagEquipEffectList* GetValue(int32_t code) const;    // null, and logged, if absent
+    const tagEquipEffectList* GetValue(int32_t code) const;    // logs and returns null if unknown
 };
 
 // The name of a chip grade, and the cost of the next upgrade.
@@ -102,6 +103,6 @@ class YxCSVEquipSetting : public YxCSVLoadBase<tagEquipSettingList, &tagEquipSet
 public:
     YxCSVEquipSetting() : YxCSVLoadBase("cs_Equip_setting") {}
 
-    const tagEquipSettingList* GetValue(int32_t grade) const;    // null, and logged, if absent
+    const tagEquipSettingList* GetValue(int32_t grade) const;    // logs and returns null if unknown
 };
 }    // namespace game

@@ -35,6 +35,6 @@ class HbCSVRandomBoxEtc : public YxCSVLoadBase<EtcList, &EtcList::EtcID>
 public:
     HbCSVRandomBoxEtc() : YxCSVLoadBase("cs_RandomBoxEtc") {}
 
-    int32_t GetRandomBoxDistance(int32_t id) const;    // 0, and logged, if absent
+    int32_t GetRandomBoxDistance(int32_t id) const;    // logs and returns 0 if unknown
 };
 }    // namespace game

@@ -18,7 +18,7 @@ enum class eGAME_MODE : int32_t
 
 struct TagSkill;
 
-// The columns of a row. Its effects point to the row itself, so TagSkill updates these pointers
+// All columns of TagSkill. Each effect points to its TagSkill, so TagSkill corrects the pointer
 // when it is copied.
 struct TagSkillColumns
 {
@@ -105,7 +105,8 @@ struct TagSkillColumns
         float Result_Area_Range = 0;    // metres
         bool Result_Stack = false;
 
-        float GetValue(int index) const;    // 0, and logged, if there is no such value
+        // Returns an element of IValue. If `index` is out of range, logs that and returns 0.
+        float GetValue(int index) const;
         bool CheckValue() const { return !IValue.empty(); }
     };
 

@@ -35,6 +35,6 @@ class YxCSVCharacter : public YxCSVLoadBase<tagCharacter, &tagCharacter::i_Code>
 public:
     YxCSVCharacter() : YxCSVLoadBase("cs_Character") {}
 
-    const tagCharacter* GetValue(int32_t code) const;    // null, and logged, if absent
+    const tagCharacter* GetValue(int32_t code) const;    // logs and returns null if unknown
 };
 }    // namespace game

@@ -49,7 +49,7 @@ class YxCSVQuality : public YxCSVLoadBase<tagQuality, &tagQuality::i_Code>
 public:
     YxCSVQuality() : YxCSVLoadBase("cs_Quality") {}
 
-    const tagQuality* GetValue(int32_t code) const;    // null, and logged, if absent
+    const tagQuality* GetValue(int32_t code) const;    // logs and returns null if unknown
 
 protected:
     bool Store(tagQuality row) override;    // also saves the row in the options file

@@ -78,7 +78,6 @@ struct tagCarPartsInfo
     float f_drft_booster_4tear_add_accel = 0;
     float f_drft_booster_4tear_add_time = 0;
 
-    // Boost at the start of the race.
     float f_start_booster_success_speed = 0;
     float f_start_booster_success_accel = 0;
     float f_start_booster_success_time = 0;

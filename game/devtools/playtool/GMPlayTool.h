@@ -101,7 +101,7 @@ private:
     std::vector<int> m_AI_ID{1, 2, 3, 4, 5};
     int32_t m_STANDALONE_TrackIndex = 80200000;
 
-    // Final stats of all karts. If m_UseCustomStats is off, they are all zero, and the karts creep.
+    // The stats of all karts. If m_UseCustomStats is off, 0 is used instead.
     bool m_UseCustomStats = false;
     int m_PlayerMaxSpeed = 0;
     int m_PlayerAcceleration = 0;

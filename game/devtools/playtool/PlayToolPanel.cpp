@@ -153,7 +153,7 @@ void PlayToolPanel::ItemEffect()
 void PlayToolPanel::AuroraEffect()
 {
     constexpr float Left = 700;
-    IsPressed("Aurora", Left, 10);    // only shows a caption
+    IsPressed("Aurora", Left, 10);    // a caption for the buttons below; pressing it does nothing
     for (int level = 2; level <= HbVehicleAurora::AURORA_MAXCOUNT; ++level)
         CarButton(
             std::to_string(level), Left - RowStep * float(level - 2), 30,

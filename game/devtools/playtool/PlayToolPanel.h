@@ -1,4 +1,4 @@
-// The play tool's buttons, and a timer that shows how long ago one was pressed.
+// The play tool's buttons, and a timer that shows the time since the last press.
 #pragma once
 
 #include "game/devtools/playtool/HbVehiclePlayTool.h"

@@ -36,7 +36,7 @@ private:
 
     engine::Handle<engine::Toggle> toggleVehicle;
     engine::Handle<engine::Toggle> toggleCharacter;
-    // One per type; the first is for all types.
+    // Filters by item type. The first one shows all types.
     std::vector<engine::Handle<engine::Toggle>> toggleFilters;
     engine::Handle<SlidingFilter> m_SlidingFilter;    // can be null
 

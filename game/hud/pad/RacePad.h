@@ -28,8 +28,8 @@ public:
     engine::Handle<YxIngameUISkill> m_UISkill;
     engine::Handle<YxIngameUIDrift> m_UIDrift;
 
-    // The keys that the controls of a game controller press, except the arrow keys and Escape,
-    // which WindowInput maps by default.
+    // Maps gamepad controls to keys. The arrow keys and Escape are missing because WindowInput maps
+    // them by default.
     static std::vector<std::pair<std::string, engine::Key>> GamePadKeys();
 
     void ShowItems(bool areShown);    // shows or hides items and skills

@@ -29,7 +29,7 @@ public:
     void SetArrCharSkill(int slot, const TagSkill* skill);
     bool HasItemArrived(int slot) const { return m_ItemSkillAction.at(slot)->ActionEnd(); }
 
-    void SetPassiveSkill(const std::string& icon);    // shows that a passive skill has acted
+    void SetPassiveSkill(const std::string& icon);    // shows that a passive skill has taken effect
     // Announces a passive skill when the race begins. Null hides the announcement.
     void SetPassiveSkill_Start(const TagSkill* skill);
 

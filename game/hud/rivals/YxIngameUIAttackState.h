@@ -1,5 +1,5 @@
 // The attack feed: tells the player which rivals their attacks have hit. Each notice slides in,
-// stays and slides out; a new one speeds up those that are waiting.
+// stays and slides out. When two are waiting, those on the screen slide out at once.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -42,7 +42,7 @@ private:
     engine::Handle<engine::SceneObject> ParentContain;
     glm::vec3 ActionStartPos{0};                         // where notices slide in from
     glm::vec3 ActionEndPos{0};                           // where notices slide out to
-    glm::vec3 ActionStartScale{1}, ActionEndScale{1};    // scale of a hidden and of a shown notice
+    glm::vec3 ActionStartScale{1}, ActionEndScale{1};    // scales of hidden and shown notices
     float ActionStartAlpha = 0, ActionEndAlpha = 1;
     // Seconds that a notice spends in each state. A notice that appears while others slide out
     // stays in the state Action twice as long.

@@ -1,4 +1,4 @@
-// The random numbers that decide about skills and attacks.
+// Random rolls for skills and attacks, in percent.
 #pragma once
 
 #include "engine/math/Random.h"

@@ -121,7 +121,7 @@ void OpponentSearch::OnResponseMatchmakingError()
         Queue();
 }
 
-// Gives up if the computer drivers can't be seated, because the room would never fill.
+// Gives up if the computer drivers can't be added, because the room would never fill.
 void OpponentSearch::OnResponseAIPlayerList(bool areSeated)
 {
     if (!areSeated && IsInRoom(GetSearchRoom().CurrentStatus()))
@@ -171,7 +171,7 @@ void OpponentSearch::End()
 
 void OpponentSearch::OnPaused(float)
 {
-    if (m_Wait.IsWaiting())    // the player has already cancelled
+    if (m_Wait.IsWaiting())    // the search is already being cancelled
         return;
     wasCancelled = true;
     Stop(&OpponentSearch::FollowStatus);
@@ -183,8 +183,8 @@ void OpponentSearch::OnPaused(float)
         Start(&OpponentSearch::LeaveGrantedRoom);
 }
 
-// Leaves the room if a requested seat is granted while the player is away. Otherwise the race would
-// start without them.
+// Waits until joining the room has finished, then leaves it. Otherwise the race would start while
+// the game is in the background.
 engine::Routine OpponentSearch::LeaveGrantedRoom()
 {
     while (IsJoiningRoom(GetSearchRoom().CurrentStatus()))

@@ -1,4 +1,4 @@
-// Shows the cached ranking of both leagues.
+// Shows the cached rankings of the speed and item leagues.
 #pragma once
 
 #include "game/player/YxRankData.h"

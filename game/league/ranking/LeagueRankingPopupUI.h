@@ -1,4 +1,4 @@
-// A popup with the ranking of both leagues.
+// A popup with the rankings of the speed and item leagues.
 #pragma once
 
 #include "game/league/ranking/LeagueRankingBoard.h"

@@ -258,8 +258,8 @@ void GameRoomMenuUI::OnRoomPlayerLeave(int slot)
         return;
     CloseInventory();
     LockButtons();
-    // If the local player is away, restart the countdown, so that Frame leaves the room before the
-    // server starts the race.
+    // If the game is in the background, restart the countdown. Frame() leaves the room in the last
+    // second, so that the race doesn't start without the player.
     if (m_SecondsInBackground)
         RestartCountdown(SecondsWhenAllReady);
 }

@@ -17,7 +17,7 @@ struct RoomEquipment
     std::optional<RoomEquipment> With(const InvenItem& item) const;
 
     void Request(YxNetworkLobby& server) const;
-    void EquipInInventory() const;    // so that the race uses the chips of this car
+    void EquipInInventory() const;    // needed because races use the equipped car's chips
 
     bool operator==(const RoomEquipment&) const = default;
 

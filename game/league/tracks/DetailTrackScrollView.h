@@ -1,5 +1,5 @@
-// All tracks of a mode. Tracks that are only raced in classes above the selected one are shown as
-// locked.
+// Lists all tracks of a game mode. Those that require a higher league class than the selected one
+// are shown as locked.
 #pragma once
 
 #include "game/context/GameMode.h"

@@ -90,8 +90,9 @@ public:
     void Unlock() { m_lock = false; }
     engine::Routine CorForceUnlock();    // calls Unlock; can be started by name
 
-    // If the send lock is set, these functions clear it and drop their request, so that a double
-    // tap sends only one request.
+    // If an earlier request is still unanswered (the send lock is set), these functions send
+    // nothing and clear the lock. A double tap therefore counts once, and a lost answer blocks only
+    // one request.
     bool SendPacket_GameLogin(Bytes flatData);
     bool SendPacket_ReqCreateRoom(Bytes flatData);
     bool SendPacket_ReqJoinGameRoom(Bytes flatData);
