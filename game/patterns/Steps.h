@@ -17,8 +17,8 @@ class YxVehicleBase;
 
 // Waits until more than this time has passed on the race clock, checking after each physics step.
 engine::Routine RaceSeconds(float seconds);
-// Returns the seconds that the current physics step or, outside physics, the frame takes. 0 while
-// paused.
+// Returns the length in seconds of the current physics step or, outside physics, of the current
+// frame. 0 while paused.
 float StepTime();
 
 YxVehicleBase* InRace(const engine::Handle<YxVehicleBase>& car);    // null once the car has left

@@ -156,7 +156,7 @@ protected:
     virtual engine::Routine WAIT_STATE() { co_return; }          // the item waits for a car
     virtual engine::Routine FAIL_STATE() { co_return; }          // after a miss
     virtual engine::Routine ACTIVATE_BEFORE_STATE() { co_return; }
-    virtual engine::Routine ACTIVATE_STATE() { co_return; }    // acts on the cars in its list
+    virtual engine::Routine ACTIVATE_STATE() { co_return; }    // the item takes effect
     virtual engine::Routine DISAPEAR_BEFORE_STATE() { co_return; }
     virtual engine::Routine DISAPEAR_STATE();
 

@@ -1,4 +1,3 @@
-// The inventory's equipment sets.
 #include "game/player/YxInventory.h"
 
 #include "engine/base/Format.h"

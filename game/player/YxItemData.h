@@ -177,8 +177,8 @@ public:
 
     explicit YxChestItemData(const YxNetwork::S_CHEST& row);
 
-    int32_t Price() const { return m_Price; }    // price in gold at the start of the waiting time
-    int32_t Timer() const { return m_Timer; }    // seconds until the chest unlocks
+    int32_t Price() const { return m_Price; }    // gold for skipping the whole waiting time
+    int32_t Timer() const { return m_Timer; }    // waiting time in seconds until the chest unlocks
 
     std::string OpenIcon() const { return Icon() + "_Open"; }
     std::string CloseIcon() const { return Icon() + "_Close"; }

@@ -56,7 +56,7 @@ private:
     LeagueHours m_Hours;
 };
 
-// What a level belongs to.
+// Accounts, vehicles and characters each have their own experience levels.
 DESCRIBED_ENUM(LevelType, None, Account, Vehicle, Character)
 
 class YxLevelData

@@ -14,7 +14,8 @@ public:
     // Shows a message in the menus. Its OK button and the back key close it.
     virtual void ShowLobbyMessage(const std::string& textKey, std::function<void()> onClosed);
 
-    // True if the race has started while the player was away. The player then also leaves the room.
+    // If the race started without the player because the game was in the background, leaves the
+    // room and returns true.
     virtual bool AlreadyStarted() const { return false; }
     virtual void ChangeToIngameScene(const std::string& sceneName) {}    // shows the loading screen
 };

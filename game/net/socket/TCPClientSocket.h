@@ -53,7 +53,7 @@ private:
     uint32_t m_sequenceNumber = 1;
     FrameReader m_Reader{Sender::Server};
 
-    // True if bytes have arrived since the last call of SecondsOfSilence, or after connecting.
+    // Set when bytes arrive or a connection is made. Reset by SecondsOfSilence.
     std::atomic<bool> m_HasReceived = false;
     Clock::time_point m_LastCheck = Clock::now();
     Clock::duration m_Silence{};

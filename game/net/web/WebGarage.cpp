@@ -96,7 +96,7 @@ void YxNetworkLoadData::ReloadStaleData(ERROR_CODE refusal)
 {
     using enum ERROR_CODE;
     if (refusal == Common_2 || refusal == Common_3 || refusal == Shop_2 || refusal == Chest_1)
-        // The item isn't owned, doesn't fit or is already owned, or the chest is gone.
+        // Refused because of an item or a chest, so the garage may be out of date.
         ReloadGarage();
     else if (refusal == Shop_4 || refusal == Goods_1 || refusal == Chest_3)
         UpdateGoods();    // refused for lack of gold, so the balance may be out of date

@@ -114,7 +114,8 @@ void YxNetworkLoadData::OnResponseAIPlayerList(Response response)
     YxLog::Nor("OnResponseAIPlayerList Start");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (room && room->PlayerCount() == YxRoomData::s_MaxPlayerCount)
-        return OnResponseAIPlayerListListeners(true);    // the late players have arrived after all
+        // Players have filled the room since the request.
+        return OnResponseAIPlayerListListeners(true);
 
     const auto bots = response.Data<RootObject_AIPlayerList>();
     if (!bots || !bots->is_success)
@@ -133,7 +134,7 @@ void YxNetworkLoadData::OnResponseAIPlayerList(Response response)
                                  SkipIfOutdated([this] { m_Callbacks->ExitAfterWait(); }));
         return OnResponseAIPlayerListListeners(false);
     }
-    // A late player may have taken one of the empty seats by now.
+    // More players may have joined since the request, so there may be more bots than empty slots.
     auto bot = bots->list.begin();
     for (int slot = 0; slot < YxRoomData::s_MaxPlayerCount && bot != bots->list.end(); ++slot)
         if (!room->GetRoomPlayerBySlot(slot))

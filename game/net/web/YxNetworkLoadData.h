@@ -128,7 +128,8 @@ protected:
 
 private:
     using Response = const YxNetResponse&;
-    // After this many consecutive timeouts, the client asks the player whether to retry.
+    // Some requests are resent after a timeout. After this many timeouts in a row, the player is
+    // asked whether to retry.
     static constexpr int MaxTimeouts = 3;
 
     // --- shared by all requests ---

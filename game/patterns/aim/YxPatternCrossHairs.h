@@ -18,8 +18,8 @@ public:
     DESCRIBED_NESTED_ENUM(State, DISABLE, IDLE, RUN_AFTER, LOCK_ON)
 
     State GetState() const { return m_eState; }
-    // Changing the state also moves the reticle back ahead of the player's car, unless the new
-    // state is DISABLE.
+    // Changing the state also returns the reticle to its place in front of the player's car, unless
+    // the new state is DISABLE.
     void SetNextState(State state);
 
     // --- written by the HUD ---

@@ -35,8 +35,8 @@ engine::Routine YxPatternBinder::CONNECTION_STATE()
         const bool isGuarded = car->m_Effects.IsGuardItem();
         if (isGuarded || YxGameGlobals::GetRealTime() > end)
         {
-            // Attack now, not in the state ACTIVATE, because a blocked binder must not slow the
-            // car.
+            // Attack before entering ACTIVATE. That state starts the item's effect, which a blocked
+            // binder must not have.
             Attack(YxVehicleEvent::Type::ITEM_BIND_TARGET_HITTED);
             const bool isBlocked = isGuarded || WasWardedOff();
             co_return Enter(isBlocked ? State::FAIL : State::ACTIVATE);

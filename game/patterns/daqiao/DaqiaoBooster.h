@@ -1,4 +1,4 @@
-// A boost for each of the item's targets, in a whirl of petals.
+// An item that boosts each of its targets, in a whirl of petals.
 #pragma once
 
 #include "game/items/ThrownItem.h"

@@ -1,5 +1,5 @@
-// Shows an item leaving its user: rides on the user's car for a set time or for the length of a
-// clip. After the ride, the item is notified, and spawns the patterns that have the actual effect.
+// Shows an item on its user's car for a set time or for the length of a clip. Most items then spawn
+// the patterns that have the actual effect.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

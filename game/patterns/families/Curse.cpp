@@ -45,7 +45,7 @@ engine::Routine Curse::ACTIVATE_BEFORE_STATE()
         if (!m_WasReflected || !traits.hit)
             co_return Enter(State::DISAPEAR);
     }
-    else if (traits.blockedHit)    // no event was sent, so report the hit here
+    else if (traits.blockedHit)    // this kind of curse sends no hit event, so report the hit here
         Hitting(*this, *car);
     co_await Land(car);
     OnlyListVehilce(TargetVehicle());

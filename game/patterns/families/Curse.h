@@ -35,7 +35,8 @@ protected:
 
     // --- the curse's steps, in order. Steps that take a car are skipped if the car has left ---
     virtual bool IsComplete() { return true; }    // logs missing parts; if false, the curse ends
-    virtual void Arrive(YxVehicleBase& car) {}    // called again after a reflection
+    // Called again with the new target if the curse is reflected.
+    virtual void Arrive(YxVehicleBase& car) {}
     virtual engine::Routine Approach() { co_return; }
     virtual bool IsWardedOff(const YxVehicleBase& car) const;
     virtual engine::Routine Land(Victim car) { co_return; }    // runs before the effect begins

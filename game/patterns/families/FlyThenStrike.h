@@ -15,7 +15,7 @@ public:
 protected:
     void Begin() override;
     engine::Routine THROW_STATE() override;              // flies off, still attached to the user
-    engine::Routine ACTIVATE_BEFORE_STATE() override;    // hidden on its way to the target
+    engine::Routine ACTIVATE_BEFORE_STATE() override;    // hides, then reappears at the target
 
     virtual bool HasStrikeClips() const = 0;    // logs missing clips; if false, the pattern ends
     virtual float TakeOff()                     // returns the flight time in seconds

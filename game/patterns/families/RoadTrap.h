@@ -17,7 +17,8 @@ protected:
     struct Exemptions
     {
         bool mates = false;
-        bool guarded = false;    // if false, a guarded car blocks the hit but uses up the trap
+        // Cars with a guard. If they aren't exempt, they block the hit, but the trap is used up.
+        bool guarded = false;
     };
     virtual Exemptions HitExemptions() const { return {}; }
     // The event that plays the animation of a car hit by this trap.

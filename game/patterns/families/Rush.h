@@ -25,7 +25,8 @@ protected:
         SOUND_FX startSound = SOUND_FX::DRAGON_USE;
         SOUND_FX endSound = SOUND_FX::DRAGON_RETURN;
         bool hidesDriver = false;
-        // Ends other effects on the car, and lets the car cancel the rush.
+        // Ends the other item effects on the car, and registers the rush as an effect that the car
+        // can end.
         bool cancelsEffects = true;
     };
     virtual Traits RushTraits() const = 0;

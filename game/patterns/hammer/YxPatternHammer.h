@@ -47,7 +47,8 @@ private:
     float m_EffectFailTimeOffset = 1;    // seconds from the start of the fail clip to its effects
 
     float m_fFastRatio = 0;
-    int m_Roll = 0;                 // random number from 0 to 100, for balloons
+    // Random number from 0 to 100, compared with a balloon's chance of blocking the hammer.
+    int m_Roll = 0;
     bool m_HadGodShield = false;    // set before the blow, which may use up the shield
 };
 

@@ -33,10 +33,10 @@ protected:
     // Needed if the missile already touches its target when the chase begins.
     void OnTriggerStay(engine::Collider& other) override;
 
-    engine::Routine THROW_STATE() override;              // the rise
-    engine::Routine CONNECTION_STATE() override;         // the chase
-    engine::Routine ACTIVATE_STATE() override;           // the strike
-    engine::Routine FAIL_STATE() override;               // the missile misses and curves away
+    engine::Routine THROW_STATE() override;              // rises after the launch
+    engine::Routine CONNECTION_STATE() override;         // chases the target
+    engine::Routine ACTIVATE_STATE() override;           // strikes
+    engine::Routine FAIL_STATE() override;               // misses and curves away
     engine::Routine DISAPEAR_BEFORE_STATE() override;    // tries once more after a miss
     engine::Routine DISAPEAR_STATE() override;
 

@@ -13,7 +13,7 @@ ThrownItem::Traits YxItemPaint::ThrowTraits() const
     return {.sound = SOUND_FX::PAINT_USE, .upgradedSound = SOUND_FX::PAINT_UP_USE};
 }
 
-// The bucket only shows the throw. The paint doesn't wait for it.
+// Throws a bucket just for show. The targets are painted without waiting for it.
 void YxItemPaint::SpawnPatterns()
 {
     HbPatternPaintThrow::Throw(m_PrefabPaintThrow, *this, FromVehicle(), 0);

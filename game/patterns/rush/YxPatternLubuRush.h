@@ -1,4 +1,4 @@
-// The driver charges on a war horse and throws opponents in the way into the air.
+// The driver charges on a war horse. Opponents in the way are thrown into the air.
 #pragma once
 
 #include "game/patterns/families/Rush.h"
@@ -6,8 +6,8 @@
 
 namespace game
 {
-// The rush itself. Its trigger volume is on a child object, so that the pattern gets no rigid body
-// of its own.
+// The trigger collider is on a child object, because a pattern with a collider of its own is given
+// a rigid body, which this one doesn't need.
 class YxPatternLubuRush : public Rush
 {
     COMPONENT(YxPatternLubuRush, Rush)

@@ -23,7 +23,8 @@ YxPatternSeal* YxPatternSeal::Spawn(const Prefab& prefab, YxVehicleBase& target,
     auto* const seal = CreateAt<YxPatternSeal>(prefab, &target);
     if (!seal)
         return nullptr;
-    // Pass null as the target, so that the car isn't notified: no guard would help.
+    // Pass null as the target. Otherwise, a computer driver would waste a guard, which can't stop a
+    // seal.
     seal->SetInfo(item, user, nullptr, {});
     seal->SetTargetVehicle(&target);
     seal->m_SealTime = item.m_SealTime;

@@ -10,7 +10,7 @@ class YxItemThunder : public ThrownItem, public ThunderValues
     COMPONENT(YxItemThunder, ThrownItem)
 
 public:
-    void Spawn(const SharedPatternInfo& info) override;    // spawns the bolts
+    void Spawn(const SharedPatternInfo& info) override;
     bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
                        float seconds) const override;
 

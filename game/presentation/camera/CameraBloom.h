@@ -17,7 +17,7 @@ public:
     void OnPostSettings();                   // toggles the glow; called by a HUD button
 
 private:
-    std::array<engine::BloomSettings, 2> m_PostFxProfiles;    // indexed by IsPost: off, on
+    std::array<engine::BloomSettings, 2> m_PostFxProfiles;    // settings with the glow off and on
     // If null, OnPostSettings does nothing.
     engine::Handle<engine::Bloom> m_PostFxComponent;
     bool IsPost = false;

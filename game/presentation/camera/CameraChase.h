@@ -35,7 +35,8 @@ private:
     float dis = 0;
     // From the car to the point that the car drives toward.
     glm::vec3 DirectNor{0};
-    glm::vec3 m_vAim{0};                        // DirectNor, or straight ahead for a slow car
+    // From the car toward the point that the camera looks at. Straight ahead while the car is slow.
+    glm::vec3 m_vAim{0};
     glm::quat m_qSlerp = engine::NoRotation;    // the direction of m_vAim, smoothed
     glm::vec3 m_vVehicleUp{0, 1, 0};
     glm::vec3 m_transUpPrev{0, 1, 0};

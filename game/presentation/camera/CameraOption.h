@@ -25,8 +25,8 @@ public:
     float GetOptionValue(C_VEHICLECAMERAOPTION column) const;    // 0 if the cell isn't a number
     bool VibratesWithoutEnd() const;
 
-    void Start();                // called when the state begins
-    void UpdateElapsedTime();    // adds a frame's time
+    void Start();    // call this when the car enters the state
+    void UpdateElapsedTime();
     void ResetElapsedTime() { fElapsedTime = 0; }
     bool IsPossibleTransform();        // true once the state's delay is over
     float GetTransformRate() const;    // rises from 0 to 1 while the camera changes

@@ -19,8 +19,8 @@ public:
     // Brings the field of view closer to its target. Call this after BeginStep.
     void SetCameraFov(float seconds);
     void HoldCameraFOV(float degrees);
-    // Resets the field of view to that of a slow car. If `gently` is set, the drawn field of view
-    // gets there gradually.
+    // Resets the field of view to its value at low speed. If `gently` is set, the drawn field of
+    // view changes gradually.
     void Reset(bool gently);
     float DrawnFieldOfView(float stepFraction) const;
 
@@ -48,7 +48,8 @@ private:
     // The field of view to reach during boosts, without the part added in a drift.
     float final_booster_fov = 0;
 
-    // The zoom during the strongest boost: first values for zooming in, then for zooming out.
+    // Camera settings during the strongest boost. ZoomInAndOut sets them for zooming in, and later
+    // for zooming out.
     float boost3_fov = 0;
     float boost3_distance = 0;
     float boost3_duration = 0;

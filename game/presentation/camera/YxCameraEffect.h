@@ -22,7 +22,8 @@ class YxCameraEffect : public engine::Component
 public:
     // Shows the wind for levels 1 to 3, and none for any other level.
     void SettingWindEffectForCurrentSpeed(int level);
-    void ShowSpeedEffect(bool shown) { ShowWind(0, shown); }    // shows or hides the lightest wind
+    // Shows or hides the wind of level 1.
+    void ShowSpeedEffect(bool shown) { ShowWind(0, shown); }
     bool IsUISpeedEffect() const { return m_IsWindShown[0]; }
     void ShowBoost3Effect(bool shown);
     void StartHammerCrash();

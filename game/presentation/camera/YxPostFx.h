@@ -15,7 +15,7 @@ public:
     void SetBloomThreshold(float brightness) { postprocess->settings.threshold = brightness; }
     void SetBloomIntensity(float intensity) { postprocess->settings.intensity = intensity; }
 
-    // The authored settings.
+    // The settings as loaded. The setters above don't change them.
     bool BloomEnable() const { return settings.isOn; }
     float BloomThreshold() const { return settings.threshold; }
     float BloomIntensity() const { return settings.intensity; }

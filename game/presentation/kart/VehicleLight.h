@@ -10,7 +10,7 @@ class VehicleLight
 public:
     void SetMesh(engine::MeshRenderer* renderer);    // also switches the light off
     void Enable(bool lit);
-    void Save();    // gives the mesh its unlit and lit materials again
+    void Save();    // despite its name, restores both materials of the mesh
 
 private:
     engine::Handle<engine::MeshRenderer> m_Renderer;

@@ -26,7 +26,7 @@ protected:
 
 private:
     void EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive, engine::Handle<engine::SceneObject> car);
-    void ChangeOnce();    // changes shape and back, for display
+    void ChangeOnce();    // transforms the part for a moment, to show it off
     engine::Routine Activate();
     engine::Routine Deactivate();
     engine::Routine PlayOnce();

@@ -16,8 +16,9 @@ enum class StateAnim
     HAMMER_HIT,
     // Returns to DRIVING without a driver clip, because the kart's clip shows the hit.
     MISSILE_HIT,
+    // These two don't start a clip.
     TIME_BASED,
-    END    // like TIME_BASED, starts no clip
+    END
 };
 
 // These numbers are sent to other devices.

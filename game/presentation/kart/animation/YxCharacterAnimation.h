@@ -22,9 +22,9 @@ public:
     float GetAnimationLength(AnimationID id) const;    // seconds; 0 without a clip
     bool IsPlaying(AnimationID id) const;
 
-    // Changes the state. If `record` has a lower priority than the current state, this does nothing
-    // while a clip is playing. When no clip is playing, `force` changes the state anyway; without
-    // `force`, the current state restarts.
+    // Changes the state, unless `record` has a lower priority than the current state. A record with
+    // a lower priority is ignored while a clip is playing. If none is playing, `force` changes the
+    // state anyway; without `force`, the current state restarts.
     void SetNextState(StateAnim state, const YxAni* record, bool force = false);
     engine::Routine SetNextStateDelayed(StateAnim state, const YxAni* record, float delay);
 
@@ -34,7 +34,7 @@ public:
     void Quit(AnimationID id);         // ends the clip early if it is looping
 
     // Makes the driver celebrate on the podium from now on. `id` is AWARD_1ST1, AWARD_2ND1 or
-    // AWARD_3RD1. The game doesn't call this yet.
+    // AWARD_3RD1. The game itself doesn't use this.
     void AwardAnimation(AnimationID id);
 
     // --- between devices ---

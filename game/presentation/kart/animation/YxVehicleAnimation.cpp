@@ -52,7 +52,7 @@ void YxVehicleAnimation::Frame(float seconds)
         SetLayers(!m_IsRemotelyDriven);
     if (!m_IsRemotelyDriven)
         UpdateIdleAnimation();
-    // A finished car ignores BOOST_OFF, which would fold the wings.
+    // Fold the wings here, because a finished car ignores BOOST_OFF.
     if (m_ScriptVehicle->m_Progress->m_IsGoal)
         FoldWings();
 }

@@ -1,5 +1,5 @@
-// Transforms a part of a kart's model at some events of the car, and changes it back at others. The
-// model's author adds this to the object that has the part's clips.
+// Transforms a kart part on some car events, such as a boost, and changes it back on others. Add
+// this to the object that has the part's clips.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
