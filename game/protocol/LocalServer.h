@@ -1,5 +1,5 @@
-// The server program, started for one game or one test, on free loopback ports. It is stopped with
-// this object, and also exits if the owning process is killed.
+// The server program, started for one game or one test, on free loopback ports. It stops when the
+// LocalServer is destroyed, or when the owning process is killed.
 //
 // The settings are sent over a socket and not on the command line, which would show keys in the
 // process list. Once the server listens, it returns the settings with its addresses and

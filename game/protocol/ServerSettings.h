@@ -86,7 +86,7 @@ struct ServerSettings
     float ping_seconds = 0;         // time between two pings
     float silence_seconds = 0;      // silence after which a client is disconnected
     float match_seconds = 0;        // time until computer drivers replace missing players
-    float udp_seconds = 0;          // maximum wait for the UDP address of a player to be matched
+    float udp_seconds = 0;          // time for a player in the queue to reach the UDP port
     float room_list_seconds = 0;    // time between two room lists sent to matched players
     float join_seconds = 0;         // maximum wait for the members of a match to join its room
     float ready_seconds = 0;        // time from when all players are ready until loading starts

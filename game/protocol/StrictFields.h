@@ -1,5 +1,5 @@
-// Sets fields from files written by hand, where a value of the wrong type is an error and not a 0.
-// Both functions then return false, and leave the message to the caller.
+// Sets fields to values written by hand, in files or on the command line. If a value has the wrong
+// type, the functions return false, and the caller reports the error.
 #pragma once
 
 #include "engine/reflect/ClassInfo.h"

@@ -20,8 +20,8 @@ bool StartOfflineRace(World& world, const RaceSettings& settings)
         LogError("can't start the race: there is no track " + settings.track);
         return false;
     }
-    // Create the race as soon as the track has loaded, because the track's components need it when
-    // they start.
+    // The track's components need the race when they start, so it is created as soon as the track
+    // has loaded.
     static Callback<Scene&> begin;
     world.SceneLoaded.Remove(begin);
     begin = Callback<Scene&>(

@@ -45,7 +45,7 @@ public:
     bool GetRetired() const { return m_IsRetired; }
     void SetRetired(bool isRetired) { m_IsRetired = isRetired; }
 
-    void SetEndVehicle();    // lets all other cars coast to a stop
+    void SetEndVehicle();    // lets the computer drivers' cars coast to a stop
 
 private:
     void NotifyGoal(YxVehicleBase& car);

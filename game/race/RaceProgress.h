@@ -29,8 +29,9 @@ public:
     void ShowTime(float seconds);
     // Returns the cars still racing if the next lap check is due, otherwise none.
     YxGM::CarList CarsDueForLapCheck(float seconds);
-    bool CountLap(YxVehicleBase& car);                // true if the local car has completed a lap
-    bool HasDoneAllLaps(YxVehicleBase& car) const;    // for non-local cars
+    bool CountLap(YxVehicleBase& car);    // true if the local car has completed a lap
+    // Also updates the car's current lap. For the local car, call CountLap instead.
+    bool HasDoneAllLaps(YxVehicleBase& car) const;
     void AnnounceLap() const;
     void StartNextLap(YxVehicleBase& car) const;    // call this only for the local car
     // Race time at the end of the car's latest lap.

@@ -244,8 +244,8 @@ void StartGrid::ApplyPlayerStatsForSimulate(const YxRoomPlayer& player)
     RaceItems::ApplyConsumeItemInfo(*car);
 }
 
-// Adds the effects of the local player's chips on speed, acceleration and power. The car itself
-// applies those on handling and boosters when it starts.
+// Adds the speed, acceleration and power that the local player's chips give. The car itself applies
+// the chips' effects on handling and boosters.
 void StartGrid::PlayerEquipStatsCalculation(YxVehicleRemoteController& car, YxVehicleStats& stats)
 {
     YxVehicleEquipItem& equipment = car.m_EquipItem;

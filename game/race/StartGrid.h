@@ -23,8 +23,8 @@ public:
     void FindStartPointsForCareer();
 
     // --- each puts a whole field on the grid ---
-    void InstantiatePlayersByPlayerM();       // for everyone in the room
-    void IntantiatePlayersForStandAlone();    // for the local player and the computer drivers
+    void InstantiatePlayersByPlayerM();       // creates the cars of everyone in the room
+    void IntantiatePlayersForStandAlone();    // creates the player's and the computer drivers' cars
     void IntantiatePlayersForTImeAttack();    // creates only the local player's car
 
     // Creates one car without stats; ApplyPlayerStatsForSimulate adds them.

@@ -20,8 +20,8 @@ public:
     engine::Routine WAITING_STATE();
     engine::Routine START_COUNT_STATE();
 
-    engine::Routine ShowFilm();     // the start film, then the flight to the local car
-    engine::Routine CountDown();    // returns when the countdown has ended
+    engine::Routine ShowFilm();    // the start film, then the flight to the local car
+    engine::Routine CountDown();
 
     // Starts or restarts the countdown. The returned routine ends when the race may begin.
     engine::RoutineHandle StartCountDown();

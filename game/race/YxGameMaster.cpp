@@ -130,7 +130,7 @@ void YxGameMaster::InstantiateActor()
     SceneObject::Create("@SoundController", m_InstanceRoot.Get()).Add<YxSoundController>();
 }
 
-// A race started without the menus brings its own UI, which is destroyed with its scene.
+// A race started without the menus has no UI manager, so this creates one in the race's scene.
 void YxGameMaster::LoadIngameUI()
 {
     if (!m_IsShown)

@@ -68,7 +68,7 @@ public:
     // Apply the team colour in team races: to all cars, or to the car in `slot`.
     void ApplyTeamColor() const;
     void ApplyTeamColor(int slot) const;
-    void PressAccelerator(bool isDown);    // presses or releases the local car's accelerator
+    void PressAccelerator(bool isDown);
 
     bool hasGhostPlayer() const { return bool(m_GhostPlayer); }
     YxVehicleBase* GetGhostVehicle() const;

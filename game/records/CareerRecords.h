@@ -17,7 +17,6 @@ struct LwCareerFriendProfileInfo
     LW_RECORD(LwCareerFriendProfileInfo, lUserUID, byProfileIndex, strProfileURL, strNickName)
 };
 
-// The progress in a career stage.
 struct LwCareerStageInfo
 {
     int16_t StageNumber = 0;
@@ -26,7 +25,6 @@ struct LwCareerStageInfo
     LW_RECORD(LwCareerStageInfo, StageNumber, Complete)
 };
 
-// A friend's progress in a career stage.
 struct LwCareerFriendStageInfo
 {
     int64_t lUserUID = 0;

@@ -89,7 +89,7 @@ struct LwRankList
 // The user's membership in the school (clan) competition.
 struct LwSchoolCompetition
 {
-    int16_t clanCode = 0;    // the school's code
+    int16_t clanCode = 0;
     int64_t admissionTicks = 0;
     int16_t transferClanCode = 0;
     int64_t TransferTicks = 0;

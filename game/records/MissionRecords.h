@@ -74,7 +74,7 @@ struct LwLeagueTrackInfo
     LW_RECORD(LwLeagueTrackInfo, LeagueClass, TrackInfo)
 };
 
-// A row of a league list.
+// A player in a league's list.
 struct LwListLeagueInfo
 {
     int64_t UserUID = 0;

@@ -73,7 +73,7 @@ struct ScriptStep
     int finger = 0;
     float seconds = 0;
     float timeout = 0;
-    bool isOn = false;    // the value of "hurry" or "watch"
+    bool isOn = false;    // for the actions Hurry and Watch
     std::string text;     // to type or find, or the name of a file, folder or helper
     std::vector<engine::Key> keys;
     glm::ivec2 size{0};

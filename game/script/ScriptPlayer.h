@@ -53,7 +53,7 @@ private:
     EndCallback m_OnEnd;
 
     size_t m_Step = 0;
-    bool m_IsWatching = false;    // the latest value of "watch"
+    bool m_IsWatching = false;    // whether the script has asked to draw every frame
     // Returns what still blocks the current wait, or an empty string.
     std::function<std::string()> m_Obstacle;
     glm::vec2 m_Pixel{0};                  // where the awaited widget can be touched

@@ -49,7 +49,7 @@ public:
     static bool isHighSpec(const engine::Device& device = engine::ThisDevice());
 
     SettingFlag BGM{"_BGM_"};          // music
-    SettingFlag EFFECT{"_EFFECT_"};    // all other sounds
+    SettingFlag EFFECT{"_EFFECT_"};    // all sounds except music
     SettingFlag AUTO_STEER{"_AUTO_STEER_", false};
 
     SettingFlag PUSH{"_PUSH_"};

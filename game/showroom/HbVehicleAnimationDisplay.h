@@ -26,6 +26,6 @@ private:
     engine::Routine PlayOnce();
 
     engine::Handle<engine::ClipPlayer> m_Animation;
-    std::string m_CurrentIdleSequence;    // the current clip
+    std::string m_CurrentIdleSequence;
 };
 }    // namespace game

@@ -63,7 +63,7 @@ public:
     void StartModelClickCamera(const std::string& key);    // `key` is the name of a preset
 
     // --- popups ---
-    void UpdateModelProfilePopup(int index, int bodyIndex);    // -1 keeps the model
+    void UpdateModelProfilePopup(int index, int bodyIndex);    // -1 keeps the current driver or car
     void UpdatePopupCamera(eKey key);
 
     // --- single moves: to the current placement, to a preset, or to the given pose ---

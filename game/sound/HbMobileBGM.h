@@ -54,8 +54,8 @@ private:
     engine::Routine FadeOut(TYPE_BGM type, float seconds, double (*clock)());
 
     float m_BGMTempoDelay = 0;          // seconds from BGMUrgency until the music changes
-    float m_BGMBridgeMixTime = 1.5f;    // seconds in which the theme's music fades out
-    float m_BGMUrgentMixTime = 1.5f;    // seconds in which m_BGM_Bridge fades out
+    float m_BGMBridgeMixTime = 1.5f;    // fade-out of the theme's music, in seconds
+    float m_BGMUrgentMixTime = 1.5f;    // fade-out of m_BGM_Bridge, in seconds
     THEME m_Theme = THEME::THEME_SHALALA_BEACH;
     std::vector<Clip> m_BGM_ShalalaBeach;
     std::vector<Clip> m_BGM_SentraCity;

@@ -10,8 +10,8 @@
 
 namespace game
 {
-// With any value but NONE, sounds that aren't loaded yet are loaded by name. The path itself is
-// ignored.
+// For the functions that play a sound. With NONE, they only play sounds that are already loaded.
+// With any other value, they load the sound first if necessary.
 DESCRIBED_ENUM(SOUND_PATH, NONE, SOUND_PATH_OUTGAME, SOUND_PATH_INGAME, SOUND_PATH_BGM,
                SOUND_PATH_ITEM, SOUND_PATH_VOICE, MAX)
 

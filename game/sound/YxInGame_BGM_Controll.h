@@ -1,5 +1,6 @@
-// The music of a race: the track's, then the music for the finish and for the end of the race. Each
-// piece loops until the next replaces it. The first piece played in a scene creates the component.
+// Plays the music of a race: the track's music, a piece when the player finishes, and another when
+// the race ends. Each loops until the next one starts. The component is created when music is first
+// played.
 #pragma once
 
 #include "engine/audio/AudioSource.h"

@@ -259,7 +259,7 @@ struct LeagueOpenTime
     RECORD(LeagueOpenTime)
 
     int32_t index = 0;
-    int32_t type = 0;    // 0 items, otherwise speed
+    int32_t type = 0;    // 0: item league; otherwise: speed league
     bool is_open = false;
     std::string open_meridiem_type;
     std::string open_time;    // hours:minutes:seconds

@@ -18,7 +18,7 @@ struct FrontServerInfo
     int32_t binding_port = 0;
     std::string route_front_server_ip;    // the web server for all later requests
     std::string route_switch_server_ip;
-    int32_t status = 0;    // 0: closed
+    int32_t status = 0;    // 0: the servers are closed to players
 };
 
 struct DataFrontServerInfo

@@ -132,7 +132,7 @@ struct R_INVENTORY
     int64_t rpa_index = 0;    // paint
     int64_t rch_index = 0;
     int64_t rpe_index = 0;
-    int64_t rchi_index_1 = 0;    // the chips, by socket
+    int64_t rchi_index_1 = 0;    // the chip in socket 1
     int64_t rchi_index_2 = 0;
     int64_t rchi_index_3 = 0;
     int64_t rchi_index_4 = 0;
@@ -148,7 +148,7 @@ struct R_PROFILE
     int64_t index = 0;
     int64_t uuid = 0;
     int16_t cle_index = 0;
-    uint8_t room_attribute = 0;    // 1 items in teams, otherwise speed
+    uint8_t room_attribute = 0;    // 1: item races in teams; otherwise: speed races
     int32_t play_count = 0;
     int32_t win_count = 0;
     int32_t loss_count = 0;

@@ -262,7 +262,7 @@ private:
     Stream& m_Stream;
 };
 
-// The block doesn't include its uncompressed size, so larger buffers are tried until it fits.
+// The block doesn't contain its uncompressed size, so the buffer is doubled until the data fits.
 std::optional<std::string> Unpack(std::string_view block)
 {
     if (block.empty() || block.size() > 2 * MaxGhostBytes)

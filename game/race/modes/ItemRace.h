@@ -1,4 +1,4 @@
-// The item race without teams, which no menu offers. Modes without their own race also use it.
+// The item race without teams, which no menu offers. CAREER and some other modes also use it.
 #pragma once
 
 #include "engine/routine/Routine.h"

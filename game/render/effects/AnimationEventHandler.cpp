@@ -38,7 +38,7 @@ void AnimationEventHandler::Effect(const ClipEvent& animEvent)
     if (!animEvent.object)
         return;
     SceneObject& effect = *Instantiate(animEvent.object, &FindBone(animEvent.text));
-    effect.SetLayerOfAll(Object().Layer());    // so that the same cameras draw it as the object
+    effect.SetLayerOfAll(Object().Layer());    // visible to the same cameras as the object
     effect.SetLocalPosition(glm::vec3(0));
     effect.SetLocalRotation(NoRotation);
     effect.SetLocalScale(glm::vec3(1));

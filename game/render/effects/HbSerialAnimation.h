@@ -40,7 +40,7 @@ private:
     std::vector<std::string> m_ArrayAnimation;
     float m_CrossFadeTime = 0;
 
-    bool m_IsStop = false;                      // whether the last clip of STOP_MANUALLY is playing
+    bool m_IsStop = false;                      // in STOP_MANUALLY mode: the last clip is playing
     std::vector<float> m_ArrayAnimationTime;    // duration of each clip, in seconds
     engine::Handle<engine::ClipPlayer> m_Animation;
 };

@@ -38,7 +38,7 @@ private:
     int m_TotalCells = 4;
     int m_Fps = 10;
     AnimationType m_eType = AnimationType::once;
-    // Shows the renderer during the animation, and hides it after `once`.
+    // Shows the renderer when the animation starts. Hides it at the end if m_eType is `once`.
     bool m_AutoEnable = true;
     // Starts playing automatically, but counts from game time 0. An effect that appears later and
     // plays `once` would therefore end immediately: call Play instead.
@@ -49,7 +49,7 @@ private:
 };
 DESCRIBE_ENUM(HbUVani::AnimationType, once, loop, pingpong, clampforever)
 
-// A simpler sprite sheet animation that always loops.
+// Like HbUVani, but starts by itself and always loops.
 class UVani : public engine::Component
 {
     COMPONENT(UVani, engine::Component)

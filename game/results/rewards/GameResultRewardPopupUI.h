@@ -60,7 +60,7 @@ public:
 
 protected:
     void ShowUIInternal() override;
-    void OnShowComplete() override {}    // m_IsShowing stays set until the panel has slid in
+    void OnShowComplete() override {}    // m_IsShowing is cleared later, when the panel has slid in
     void PreClose() override;
 
 private:

@@ -124,7 +124,7 @@ void GameResultRewardRatingUI::OnShowComplete()
     labelAnimator->Play(m_Info.currentRating, m_Info.newRating);
 }
 
-// The label only shows the new number after this call, so the layout is postponed until then.
+// The label still shows the old number during this call, so the table is laid out later.
 void GameResultRewardRatingUI::OnRatingCounted(int rating)
 {
     if (std::to_string(rating).size() != ratingLabel->Text().size())

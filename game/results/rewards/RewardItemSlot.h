@@ -25,7 +25,7 @@ public:
 
     void SetGoldRewardSlotUI(int amount);
     // If `chestSlot` contains no chest, shows that all chest slots are full, or hides the card if
-    // they aren't.
+    // one is free.
     void SetChestRewardSlotUI(eGameMode mode, int chestSlot);
     void SetItemRewardSlotUI(eSHARE_INDEX category, int32_t dataIndex);
 

@@ -25,7 +25,7 @@ public:
     {
         std::shared_ptr<YxInvenChestItem> chestItem;
         eGameMode gameMode = eGameMode::SPEED;    // the league that the chest belongs to
-        int slotIndex = 0;                        // the chest's slot in that league
+        int slotIndex = 0;                        // the chest's slot in its league
     };
 
     using PopupUI::Initialize;

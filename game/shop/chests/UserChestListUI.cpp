@@ -24,7 +24,8 @@ void UserChestListUI::Initialize()
 
     StopListening();
     YxInventory::Get().OnRemoveChestListeners.Add({this, &UserChestListUI::Refresh});
-    // The server may have opened a chest although its reply was lost.
+    // Also refreshes when the garage is reloaded, because the server may have opened a chest
+    // although its reply was lost.
     m_Subscriptions.Add(ServerWait::WebClient(), &Web::OnGarageReloadedListeners,
                         {this, &UserChestListUI::Refresh});
 }

@@ -24,7 +24,7 @@ void YxShopView::OnEnable()
     const ShopListType listType =
         GetShopItemInfoList().empty() ? ShopListType::Own : ShopListType::Unowned;
     shop->UpdateShopItemInfo(nullptr, listType);
-    // The views share one filter, which may be set to a type of the other view.
+    // The views share one filter, so it may still be set up for the other view.
     SetUpFilter();
     ResetUI();
     SortShopList(listType);

@@ -42,7 +42,7 @@ private:
     engine::Handle<engine::Sprite> priceType;
     engine::Handle<engine::Sprite> itemType;
     engine::Handle<engine::Sprite> thumbnail;
-    // The thumbnail's size for a driver, who fills more of the image.
+    // The thumbnail's size if it shows a driver.
     glm::vec2 m_PortraitSize{100};
     engine::Handle<engine::Sprite> selected;
     engine::Handle<engine::SceneObject> haveItem;

@@ -6,7 +6,7 @@
 
 namespace game::YxUtilityExplore
 {
-void OpenInFileBrowser(const std::string& path);    // tries the two functions below
+void OpenInFileBrowser(const std::string& path);    // works on both Windows and Mac
 void OpenInWinFileBrowser(std::string path);
 void OpenInMacFileBrowser(std::string path);
 }    // namespace game::YxUtilityExplore

@@ -2,8 +2,8 @@
 //
 //     DBG::Warning("{0} karts, but {1} places", karts, places);
 //
-// If a format doesn't match its values, this is reported as a FATAL message, or as an ERROR message
-// for Info.
+// If a format doesn't match its values, Info logs an ERROR message about this, and the other
+// functions log a FATAL one.
 #pragma once
 
 #include "engine/base/Format.h"

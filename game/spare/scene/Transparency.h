@@ -12,8 +12,8 @@ struct MaterialBackupForAlpha
 };
 using AlphaBackup = std::map<std::shared_ptr<engine::Material>, MaterialBackupForAlpha>;
 
-// Affects all materials with a colour in the object's subtree, except on inactive objects. Returns
-// their previous state.
+// Sets the alpha of all materials on the object and its active descendants, except materials
+// without a colour. Returns the previous state, for RestoreAlphaBlend.
 AlphaBackup SetAlphaBlend(engine::SceneObject& object, float alpha);
 void RestoreAlphaBlend(engine::SceneObject& object, const AlphaBackup& backup);
 

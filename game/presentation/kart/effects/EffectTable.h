@@ -37,7 +37,7 @@ public:
     bool Has(std::string_view key) const { return m_Effects.contains(key); }
     bool IsOn(std::string_view key) const;
 
-    // One-shot objects that need a minimum quality level, by name. No effect is listed so far.
+    // Minimum quality level for one-shot effects, by object name. Empty so far.
     std::map<std::string, int> m_DicOptionalEffect;
     int m_CurrentQuality = 4;
 
