@@ -24,8 +24,8 @@ struct OBB
     OBB(const engine::Placement& placement, const glm::vec3& sizeValue);
     OBB(const glm::vec3& position, const glm::quat& rotation, const glm::vec3& sizeValue);
 
-    // Treats both boxes as twice as large, so that a car already counts as on a road step shortly
-    // before it reaches the step.
+    // Tests the boxes at twice their size, so that a car is found on a road step shortly before it
+    // reaches the step.
     static bool OBBIntersection2(const OBB& a, const OBB& b);
 
     // Faster than OBBIntersection2, but only accurate for boxes that are nearly aligned with the

@@ -20,7 +20,8 @@ public:
     virtual std::optional<OBB> GetOBB() const { return std::nullopt; }
 
     virtual DqPlayerType GetPlayerType() const { return DqPlayerType::LOCAL; }
-    virtual bool IsInDragonRush() const { return false; }    // if true, the car doesn't avoid items
+    // True while an item such as the dragon rush drives the car, or a skill makes it invincible.
+    virtual bool IsInDragonRush() const { return false; }
 
     // The car's choice of a shortcut, updated by YxWayPointManager and the shortcut gates. It has
     // no effect on where the car drives.

@@ -59,9 +59,9 @@ public:
     int m_CurStep = 0;
     float m_AccDistance = 0;    // metres from the start of the lap
 
-    int m_RealLapCount = 0;
-    int m_LapCount = 0;     // completed laps; SetLapCount sets only this, not m_RealLapCount
-    float m_LapTime = 0;    // race time when m_LapCount was reached
+    int m_RealLapCount = 0;    // completed laps
+    int m_LapCount = 0;        // equals m_RealLapCount, unless SetLapCount has overridden it
+    float m_LapTime = 0;       // race time when m_LapCount was reached
     // Negative while the car must still cross the start line before laps count; otherwise 0.
     int m_DeltaLap = 0;
     std::vector<int> m_ListPassedSeg;    // main-road segments passed since the last counted lap
@@ -71,7 +71,7 @@ public:
 
     glm::vec3 m_ClosestPoint{0};    // on the road's centre line
     glm::vec3 m_RoadForwardVector{0};
-    glm::vec3 m_RoadForwardVectorNext{0};    // the road's direction at the next step
+    glm::vec3 m_RoadForwardVectorNext{0};    // the direction of the next road step
 
     // The properties of the road or side strip under the car. Valid as long as the track exists;
     // can be null after a failed search.

@@ -60,11 +60,11 @@ public:
     // Searches for a known car, from this segment in the car's direction of travel, and counts its
     // laps. If the search fails, the car's position is unchanged.
     bool TraceTarget(YxMovingTarget& target);
-    // Searches for a car that was moved back along the road. If the car crossed the start line on
-    // the way back, its next crossing doesn't count.
+    // Finds a car that was moved back along the road, searching from this segment to the end of the
+    // lap. If the car was moved back across the start line, its next crossing doesn't count.
     bool MoveBackward(YxMovingTarget& target);
     bool IsTargetInRoad(YxMovingTarget& target);
-    // Returns the step that contains the point.
+    // Segments consist of steps. Returns the index of the step that contains the point, if any.
     std::optional<int> IsTargetPositionInRoad(const glm::vec3& point) const;
 
     // --- distances ---

@@ -1,5 +1,5 @@
-// A drivable strip beside a road segment, such as a banked edge or a kerb. It has steps and road
-// properties of its own.
+// A drivable strip beside a road segment, such as a banked edge or a kerb. Like the segment, it is
+// divided into steps along the road, but it has its own road properties.
 #pragma once
 
 #include "engine/math/Shapes.h"
@@ -19,13 +19,13 @@ class YxRoadSidePlane : public engine::Component
     COMPONENT(YxRoadSidePlane, engine::Component)
 
 public:
-    // Whether the point is in the strip's cell at this step of the segment. Always true for steps
-    // that the strip doesn't have.
+    // True if the point is in this step of the side plane, or if the side plane has no such step.
     bool CheckItOnTheStep(int step, const glm::vec3& point) const;
 
     void MakeTrackData();
     void ClearTrackData();
-    void DataCopy(HbRoadSidePlane& older);    // copies the older strip and destroys it
+    // Converts a strip from an older scene to this class, and destroys the original.
+    void DataCopy(HbRoadSidePlane& older);
 
     // --- authored ---
     engine::Handle<YxRoadInfo> m_Parent;

@@ -88,7 +88,8 @@ public:
     void DrawDebug(engine::DebugDraw& draw) const;
 
     std::vector<engine::Handle<YxRoadInfo>> m_Roads;    // the main road first
-    float m_RoadRaycastDistance = 3;    // rays toward the road start this many metres above a point
+    // The road under a position is found by a ray that starts this many metres above the position.
+    float m_RoadRaycastDistance = 3;
     // Main-road segments that a car must pass for a lap; -1 means half of them.
     int m_MinNumOfRoadPlanesForOneLap = -1;
     // If a car's segment number jumps by more than this, the car has crossed the start line.

@@ -63,10 +63,10 @@ public:
 
     // Null if the track has no such road. A line without waypoints is empty, not null.
     const Line* GetWayPointList(int road, SET set);
-    // The first waypoint that line `set` of the road has in the segment, or null.
+    // The first waypoint of line `set` that lies in the segment, or null.
     const WayPoint* GetWayPointInPlane(int road, SET set, const YxRoadPlane& segment);
 
-    // The waypoints that line `set` has in the segment, or null. Also updates the car's choice of a
+    // The waypoints of line `set` in the segment, or null. Also updates the car's choice of a
     // shortcut.
     const WPInfoPerPPlane* GetWayPointPerSegAndCalculateGoShortcut(TracedCar& car, SET set,
                                                                    const YxRoadPlane& segment);

@@ -27,7 +27,8 @@ private:
     float m_DurationTime = 5;    // seconds
     bool m_IsDirectional = false;
     std::array<float, 3> m_DistanceSpeed{50, 80, 120};    // metres behind the leader
-    std::array<float, 3> m_AddSpeed{20, 25, 30};          // percent of extra speed, by distance
+    // Percentages added to m_SpeedUpKMPerHour at the distances in m_DistanceSpeed.
+    std::array<float, 3> m_AddSpeed{20, 25, 30};
 };
 
 // Metres of track between a car and the leader; 0 if there is no leader.

@@ -10,12 +10,12 @@ namespace game
 enum class eTutorialType : int32_t
 {
     None,
-    Touch,          // calls the optional function, then waits for a click or press on the targets
+    Touch,          // calls the row's function, if any, then waits for a click or press on targets
     Explanation,    // shows a dialog, with optional targets to look at
     Wait,           // waits for `Value` real seconds
     Trigger,        // waits for a TutorialTrigger, then runs a step of the type in `Value`
     CallFunction,
-    WaitCheckingEvent,    // waits for an event from the game, then calls the optional function
+    WaitCheckingEvent,    // waits for an event from the game, then calls the row's function, if any
     DisabelButton         // disables controls until the step whose TID is `Value`
 };
 

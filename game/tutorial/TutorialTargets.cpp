@@ -162,7 +162,7 @@ void TutorialTargets::Raise(SceneObject& target)
 {
     const Panel* const around = target.GetAtOrAbove<Panel>();
     const int depth = around ? around->Depth() : 0;
-    // A LiftingPanel left by the last step is about to be destroyed, so it is replaced.
+    // A LiftingPanel from the previous step is about to be destroyed, so it is replaced.
     if (!target.Get<Panel>() || target.Get<LiftingPanel>())
         target.Add<LiftingPanel>().SetDepth(depth);
     for (Panel* const panel : target.GetAllInSubtree<Panel>(Search::WithInactive))

@@ -17,9 +17,9 @@ namespace game
 {
 struct YxWheel
 {
-    // The brake disc's node, turned by steering.
+    // The brake disc's node. On front wheels, it turns with the steering.
     engine::Handle<engine::SceneObject> m_WheelGraphic;
-    // The tyre's node below the brake disc, turned by rolling.
+    // The tyre's node, a descendant of the brake disc's. It spins as the wheel rolls.
     engine::Handle<engine::SceneObject> m_TireGraphic;
     engine::Handle<engine::Wheel> m_Collider;
     float m_WheelRadius = 0;

@@ -36,7 +36,7 @@ struct EffectFlags
     engine::HeldFlag m_OnItemEffectGodShield;
     engine::HeldFlag m_OnItemEffectTeamShield;
     engine::HeldFlag m_OnItemEffectRemover;
-    engine::HeldFlag m_OnItemEffectDragonRush;    // an item such as the dragon rush drives the car
+    engine::HeldFlag m_OnItemEffectDragonRush;    // an item drives the car, or a skill protects it
     engine::HeldFlag m_OnItemInvincibility;
     engine::HeldFlag m_OnItemEffectRemoverUser;
     engine::HeldFlag m_OnItemEffectRemoverGod;    // the car attracts all aimed items
@@ -52,7 +52,7 @@ struct EffectFlags
     bool m_OnDefenseSuccessState = false;    // the car blocked an attack a moment ago
     bool m_OnItemBox = false;                // the car took an item box a moment ago
     bool m_OnWarp = false;                   // a gate has just moved the car
-    // An item has stopped the car. Other stopped cars can't be reset, but this one can.
+    // The car can be reset although an item has stopped it.
     bool is_item_hit = false;
 
     float m_ItemLastTimeAffected = 0;    // game time when an item last hit the car or wore off
@@ -93,7 +93,7 @@ struct EffectFlags
     // Set by the YxOtherRoadPlane that the car is in.
     int m_RoadInstanceID = 0;                // instance id of the YxOtherRoadPlane; 0 for none
     float m_fControlDownForce = 0;           // extra downward pull in the air, m/s²
-    float m_DriftGaugeIncreasePerSec = 0;    // added to the drift gauge's gain outside drifts
+    float m_DriftGaugeIncreasePerSec = 0;    // extra drift gauge per second while not drifting
     bool m_OnGaugeUpTrigger = false;         // true in an area that fills the drift gauge
 
     // Triggers set both flags of a pair. Each physics step clears a zone flag whose trigger flag

@@ -1,5 +1,5 @@
-// The cars in a race, and the race master's functions that only need their state. Every race master
-// derives from this, including the small ones in tests and tools.
+// Looks up the cars in a race, and compares their ranks, teams and distances. YxGameMaster, which
+// runs real races, derives from this, and so do the simpler versions in developer tools.
 #pragma once
 
 #include "game/context/YxGM.h"

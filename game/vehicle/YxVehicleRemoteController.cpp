@@ -36,7 +36,7 @@ void YxVehicleRemoteController::OnStart()
     else if (YxGameGlobals::OnMultiPlay() && m_PlayerType != DqPlayerType::AI && !IsVehicleLocal())
     {
         ChangePlayer();
-        m_Computer.NextState();    // the computer driver waits in DISABLE_STATE
+        m_Computer.NextState();    // the computer driver stands by, in case it has to take over
         m_Remote.StartRemote();
     }
     else

@@ -7,7 +7,7 @@ namespace game
 {
 DESCRIBE(YxVehicleStats)
 
-// Skips handling, which Drive::Tune calculates.
+// Ignores the handling stat, because Drive::Tune calculates it.
 void YxVehicleStats::InitializeStats(const std::array<float, 4>& stats, TYPE type)
 {
     m_Stats[0][type] = stats[0];

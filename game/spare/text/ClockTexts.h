@@ -29,7 +29,6 @@ std::string GetRemainTimeString(int64_t endTicks, TIME_TYPE layout);
 std::string TickToDateString(int64_t ticks);                        // 2020-05-04 13:30
 std::string GetYearMonthDayHourMinutesTimeString(int64_t ticks);    // 2020/05/04 13:30
 
-// Minutes, seconds and truncated hundredths: "01:23:45". After every ten minutes, the minutes
-// restart at 00.
+// Minutes, seconds and truncated hundredths: "01:23:45". The minutes restart at 00 after 09.
 std::string RecordTimeToString(float seconds);
 }    // namespace game

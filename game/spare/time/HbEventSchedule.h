@@ -7,8 +7,8 @@
 
 namespace game
 {
-// One scheduled event. Its methods must be listed in DESCRIBE and have no parameters; missing ones
-// are ignored. If a method throws, the error is logged and the call counts as made.
+// An event that calls methods of its listener. They must be listed in the listener's DESCRIBE and
+// have no parameters. Missing methods are ignored, and exceptions are only logged.
 struct EventNode
 {
     engine::Handle<engine::Component> Listener;

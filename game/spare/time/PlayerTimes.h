@@ -1,4 +1,5 @@
-// Interprets dates that servers send for players and events. Ticks are those of ToTicks.
+// Interprets dates that servers send for players and events. Ticks are units of 100 ns since
+// 0001-01-01.
 #pragma once
 
 #include "game/core/DateTime.h"

@@ -14,8 +14,8 @@ public:
     // Keeps the fonts matched to the current language. A second call does nothing.
     static void FollowLanguage();
 
-    // Korean and English each have one face for regular and bold text. All other locales use the
-    // Chinese faces.
+    // Korean and English each use a single face for both regular and bold text. All other locales
+    // use the Chinese faces.
     void LoadFont(YxLocale locale);
 
     static std::shared_ptr<engine::Font> LoadFontResource(YxLocale locale, FontStyle style);

@@ -280,7 +280,7 @@ void YxUIScrollView::NotifyEnds(bool isMovingForward)
     }
 }
 
-// Moves the first line behind the last one, so that all other lines keep their entries.
+// Moves the first line to the end, so that all other lines keep their entries.
 void YxUIScrollView::HeadToTail()
 {
     std::rotate(items.begin(), items.begin() + LineCount % std::ssize(items), items.end());

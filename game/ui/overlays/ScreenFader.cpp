@@ -32,7 +32,8 @@ Routine ScreenFader::FadeOut(float duration, float delay, Callback<> listener)
 
 Routine ScreenFader::Fade(FadeType type, float duration, float delay, Callback<> listener)
 {
-    while (m_FadeCompleteListener)    // the listener can start another fade
+    // The previous fade's listener can start another fade, whose listener must be called, too.
+    while (m_FadeCompleteListener)
         std::exchange(m_FadeCompleteListener, {})();
     m_Tween.Kill();
     if (!m_FadeImage)

@@ -11,7 +11,6 @@ class PopupUI : public ManagedUI
     COMPONENT(PopupUI, ManagedUI)
 
 public:
-    // The base of each popup's settings.
     struct BasePopupInfo
     {
         virtual ~BasePopupInfo() = default;

@@ -37,7 +37,7 @@ void TweenableUI::OnCreate()
         {
             animation->autoPlay = false;
             animation->autoKill = false;
-            // Some animations have already created and started their tweens.
+            // Pauses animations that have already started.
             animation->tween.Persistent().Pause();
         }
 }

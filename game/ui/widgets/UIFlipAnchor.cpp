@@ -4,7 +4,8 @@ namespace game
 {
 namespace
 {
-// Returns the mirror image of `opposite`. If `side` is set, the result uses the target of `side`.
+// Returns the mirror image of `opposite`. If `side` is set, the result is anchored to the same
+// object as `side`.
 engine::Anchor Mirrored(const engine::Anchor& side, const engine::Anchor& opposite)
 {
     return {opposite.isSet, 1 - opposite.relative, -opposite.absolute,

@@ -306,8 +306,8 @@ void ComputerDriver::UpdatePathEndPoint()
     m_AIDriveTargetPos = m_Car.m_Progress->m_vWayNextPos;
 }
 
-// Reports full steering toward the target, for code that reads the steering. The car itself is
-// turned in the physics step.
+// Sets the steering to full lock toward the target, for animations and drifts.
+// FixedUpdateSteeringBase_AI_NEW turns the car itself.
 void ComputerDriver::UpdatePathToSteer()
 {
     const bool isHelped = m_OnOptionAutoSteer && !m_Controller.m_Input->m_bAutoModeLocal;

@@ -70,7 +70,7 @@ public:
     void SetUseAutoMode(bool isOn) { m_bUseAutoMode = isOn; }
     void FixedUpdateAISteerHelpBase();
     void UpdateAIIncreaseGaugeOnDrifting();    // fills the gauge while not drifting; unused
-    bool CheckFixedUpdateGoal() const;         // true once a rival's car has finished; unused
+    bool CheckFixedUpdateGoal() const;         // true for rivals that have finished; unused
     // True near the finish in tutorial mode, to let the player win. Unused.
     bool IsGiveupPhaseItem() const;
 
@@ -118,9 +118,9 @@ private:
     bool m_IsAITutorialMode = false;
     float m_AIGiveupDistanceOnTutorial = 300;    // metres to the finish
     float m_AIIncreaseGaugeOnDrive = 60;         // seconds until the gauge is full
-    float m_CornerLookAheadMetres = 40;          // metres
-    float m_AIDriveOffsetDefault = 15;           // minimum look-ahead in metres
-    float m_AutoDriveTargetDistance = 5;         // minimum look-ahead for the player's own car
+    float m_CornerLookAheadMetres = 40;
+    float m_AIDriveOffsetDefault = 15;      // minimum look-ahead in metres
+    float m_AutoDriveTargetDistance = 5;    // minimum look-ahead for the player's own car
     // The speed in km/h at which the look-ahead is 20 m longer than at rest.
     float m_RotationLockSpeedKPH = 115;
     float m_AICanInstantBoostTime = 0.25f;    // minimum seconds between two drifts

@@ -1,5 +1,5 @@
-// Lets cars pass through each other. No other car collides with this one as long as a hold from
-// IgnoreAllCars exists. During a dragon rush, the car also passes through fences.
+// Lets a car pass through all others as long as a hold from IgnoreAllCars exists. During a dragon
+// rush, the car also passes through fences.
 #pragma once
 
 #include "engine/base/Hold.h"
@@ -24,7 +24,7 @@ public:
     void StopIgnoreCollision(YxVehicleBase& car);
     engine::Routine IgnoreCollision(float seconds);
 
-    // Lets other cars pass through `car` if `ignore` is true, and ends this if it is false. Unused.
+    // Sets whether other cars pass through `car`. Unused.
     void IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore);
     engine::Routine IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car, float seconds);
 

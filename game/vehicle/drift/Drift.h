@@ -19,7 +19,7 @@ DESCRIBE_ENUM(DRIFT_STATE, DRIFT_START, DRIFT_IN, DRIFT_OUT, DRIFT_PENALTY, NONE
 
 DESCRIBED_ENUM(DRIFT_DIRECTION, NONE, DRIFT_LEFT, DRIFT_RIGHT)
 
-// AfterCancel: the car was already sliding when the drift was entered.
+// AfterCancel: the car was already sliding when the drift began.
 enum class eCheckDriftBoost
 {
     Defualt,
@@ -30,7 +30,7 @@ struct DriftState
 {
     DRIFT_STATE m_DriftTransition = DRIFT_STATE::NONE;
     bool m_OnDriftState = false;
-    // The drift has really begun: the slip angle has reached the start angle.
+    // True once the slip angle has reached m_OnDriftStartAngler.
     bool m_OnDriftStart = false;
     bool m_CheckDriftStartAngler = false;
     bool m_CheckDriftCancelStart = false;
@@ -41,18 +41,18 @@ struct DriftState
     bool m_OnStraightLine = false;
     bool m_bUseControlModeDifficult = false;
 
-    // Seconds since the drift was entered. Restarts when the first direction is chosen.
+    // Seconds since the drift began. Restarts when the first direction is chosen.
     float m_ElapsedDriftStartOFF = 0;
     // Seconds since m_OnDriftStart became true or, for a computer driver, since the drift began.
     float m_ElapsedDriftControlTime = 0;
-    float m_ElapsedDriftControFulllTime = 0;    // seconds since the drift was entered
+    float m_ElapsedDriftControFulllTime = 0;    // seconds since the drift began
     // Seconds since a computer driver's last drift ended.
     float m_ElapsedDriftAfterTime = 0;
 
     float m_OnDriftStartAngler = 25;     // slip angle in degrees
     float m_OnDriftEndAngler = 15;       // slip angle in degrees
     float m_OnDriftStartSecond = 0;      // maximum seconds to wait for the player to steer
-    float m_OnDriftStartSecond2 = 0;     // maximum seconds to wait for m_OnDriftStart
+    float m_OnDriftStartSecond2 = 0;     // maximum seconds from steering to m_OnDriftStart
     float m_DriftTimeBoostLevel0 = 1;    // seconds that a drift must last to earn level 1
     float m_DriftTimeBoostLevel1 = 2;
     float m_DriftTimeBoostLevel2 = 4;

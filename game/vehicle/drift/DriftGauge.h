@@ -55,8 +55,8 @@ public:
     void UpdateIncreaseGaugeOnDrifting();
     void UpdateDriftGaugeIncrease();    // fills the gauge slowly while the car isn't drifting
     void RevertDriftGain();
-    // Remembers the current gauge value, which is added to the gauge when the computer driver's
-    // drift ends.
+    // Saves the gauge's current value, which is added once more when the computer driver's drift
+    // ends.
     void SavePendingGain() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }
     void DecreaseDriftGaugeAccumTemp(float fraction);
     void ClearPendingGain();

@@ -42,7 +42,7 @@ void Motion::FixedUpdateCommon()
         std::sin(glm::radians(engine::Clamp(m_fVelocityAngle, 0.0f, 90.0f))), 0.0f, 1.0f);
     RollBody();
 
-    // In m/s. Slower cars are set to 1 m/s, unless they are stopped.
+    // In m/s. Slower cars are set to 1 m/s, unless they have been stopped on purpose.
     constexpr float MinRollingSpeed = 0.1f;
     if (!m_Car.m_Stops->m_OnStopState && m_fVelocityMag < MinRollingSpeed)
         body.SetVelocity(m_vForwardNor);

@@ -15,7 +15,7 @@ class ComputerItems : public VehicleTopic<>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void UpdateUseItems(bool isFirstSlotOnly);    // called each frame
+    void UpdateUseItems(bool isFirstSlotOnly);
 
     void OnCharSkill_AI();
     engine::Routine CoroutineUseActiveSkill();

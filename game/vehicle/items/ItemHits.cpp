@@ -131,8 +131,8 @@ void ItemHits::ITEM_MISSILE_HITTED(ItemPattern* cause, float seconds)
     m_Car.m_PassThrough.StartIgnoreCollision(m_Car, seconds);
 }
 
-// Sets is_item_hit for the duration of a hit. Stops::CommandStop clears it slightly earlier, unless
-// a reset or another item ends the stop first.
+// Sets is_item_hit for the duration of a hit. Stops::CommandStop also clears it, unless the stop is
+// cancelled.
 engine::Routine ItemHits::CoroutineFlagItemHit(float seconds)
 {
     m_Car.m_Effects.is_item_hit = true;
@@ -185,8 +185,8 @@ void ItemHits::ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause, float seconds)
 {
     if (!m_Car.IsLocalSimulate())
         return;
-    // A car that is stopped during a scripted flight falls down, so it must be possible to reset
-    // it.
+    // Stopping a car ends its scripted flight, so it falls. The flag allows it to be reset during
+    // the stop.
     if (m_Car.m_Progress->m_OnJumpTarget)
         m_Car.Restart(&ItemHits::CoroutineFlagItemHit, seconds);
     m_Car.m_Stops.CoroutineStop(seconds);
