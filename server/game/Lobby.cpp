@@ -97,8 +97,8 @@ ECreateGameResult Lobby::TryCreate(Client& client, ByteView table)
     if (number != 0 && !match)
         return ECreateGameInvalidParam;
 
-    // The match's mode takes precedence over the request's: a client that was matched with nobody
-    // else never asks for teams.
+    // Prefers the match's mode to the requested one: if a player was matched alone in team mode,
+    // the client still requests a race without teams.
     const RaceMode mode = match ? match->mode : ModeOf(request->RoomAttribute());
     const std::optional<uint16_t> track = PickRandomTrack(mode, client.player.uuid);
     if (!track)

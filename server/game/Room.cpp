@@ -402,8 +402,8 @@ bool Room::RecordFinish(Seat& seat, ByteView table)
     return true;
 }
 
-// Also checks players who have retired, because nobody can retire before the fastest possible
-// finish.
+// Also refuses retirements before the fastest possible finish: a client only retires its player
+// when the countdown after the first finish has run out.
 bool Room::IsPossible(uint64_t lapTime) const
 {
     const auto least = uint64_t(m_Context.store.tables.MinRaceTime(m_Properties.mapId));
@@ -435,9 +435,9 @@ void Room::NotifyFinish(uint8_t place, uint64_t lapTime)
                                              builder, place, lapTime, isFirst))});
 }
 
-// Even if all people have finished, the retire countdown continues, because computer drivers may
-// still be racing and clients don't report when each of them finishes. If everybody retires before
-// anybody has finished, the race ends immediately.
+// The retire countdown runs to its end even if all players have finished: computer drivers may
+// still be racing, and not all of their finishes are reported. If nobody has finished, the race
+// ends as soon as all players have retired.
 void Room::EndRaceIfDue()
 {
     const game::ServerSettings& settings = m_Context.settings;

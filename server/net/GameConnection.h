@@ -13,7 +13,8 @@ struct Address
     auto operator<=>(const Address&) const = default;
 };
 
-// A client's TCP connection. Its methods never call the ConnectionHandler.
+// A client's TCP connection. Its methods never call the ConnectionHandler, so a handler can safely
+// use them.
 class GameConnection
 {
 public:
@@ -21,8 +22,8 @@ public:
     // This machine's address that the client connected to.
     virtual const std::string& ServerIp() const = 0;
     virtual void Send(const game::YxNetwork::Packet& packet) = 0;
-    // Still delivers the packets that were passed to Send. Afterwards, the handler gets no more
-    // calls for this connection, which may be destroyed.
+    // Sends the packets already passed to Send, then disconnects. Don't use the connection after
+    // this call: it destroys itself, without another call to the handler.
     virtual void Close() = 0;
 
 protected:

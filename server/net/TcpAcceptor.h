@@ -12,7 +12,7 @@ namespace server
 uint16_t AcceptConnections(EventLoop& loop, const std::string& address, uint16_t port,
                            std::function<void(boost::asio::ip::tcp::socket)> admit);
 
-// The exception for a port that can't be opened, for any type of socket.
+// Returns the exception to throw if a TCP or UDP port can't be opened.
 std::runtime_error ListenError(const std::string& address, uint16_t port,
                                const boost::system::error_code& error);
 }    // namespace server

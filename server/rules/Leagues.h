@@ -14,7 +14,7 @@ struct LeagueRace
     {
         Uuid uuid = 0;
         int32_t slot = 0;
-        int32_t rank = 0;        // among the human players, from 0; from 1 if none of them won
+        int32_t rank = 0;        // among human players; the first has 0, or 1 if none of them won
         int32_t teamRank = 0;    // 1 won, 2 lost, 0 without teams
         bool hasRetired = false;
         bool hasLeft = false;    // counts as retired, and gets no reward
@@ -22,7 +22,7 @@ struct LeagueRace
 
     uint64_t number = 0;    // increases from room to room, even across restarts
     League league = League::Speed;
-    std::vector<Person> people;    // computer drivers took the other seats
+    std::vector<Person> people;    // without computer drivers
 };
 
 class Leagues

@@ -18,8 +18,8 @@ constexpr char HowToStart[] =
     "  --data     keeps accounts and Servers.json there, not in the player's folder\n"
     "  --content  reads settings and tables from there\n";
 
-// Raises the limit of open files to the maximum, because each connection is an open file and the
-// default is lower than the listeners' limits.
+// Raises the limit of open files to the maximum. Each connection is an open file, and the server
+// accepts more connections than the default limit allows.
 void AllowManyConnections()
 {
     if (rlimit files; getrlimit(RLIMIT_NOFILE, &files) == 0)

@@ -41,7 +41,8 @@ Database::Database(std::filesystem::path file, Sql schema, int version)
         Fail("it can't be written");
     sqlite3_busy_timeout(connection, StartLockTimeout);
 
-    // Prevents a checkpoint on closing, since a refused file must stay unchanged.
+    // If the check below refuses the file, it must stay unchanged, so closing it mustn't write a
+    // checkpoint.
     sqlite3_db_config(connection, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
     try
     {

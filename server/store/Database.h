@@ -23,8 +23,8 @@ struct Sql
 class Database
 {
 public:
-    // Creates a new file with the schema. A damaged file, or one from another program or version,
-    // is refused and left unchanged.
+    // Opens the file, or creates it with the schema if there is none. A damaged file, or one from
+    // another program or version, is refused and left unchanged.
     Database(std::filesystem::path file, Sql schema, int version);
     ~Database();
 

@@ -1,4 +1,4 @@
-// Clip files in text form, stored beside models.
+// Reads the input as a text file of animation clips.
 #include "tests/fuzz/Reader.h"
 #include "tests/fuzz/SampleClips.h"
 

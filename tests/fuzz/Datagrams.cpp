@@ -1,4 +1,4 @@
-// UDP messages between game and relay, including the cars' states.
+// Reads the input as a UDP message between a game and the relay, and its content as a car's state.
 #include "game/net/race/RaceTables.h"
 #include "game/net/socket/OlderSyncRecords.h"
 #include "game/wire/Datagram.h"

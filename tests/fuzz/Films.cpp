@@ -1,4 +1,4 @@
-// Ogg Theora films from packages and the web.
+// Reads the input as an Ogg Theora film.
 #include "engine/video/TheoraReader.h"
 #include "tests/fuzz/OggPages.h"
 #include "tests/fuzz/Reader.h"

@@ -1,4 +1,4 @@
-// Fonts from packages. Their glyphs are rendered.
+// Reads the input as a font, and renders some of its glyphs.
 #include "engine/render/Font.h"
 #include "engine/render/GlyphAtlas.h"
 #include "tests/fuzz/MountedFile.h"

@@ -1,4 +1,4 @@
-// TCP messages between game and game server.
+// Reads the input as a stream of TCP messages between a game and the game server.
 #include "game/wire/Frame.h"
 #include "tests/fuzz/Reader.h"
 

@@ -1,4 +1,4 @@
-// The game server's messages to a game in the menus.
+// Passes the input to a game in the menus, as messages from the game server.
 #include "tests/fuzz/GameInRoom.h"
 #include "tests/fuzz/Reader.h"
 

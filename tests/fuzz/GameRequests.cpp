@@ -1,6 +1,7 @@
-// Requests of three signed-in games to the game server and its relay. Each request consists of the
-// game's number, the message's number and its sub id (one byte each), the length of the table (two
-// bytes) and the table. Message numbers from PKT_PROTOCOL_END on send a datagram or let time pass.
+// Passes the input to the game server and its relay, as requests of three signed-in games. Each
+// request consists of the game's number, the message's number and its sub id (one byte each), the
+// length of the table (two bytes) and the table. Message numbers from PKT_PROTOCOL_END on send a
+// datagram or let time pass.
 #include "engine/base/Log.h"
 #include "game/wire/ByteStream.h"
 #include "server/game/GameServer.h"

@@ -1,4 +1,5 @@
-// The player's best run. The bytes are read both as a whole file and as a file's unpacked content.
+// Reads the input as a file with the player's best run, and then as the uncompressed content of
+// such a file.
 #include "game/race/ghost/GhostFile.h"
 #include "tests/fuzz/Reader.h"
 

@@ -1,4 +1,4 @@
-// Materials, atlases and label fonts from packages.
+// Reads the input as a material, as an atlas, and as a label's font.
 #include "engine/render/Material.h"
 #include "engine/widget/picture/Atlas.h"
 #include "engine/widget/text/LabelFont.h"

@@ -1,4 +1,5 @@
-// Package lists: the manifest, the database of package contents, and the asset manager's versions.
+// Reads the input as each of the package lists: the manifest, the database of package contents, and
+// the asset manager's versions.
 #include "game/assets/manager/VersionFile.h"
 #include "game/assets/packages/BundleDatabase.h"
 #include "tests/fuzz/Reader.h"

@@ -1,4 +1,4 @@
-// Records of the older protocol. The first byte selects the type.
+// Reads the input as a record of the older protocol. The first byte selects the record's type.
 #include "tests/fuzz/Reader.h"
 #include "tests/game/records/KnownRecords.h"
 

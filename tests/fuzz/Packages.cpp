@@ -1,4 +1,4 @@
-// Archives from the content server.
+// Reads the input as a package from the content server.
 #include "game/assets/packages/BundleDatabase.h"
 #include "tests/fuzz/Reader.h"
 

@@ -1,4 +1,4 @@
-// Web pages, which desktop versions of the game show as plain text.
+// Reads the input as a web page, and extracts its text.
 #include "engine/webview/PageText.h"
 #include "tests/fuzz/Reader.h"
 

@@ -1,4 +1,4 @@
-// Images from packages and the web.
+// Reads the input as an image and as a compressed texture.
 #include "engine/render/files/CompressedTexture.h"
 #include "engine/render/files/Jpeg.h"
 #include "tests/fuzz/Reader.h"

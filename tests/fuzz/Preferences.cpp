@@ -1,4 +1,4 @@
-// Files in the player's folder: preferences, options, and other values saved by key.
+// Reads the input as the files that store the player's preferences and options.
 #include "engine/storage/Files.h"
 #include "game/core/YxPrefs.h"
 #include "game/settings/YxOptions.h"

@@ -1,4 +1,4 @@
-// The game server's messages during an item race with five other players.
+// Passes the input to a game in an item race, as messages from the game server.
 #include "engine/object/Template.h"
 #include "game/net/race/RaceLink.h"
 #include "game/race/IngameScene.h"

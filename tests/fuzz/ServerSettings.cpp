@@ -1,4 +1,4 @@
-// Servers.json in the player's folder.
+// Reads the input as the Servers.json in the player's folder.
 #include "game/protocol/ServerSettings.h"
 
 #include "engine/storage/Files.h"

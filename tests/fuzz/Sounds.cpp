@@ -1,4 +1,4 @@
-// Ogg Vorbis sounds, whether from packages, films or save files.
+// Reads the input as an Ogg Vorbis sound.
 #include "engine/audio/OggReader.h"
 #include "engine/audio/Sound.h"
 #include "tests/fuzz/OggPages.h"

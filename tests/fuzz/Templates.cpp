@@ -1,5 +1,4 @@
-// Scenes, layouts and everything else made of components. Each template that can be read is
-// instantiated and runs for one frame.
+// Reads the input as a template, such as a scene or a layout, and runs it for one frame.
 #include "engine/object/Template.h"
 #include "tests/fuzz/Reader.h"
 

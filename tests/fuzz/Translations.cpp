@@ -1,4 +1,4 @@
-// The table of translated texts, with values filled in.
+// Reads the input as the table of translated texts, and fills values into a text.
 #include "game/data/YxLocalization.h"
 #include "tests/fuzz/MountedFile.h"
 #include "tests/fuzz/Reader.h"

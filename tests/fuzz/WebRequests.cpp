@@ -1,5 +1,5 @@
-// A game's HTTP requests to the local server: a path and a body on each line. JSON strings that
-// start with "~" are encrypted first.
+// Passes the input to the local server as HTTP requests: a path and a body on each line. JSON
+// strings that start with "~" are encrypted first.
 #include "engine/base/Text.h"
 #include "game/protocol/web/Encrypt.h"
 #include "server/web/CentreServer.h"

@@ -53,7 +53,7 @@ public:
     void RacingItemClearNum(int slot);
     void RacingItemClear();
     void ClearRacingItem();    // removes both items and resets the gauge
-    // Moves the first item into the second slot, replacing the one there.
+    // Moves the first item into the second slot, replacing the one there. Unused in races.
     void RacingItemOverlapProcess();
 
     // Fills the gauge faster the further the car is behind the leader. Unused.

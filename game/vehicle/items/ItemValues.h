@@ -1,6 +1,6 @@
-// How items affect karts; the same values apply to the whole race. The item pool and the local car
-// set them from the tables. Each item class inherits its own values, so they are also its members:
-// YxItemMissile::m_DurationStop. They are defined here because cars need them, too.
+// How items affect karts. All karts share these values, most of which are set from the tables. The
+// structs are separate from the item classes, which derive from them, because cars need the values,
+// too.
 //
 // Times are in seconds, speeds in km/h, accelerations in km/h per second, lengths in metres.
 #pragma once

@@ -45,7 +45,7 @@ public:
 
     // --- obstacles ---
     const std::vector<HbObstacle>& GetObstacleList() const { return m_ListAIObstacle; }
-    void UpdateObstacleList();    // adds obstacles ahead; brakes close behind a slower car
+    void UpdateObstacleList();    // adds obstacles ahead; brakes if a slower car is very close
     void ClearObstacles() { m_ListAIObstacle.clear(); }
     void MergeObstaclesBoundary();
     void DistanceSortObstacles();

@@ -60,7 +60,6 @@ BOOST KindOf(const SpeedUpParameter& request)
     return request.BoostType == BOOST::INSTANT ? BOOST::GAUGE : request.BoostType;
 }
 
-// The flame effect for a boost of this level.
 int FlameOf(int level)
 {
     return level == 2 || level == 3 ? level : 1;
@@ -376,7 +375,8 @@ void Boosts::ReMoveDashBoostType()
         EndFlame(FlameOf(activeBoost.level));
 }
 
-// BOOST_EXCELLENT_OFF gives level 2 for boosts of level 1, but no listener reads the level.
+// Reports boosts of level 1 as level 2. This makes no difference, because the listeners of
+// BOOST_EXCELLENT_OFF ignore the level.
 void Boosts::ReMoveGaugeBoostType()
 {
     for (const ActiveBoost& activeBoost : RemoveSilently(Source::Gauge))

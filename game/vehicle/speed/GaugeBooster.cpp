@@ -133,7 +133,7 @@ void GaugeBooster::StartBoosterOnSpeedMode()
         return;
     ExcellentStartMessage.Send();
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_STARTBOOSTER_NICE);
-    // Keeps the start of the race from firing the boost again.
+    // Prevents a second boost when the race starts and calls this function again.
     m_BoostStartupExcellent = false;
 }
 

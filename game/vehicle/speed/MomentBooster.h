@@ -11,9 +11,10 @@ namespace game
 {
 struct MomentBoosterState
 {
-    bool m_OnBoostDriftOut = false;          // the moment button was pressed
-    float m_OnMomentDriftActionTime = -1;    // seconds since the boost was offered; -1 if it isn't
-    float m_OnDriftOutTouchDelay = 1.5f;     // how long a boost is offered, in seconds
+    bool m_OnBoostDriftOut = false;    // the moment button was pressed
+    // Seconds since a boost was offered; -1 while none is offered.
+    float m_OnMomentDriftActionTime = -1;
+    float m_OnDriftOutTouchDelay = 1.5f;    // how long a boost is offered, in seconds
     float m_fFlyBoosterDelay = 0;
 
     Booster m_FlyBooster{1, 1, 1};          // offered in the air

@@ -29,7 +29,7 @@ public:
 
     // --- for the car and its other VehicleTopics ---
     void InitMastery();
-    void UpdateSlipStreamBase();                                      // called each frame
+    void UpdateSlipStreamBase();
     bool IsInSlipStreamCondition(const glm::vec3& position) const;    // called on the car ahead
 
 private:

@@ -35,7 +35,7 @@ public:
     void RefreshValuesAffectedBySpeedStat(float stat);
     void RefreshValuesAffectedByAccelStat(float stat);
     void RefreshValuesAffectedByPowerStat(float stat);
-    // Applies the tuning tables. Call this when the car starts, after setting the stats.
+    // Applies the tuning tables to the car. Set the car's stats before calling this.
     void SetPerformance();
     float GetDriftGaugeMaxSpeedBase() const;
     void SetEachSkillValues(const skillValues& values);

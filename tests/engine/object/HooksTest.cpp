@@ -8,7 +8,6 @@ namespace
 {
 std::string s_Calls;
 
-// Records its hook calls, with its object's name.
 class HookRecorder : public Component
 {
     COMPONENT(HookRecorder, Component)

@@ -49,7 +49,7 @@ TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
     wall.Object().SetPosition({10, 0, 0});
     Steps(1);
     EXPECT_TRUE(isAt(10));
-    // Scenery that has moved recently is found at a new position immediately.
+    // If scenery has moved recently, its next move takes effect at once, without a physics step.
     wall.Object().SetPosition({20, 0, 0});
     EXPECT_TRUE(isAt(20));
 }

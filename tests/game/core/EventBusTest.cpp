@@ -196,7 +196,7 @@ TEST_F(EventBusTest, ACarIsHeardByThoseWhoWatchIt)
     m_Bus.AddListenerVehicle(car, m_C, &EventRecorder::OnCar);
     m_Bus.AddListenerVehicle(car, m_C, &EventRecorder::OnCar);
     m_Bus.ObserverVehicle(Add("other car"), {7});
-    // Listener a unsubscribes, so b moves up in the list and misses the event.
+    // `a` unsubscribes during the event, so `b` moves up in the list and misses the event.
     m_Bus.ObserverVehicle(car, {7});
     EXPECT_EQ(TakeCalls(), "a:once c:7 c:7 ");
 

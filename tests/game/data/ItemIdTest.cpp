@@ -28,7 +28,7 @@ TEST(ItemIds, DigitsTellTheKind)
     EXPECT_EQ(HbItemUtil::GetItemClassImgName(12, false, false), "rating_12");
 }
 
-// Checks the properties of karts and drivers in the shipped tables that a race relies on.
+// Races rely on these properties of the shipped karts and drivers.
 TEST(ItemIds, ShippedPartsAndDriversAreWhatTheyShouldBe)
 {
     engine::Content::SetFolder("content");

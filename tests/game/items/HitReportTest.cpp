@@ -40,8 +40,8 @@ protected:
         m_HitMates.clear();
     }
 
-    Slots m_HitSlots;    // slots hit by the player
-    Slots m_HitMates;    // slots of the player's team that were marked with an icon
+    Slots m_HitSlots;    // slots of the cars that the player has hit
+    Slots m_HitMates;    // slots of cars in the player's team that were marked as hit
 };
 }    // namespace
 
@@ -141,7 +141,7 @@ TEST_F(HitReport, MissileHitsArentAttributedToOtherItems)
         Put(Mate(), 20);
         Fire(missile, Mate(), {&Rival()});
         ASSERT_TRUE(RunUntil([&] { return Find<YxPatternMissileHit>(); }));
-        Rival().m_Progress.SetCurrentDistance(Infinity);    // a charge needs a target ahead
+        Rival().m_Progress.SetCurrentDistance(Infinity);    // LubuRush needs a target ahead
         Fire(other, Player(), {&Rival()});
         Run(1);
         Rival().Looks().PlayCheck_NET(clip, 0);

@@ -39,7 +39,7 @@ protected:
     // much earlier, possibly before the other effect.
     void StartBothEffects()
     {
-        constexpr float TurtlesFlightSeconds = 2.4f;    // seconds
+        constexpr float TurtlesFlightSeconds = 2.4f;
         const auto [first, second] = GetParam();
         Put(Player(), 30);
         Put(Slot(3), 400);

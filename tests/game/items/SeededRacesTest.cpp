@@ -63,7 +63,8 @@ protected:
         return cars;
     }
 
-    // Runs a quarter of a second, then uses items and disturbs affected cars at random.
+    // Continues the race for a quarter of a second. Then, at random, uses the player's items and
+    // disturbs cars that are affected by an item.
     void RaceOn()
     {
         m_World.RunSeconds(0.25);

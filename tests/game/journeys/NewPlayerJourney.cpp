@@ -12,7 +12,8 @@ TEST_F(Journey, ANewPlayersProgressSurvivesARestart)
     m_Settings.race_track = OneLapTrack;
     m_Settings.match_seconds = 20;    // time for two players to meet
     m_Settings.ready_seconds = 2;
-    // The script's `Thumbs` drive more slowly than the computer, so they finish later.
+    // The script drives with `Thumbs`, which is slower than the computer drivers, so it needs time
+    // to finish after them.
     m_Settings.retire_seconds = 15;
     SetColumn("Server/gifts", "gold", "50000");
     SetColumn("Server/map", "lap_count", "1");

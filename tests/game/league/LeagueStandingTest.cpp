@@ -147,7 +147,7 @@ TEST_F(LeagueStanding, TheRankingShowsThePlayerInTheListOrBelowIt)
 
 TEST_F(LeagueStanding, ClassesThatArentOpenAreLockedAndTracksOfHigherOnesCovered)
 {
-    std::vector<S_LEAGUE> classes(8);    // the ninth class has no range
+    std::vector<S_LEAGUE> classes(8);    // no row for the ninth class
     for (int row = 0; row < 8; ++row)
     {
         classes[row].class_ = row + 1;

@@ -66,7 +66,7 @@ TEST_F(Rooms, ThePlacesFollowWhatThePlayersDo)
     SendToGame(Readied(2));
     SendToGame(Left(5));
     SendToGame(NewHost(6));
-    SendToGame(NewCar(3));    // the player at place 3 chooses car 21, which the game doesn't know
+    SendToGame(NewCar(3));    // the player in seat 3 (Place2) chooses car 21, which doesn't exist
     EXPECT_TRUE(IsShown("Place4/ReadyMark") && IsShown("Place3/ReadyMark"));
     EXPECT_TRUE(Reads("Place3/Nickname", "Bo"));
     EXPECT_TRUE(IsShown("Place6/Host") && !IsShown("Place1/Host"));

@@ -1,4 +1,4 @@
-// A small item database and tables for the tests of the older inventory, prices and rooms.
+// A small item database and empty tables, for the tests of game/legacy.
 #pragma once
 
 #include "engine/base/Log.h"

@@ -1,5 +1,5 @@
-// Whole games against the real server, on the short track. The server starts races quickly, but its
-// timeouts are long enough for slow machines, unless a test is about one.
+// Whole games against the real server, on the short track. The server starts races quickly. Its
+// timeouts are long enough for slow machines, except in tests of a timeout.
 #include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
 #include "tests/game/app/online/BadConnection.h"
@@ -168,7 +168,7 @@ protected:
             EXPECT_EQ(game.AwaitEnd(), 0);
         }
 
-        // A rough check that the last game shows the host's car where it really is.
+        // A rough check that another player's game shows the host's car where it really is.
         RemoteErrors errors;
         errors.Add(m_Games.front(), m_Games.back(), 0);
         EXPECT_LT(errors.metres.at(errors.metres.size() * 3 / 4), 25);
@@ -180,8 +180,9 @@ protected:
     {
         m_Settings.match_seconds = 100;
         m_Settings.ready_seconds = 1;
-        m_Settings.countdown_seconds = 200;    // the new host must start the race, not a timeout
-        m_Settings.retire_seconds = 10;    // time for the computer to finish with the leavers' cars
+        m_Settings.countdown_seconds = 200;    // so long that only the new host can start the race
+        // Time for the computer to drive the leavers' cars to the finish.
+        m_Settings.retire_seconds = 10;
         StartAll(5);
         Start({"--online", "SPEED", "--film", "on"});
         Queue();
@@ -291,8 +292,8 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
         Start({"--online", "ITEMTEAM", "--item", item, "--show", "uses"});
     Queue();
     const std::vector<int> seats = Seats();
-    // Players behind others may never get an item box, so the test gives them items. The first are
-    // given on the grid, where cars in the last rows have opponents in sight.
+    // The players in front may take all item boxes, so the test gives everybody items. It begins on
+    // the grid, where cars in the last rows have opponents in sight.
     for (size_t i = 0; i < m_Games.size(); ++i)
     {
         Await(m_Games[i], "state START_COUNT");

@@ -79,7 +79,8 @@ TEST_F(RaceEnd, OfflineTheResultComesAloneAndOnce)
 
 TEST_F(RaceEnd, LeadingARaceThatNobodyFinishedIsNoVictory)
 {
-    m_Race.Rank(CarsOf({{"Me", 1}, {"Ann", 2}}));    // ranks from the server
+    // Nobody has a time; the ranks come from the server.
+    m_Race.Rank(CarsOf({{"Me", 1}, {"Ann", 2}}));
     m_Road.ShowResult();
     EXPECT_FALSE(IsShown("GameResultPopupUI/Celebration"));
 }
@@ -131,7 +132,8 @@ TEST_F(RaceEnd, FailedRequestsCountAsEmptyReplies)
         << "the winning team isn't the first driver's";
     OpenRewards();
     EXPECT_EQ(Reward("Ranking"), "Victory!");
-    EXPECT_EQ(Reward("Numbers"), "1000");    // not the intermediate value of the previous race
+    // Shows no change, because the last change of the rating is from an earlier race.
+    EXPECT_EQ(Reward("Numbers"), "1000");
     EXPECT_EQ(Reward("Rewards"), "");
     m_UI.CurrentPopup()->DestroyUI();
     Wait(0.5);

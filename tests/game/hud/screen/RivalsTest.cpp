@@ -15,7 +15,7 @@ using namespace game;
 
 TEST_F(RaceScreenTest, RowsSlideFromTheOrderOfJoiningToTheirCarsPlaces)
 {
-    m_Settings.slot = 3;    // rows start in the order of joining, whatever the slots
+    m_Settings.slot = 3;    // the player joins first, so the first row is still theirs
     Begin();
     const auto row = [](size_t car) { return &Part("Rows").Child(car); };
     const float first = row(0)->LocalPosition().y, second = row(1)->LocalPosition().y;
@@ -103,7 +103,7 @@ TEST_F(RaceScreenTest, TagsSitOnTheirCarsOnEveryScreenAndHideWithThem)
 {
     m_Settings.slot = 5;
     Begin();
-    SceneObject& tag = Part("NickNames").Child(4);    // of the next car ahead
+    SceneObject& tag = Part("NickNames").Child(4);    // the name tag of Car(5), the next car ahead
     const glm::vec3 over = Car(5).BodyPosition() + Car(5).Object().UpDirection() * 1.5f;
     for (const glm::ivec2 size : {glm::ivec2(1024, 768), {2560, 1080}, {1280, 720}})
     {

@@ -40,7 +40,7 @@ protected:
 
     RaceScreenTest() { engine::Content::SetFolder("content"); }
 
-    // Loads the race until the cars exist. The screen's elements haven't started by then.
+    // Loads the race and its cars. The screen's elements haven't started yet.
     void Load(game::eGameMode mode = game::eGameMode::SPEED)
     {
         m_Settings.mode = mode;
