@@ -146,8 +146,8 @@ protected:
             game.TakeMessages();
     }
 
-    // Each of these functions takes new games one phase further than the previous function.
-    // `racers` then contains these games.
+    // Each of these functions signs in new games, and takes them one phase further than the
+    // function above it. `racers` then contains these games.
     void Match(int people, bool isSpeedMode = true)
     {
         racers.clear();

@@ -1,4 +1,4 @@
-// Buying, equipping, upgrading and opening things.
+// Buying, equipping and upgrading items, and opening chests.
 #include "server/rules/Chests.h"
 #include "tests/server/WebServerFixture.h"
 

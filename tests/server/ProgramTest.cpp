@@ -274,7 +274,7 @@ TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
     const std::string bodies[] = {"[]",
                                   "nonsense",
                                   R"({"shop_index":")" +
-                                      // A parser's error message could quote this secret.
+                                      // The secret user id: a parser's error might quote it.
                                       me.userId,
                                   R"({"shop_index":7})",
                                   R"({"shop_index":["x"]})",

@@ -142,7 +142,8 @@ int DriveLap(const std::string& name, const std::string& folder,
     std::filesystem::create_directories(folder);
     DriveLog log;
     float nextCountMetres = options.countsTriangles ? 0 : Infinity;
-    // The most triangles drawn in a frame, and the car's distance from the start line in metres.
+    // The frame with the most triangles: their number, and the car's distance from the start line
+    // in metres.
     std::pair<size_t, float> fullest;
     while (road.GetLapCount(car.Object()) == 0 && race.GetRaceTime() < MaxRaceSeconds)
     {

@@ -108,7 +108,7 @@ void CheckTracks(const server::Tables& tables)
                "there is no music " + map.sound);
     }
 
-    // A league class only offers its own tracks, so each class needs one for each mode.
+    // A league class only offers its own tracks, so it needs at least one track for each mode.
     for (const auto& league : tables.leagues)
         for (const int32_t mode : {1, 2})
             Expect(

@@ -219,8 +219,8 @@ void CheckDrivers(const YxCSVDataPool& tables)
     }
 }
 
-// Allows only a single skill slot. With more slots, the kart's list of skills would have other
-// codes than the driver's list, and the empty slots 2 and 3 would become items.
+// Skill_Count_Max must be 1, because GetAvatarSkillList adds each slot's number (from 0) to its
+// skill code. So only the first slot gets the right skill.
 void CheckSkillCount(const HbCSVConstValueInfo& limits)
 {
     if (limits.GetValue("Skill_Count_Max") != 1)

@@ -259,9 +259,9 @@ BOXES_WITHOUT_TEAMS = {
 }
 FAR_BEHIND = 150    # metres
 
-# For the game's YxRandomCubeBox, which races don't use. By number of players, CUBE_LEVELS has a chance level for each
-# rank. CUBE_SCORES has the scores below which a kart's situation is NORMAL (1) or FOLLOW (2).
+# For the game's YxRandomCubeBox, which races don't use: for each number of players, the chance levels of the ranks.
 CUBE_LEVELS = {1: (1,), 2: (1, 3), 3: (1, 2, 4), 4: (1, 2, 3, 4), 5: (1, 2, 3, 3, 4), 6: (1, 2, 2, 3, 3, 4)}
+# Also for YxRandomCubeBox: a kart's situation is NORMAL below the first score, FOLLOW below the second, else ATTACK.
 CUBE_SCORES = {1: 40, 2: 80}
 
 

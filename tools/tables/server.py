@@ -15,9 +15,9 @@ GIFTS = dict(car_set=1, character=1, gold=1500, chip_count=3, chest=1, rating=10
 CLASSES = [('Bronze', 0), ('Silver', 1100), ('Gold', 1200), ('Platinum', 1300), ('Diamond', 1400), ('Master', 1500),
            ('Challenger', 1650), ('Champion', 1800), ('Grand Champion', 2000)]
 
-# `minutes` is the time until a chest unlocks, `price` the gold for opening it earlier, and `weight` its relative chance in
-# a race. `chips` has the number of draws, how many always succeed, the chance of each other draw in percent, and the lowest
-# and highest grade. `car` and `driver` are the chances, in percent, of one that the player doesn't own yet.
+# minutes: the time until the chest unlocks; price: gold for opening it earlier; weight: its relative chance in a race.
+# chips: the number of draws, how many always succeed, the others' chance in percent, and the lowest and highest grade.
+# car, driver: the chances, in percent, of a new car and a new driver.
 CHESTS = {
     1: dict(name=('Wooden Chest', '木宝箱', '나무 상자'), look='Wood', minutes=3, price=60, weight=6,
             gold=(40, 90), chips=(2, 1, 50, 1, 1), car=0, driver=0),
@@ -35,7 +35,7 @@ COUPONS = {1: 'WELCOME2KARTS'}
 BOTS = {'Pip': 920, 'Juno': 980, 'Briar': 1020, 'Otto': 1060, 'Suki': 1100, 'Moss': 1140, 'Ziggy': 1180, 'Hazel': 1220,
         'Rocco': 1270, 'Nova': 1320, 'Cookie': 1380, 'Kit': 1450}
 
-CHARACTER, CHIP, CAR_SET = 6, 8, 11      # types of goods in shop rows and chest units
+CHARACTER, CHIP, CAR_SET = 6, 8, 11      # types of goods, in the shop and in chests
 
 
 def table(name, rows, titles=()):

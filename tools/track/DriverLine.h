@@ -10,7 +10,7 @@ namespace track
 // `wanted` metres to the right of it. The result is limited to points on the road.
 float AimOffset(const RoadLine& line, float metres, float wanted);
 
-// Metres between the road's edge and a driver who should stay on the centre line. Negative if the
-// driver leaves the road.
+// Returns how close a driver who tries to follow the centre line comes to the road's edge, in
+// metres. Negative if the driver leaves the road.
 float DriverClearance(const RoadLine& line, float metres);
 }    // namespace track

@@ -5,9 +5,10 @@
 
 namespace track
 {
-// The template NAME_Minimap: the camera rig that films the map, and the ribbon with its materials.
+// Returns the minimap's template: the camera rig that films the map, and the ribbon with its
+// materials.
 TrackScene BuildMinimap(const std::string& name);
 
-// Writes the model NAME_Ribbon. `path` ends with the track's name.
+// Writes the ribbon's model to the file `path` + "_Ribbon.glb".
 bool WriteRibbon(const TrackPlan& plan, const RoadLine& line, const std::string& path);
 }    // namespace track

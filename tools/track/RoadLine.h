@@ -29,7 +29,8 @@ public:
     // Adds one line to `faults` for each error in the plan's points. The road line is only usable
     // if there are none.
     RoadLine(const TrackPlan& plan, std::vector<std::string>& faults);
-    // A side road: an open line that begins and ends on the main road, its edge flush with a fence.
+    // A side road: an open line from the main road back to it. At both ends, its outer edge meets
+    // the main road's fence.
     RoadLine(const SideRoad& side, const RoadLine& main);
 
     float Length() const { return m_Length; }

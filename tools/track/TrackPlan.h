@@ -27,8 +27,8 @@ struct Corner
     float bank = 0;      // degrees, leaning into the corner
 };
 
-// The scenery's style from a point of the road to the next theme. Read by the scripts that build
-// the scenery.
+// The scenery's style from one point on the road until the next theme begins. Read by the scripts
+// that build the scenery.
 struct Theme
 {
     RECORD(Theme)

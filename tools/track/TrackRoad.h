@@ -16,7 +16,7 @@ struct Stretch
 
     float At(int step) const { return std::lerp(from, to, static_cast<float>(step) / steps); }
     float Middle() const { return (from + to) / 2; }
-    // Returns this part of the stretch. Its steps are no longer than those of the whole.
+    // Returns a part of the stretch, cut into steps of the same length or shorter.
     Stretch Part(float begin, float end) const;
 };
 

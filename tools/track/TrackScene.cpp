@@ -205,7 +205,7 @@ private:
                 const RoadFrame frame = way.line.At(segment.from);
                 const Section section = way.SectionAt(segment.from);
                 box.Grow(frame.centre);
-                // A wall's foot is lower than its centre line.
+                // Where the road leans like a wall, the box must also include its lower edge.
                 if (section.wall != 0)
                     box.Grow(frame.centre -
                              engine::Up * std::abs(frame.right.y) * frame.width / 2.0f);
@@ -278,8 +278,8 @@ private:
                 Rounded(way.line.At(metres).Beside(AimOffset(way.line, metres, beside))));
     }
 
-    // Places the slots in two staggered columns behind the start line, each with the camera that
-    // films it.
+    // Places the start points in two staggered columns behind the start line. Each has a camera for
+    // the start film.
     void AddStartGrid()
     {
         SceneObject& root = AddNode(*m_Scene.root, "@StartPointRoot");

@@ -364,12 +364,13 @@ TEST_F(HubTest, PingsAreAnsweredAndTheFourthSlowOneInARowIsTold)
 
 TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestOfTheLatestPings)
 {
-    const auto ago = [this](double seconds)    // in milliseconds, by the server's clock
+    // Returns the server's time that many seconds ago, in milliseconds.
+    const auto ago = [this](double seconds)
     { return uint64_t((m_World->Time().RealTime() + 100 - seconds) * 1000); };
     SignInWithUdp();
     EXPECT_EQ(Hub().DelayOf(ago(3)), 0) << "no ping has arrived yet";
     Hub().ProcessTCP(Ping(20, ago(1)));
-    Hub().ProcessTCP(Ping(20, ago(2)));    // this ping took a second longer
+    Hub().ProcessTCP(Ping(20, ago(2)));    // this ping took a second longer than the first
     m_World->RunFrame(0.01);
     EXPECT_NEAR(Hub().DelayOf(ago(1)), 0, 0.1f);
     EXPECT_NEAR(Hub().DelayOf(ago(4)), 3, 0.1f);

@@ -120,7 +120,7 @@ protected:
             {
                 server::Leagues leagues(store);
                 leagues.RecordRace({RaceNumber, server::League::Speed, {{.uuid = uuid}}});
-                // A race that the player left has continued until now.
+                // An earlier race, which the player had left, ends only now.
                 leagues.RecordRace(
                     {RaceNumber - 1, server::League::Speed, {{.uuid = uuid, .hasLeft = true}}});
             });

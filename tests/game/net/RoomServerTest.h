@@ -1,4 +1,5 @@
-// The scripted game server's messages about matches and rooms. Places count from 1.
+// The scripted game server's messages about matches and rooms. A `place` is a seat in the room,
+// numbered from 1.
 #pragma once
 
 #include "game/player/YxDataManager.h"

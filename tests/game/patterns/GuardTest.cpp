@@ -24,8 +24,8 @@ TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
     struct Case
     {
         int rate, passRate, passCount;
-        std::vector<int> rolls;      // the last roll breaks the guard
-        int passiveSaveCount = 0;    // how often the pig shield saves the guard
+        std::vector<int> rolls;      // each attack's random number; the last one breaks the guard
+        int passiveSaveCount = 0;    // how often the car's passive skill saves the guard
     };
     GivePassive(m_Player, Row(40, "0", TagSkill::eEffects::Pig_Shield, 0));
     for (const Case& each :

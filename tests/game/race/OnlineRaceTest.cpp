@@ -308,7 +308,7 @@ TEST_F(OnlineRaceTest, NoTeamWinsWithoutFinishersUnlessThePlayerIsAlone)
     {
         Race(eGameMode::ITEMTEAM, people);
         if (people == 2)
-            Car(0).m_IsUserPlayer = false;    // leaves this player as the only human
+            Car(0).m_IsUserPlayer = false;    // now the local player is the only human
         Finish(4);
         SendEvent("OnShowingResultNT", Results({{Me, 0}}));
         Finish(5);
@@ -317,7 +317,7 @@ TEST_F(OnlineRaceTest, NoTeamWinsWithoutFinishersUnlessThePlayerIsAlone)
     }
 
     Race(eGameMode::ITEMTEAM, 2);
-    Car(0).m_IsUserPlayer = false;    // this player left while this device was still loading
+    Car(0).m_IsUserPlayer = false;    // the other player left while the race was loading
     Finish(4);
     SendEvent("OnShowingResultNT", Results({{Me, 700}, {0, 0}}));
     EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);

@@ -64,7 +64,7 @@ TEST_P(RaceTest, GoesFromTheGridToTheRanking)
     RunUntil(GameState::START_COUNT);
     m_World.RunSeconds(2.9);
     EXPECT_EQ(m_Master->GetGameState(), GameState::START_COUNT);
-    m_World.RunSeconds(2);    // nobody steers, so the kart later hits the first fence
+    m_World.RunSeconds(2);    // not longer: nobody steers, so the kart soon hits a fence
     EXPECT_GT(Length(Car(0).Velocity()), 5);
 
     SetLaps(0, 3);

@@ -146,8 +146,8 @@ TEST_F(EffectsTest, EffectsRemoveThemselvesOnTime)
                                             {R"("HbDelayedDestroy", "m_DelayTime": 0)", 2},
                                             {R"("HbDelayedDestroy", "m_DelayTime": 0.49)", 31},
                                             {R"("DestoryEffect", "m_ActiveTimes": 0.29)", 19},
-                                            // Not removed, because the sparks end before the 0.5 s
-                                            // have passed.
+                                            // This effect isn't removed, because it stops emitting
+                                            // sparks after 0.4 s.
                                             {R"("DestoryEffect", "m_ActiveTimes": 0.5)", 99}})
     {
         const Handle<SceneObject> effect = Make(

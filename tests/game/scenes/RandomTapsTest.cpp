@@ -214,7 +214,7 @@ private:
 
     std::mt19937 m_Dice;
     std::string m_Trail;                     // the current walk's gestures, for analysing a failure
-    std::map<std::string, int> m_Touches;    // by path
+    std::map<std::string, int> m_Touches;    // number of touches, by the widget's path
     std::vector<int> m_PressedFingers;
     SceneType m_Scene = SceneType::Lobby;
     int m_OutingCount = 0;

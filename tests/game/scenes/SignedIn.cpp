@@ -63,8 +63,8 @@ void SignedIn::SetUp()
     RunUntil([] { return YxGlobals::is_UdpConnected; });
 }
 
-// Restarts the server with test tables. A server reads its tables from the folder that is the
-// game's content folder when it starts.
+// Restarts the server with test tables. When it starts, it reads its tables from the game's content
+// folder, so that folder is changed for a moment.
 void SignedIn::RestartServerWithGifts()
 {
     const std::filesystem::path own = Content::Folder(), tables = PersistentFolder() / "Tables";
@@ -154,7 +154,8 @@ std::optional<glm::vec2> SignedIn::PixelOf(const std::string& widget, const char
 {
     glm::vec2 pixel;
     WidgetQuery query = Query(widget, textKey);
-    for (query.nth = 0; query.nth <= 1; ++query.nth)    // the only match, or else the first
+    // With 0, the search fails if several widgets match. Then 1 picks the first.
+    for (query.nth = 0; query.nth <= 1; ++query.nth)
         if (query.WhyNotTouchable(0, pixel).empty())
             return pixel;
     return std::nullopt;

@@ -46,8 +46,8 @@ protected:
         return car;
     }
 
-    // Drives to the end of the lap, which must succeed without a reset. Returns the largest change
-    // of the car's distance in one frame.
+    // Drives to the end of the lap, which must succeed without a reset. Returns the biggest change
+    // in the car's distance from the start within a single frame.
     float FinishLap(
         const YxVehicleBase& car, const std::function<void()>& eachFrame = [] {})
     {

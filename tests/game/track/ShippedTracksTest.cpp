@@ -103,7 +103,7 @@ TEST_P(ShippedTrack, CarThatIsResetAnywhereDrivesOn)
             return std::remainder(now - endOf(car), track.GetLapDistance()) > 60;
         };
         const auto all = std::views::iota(size_t(0), cars.size());
-        // Some cars need this long, because they are reset to a place before a wall ride or a jump.
+        // Waits up to 20 s, because some cars are reset to a point before a wall ride or a jump.
         for (int seconds = 0; seconds < 20 && !std::ranges::all_of(all, isOnItsWay); ++seconds)
             m_World.RunSeconds(1);
         for (const size_t i : all)

@@ -22,7 +22,7 @@ using Car = YxVehicleRemoteController;
 struct Case
 {
     const char* type;
-    std::string acts;    // the cars it affects: Player, Computer, Remote
+    std::string acts;    // the affected cars: P(layer), C(omputer), R(emote)
     std::function<bool(const Car&)> isFelt;
     bool endsOutside = false;
     std::string fields = "";

@@ -144,7 +144,7 @@ TEST_F(WidgetsTest, TheEdgeFollowerGoesRoundAndFacesItsWay)
                                     .Object();
     Frame();
     EXPECT_EQ(runner.LocalPosition(), glm::vec3(-48, 18, 0));
-    Wait(0.5);    // moves by 50 units
+    Wait(0.5);    // the follower moves by 50 units
     EXPECT_NEAR(runner.LocalPosition().x, 2, 2);
     EXPECT_NEAR(runner.ForwardDirection().x, 1, 0.01);
     Wait(2.64 + 0.6);

@@ -33,7 +33,6 @@ protected:
         m_Kart.m_AutoDrive.CoroutineAutoDrive({100, ahead, here, here + ahead * 60.0f});
     }
 
-    // Describes everything that isn't as it should be.
     std::string Faults() const
     {
         std::string faults;

@@ -80,7 +80,7 @@ TEST_F(ResetTest, FallingOffPaysNoBoost)
     Drive(0.2f);
     EXPECT_LT(m_Kart.m_MomentBooster->m_OnMomentDriftActionTime, 0)
         << "a frozen kart must not start a moment booster";
-    // Puts the kart back onto the road, as a track would.
+    // Puts the kart back onto the road, because this test has no track system that would do it.
     m_Kart.Object().SetPosition(positionOnRoad + Up * 0.05f);
     Drive(0.5f);
     m_Kart.m_Input.OnDriftBooster(true);

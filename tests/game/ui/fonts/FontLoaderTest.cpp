@@ -34,8 +34,8 @@ TEST(FontLoader, BothFontsFollowTheLanguage)
     EXPECT_EQ(log.Text(), "");
 }
 
-// In any language, a label may have to show text in the others: nicknames, or the choice of
-// language.
+// Labels may also have to show text that isn't in the player's language, such as nicknames and the
+// names of languages.
 TEST(FontLoader, EveryTextComesInThreeLanguagesAndCanBeShownInEach)
 {
     FontLoader loader;
