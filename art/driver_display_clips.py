@@ -16,7 +16,7 @@ from modelling import smoothstep
 
 STILL = (0, 0, 0)
 HAND_DOWN, HAND_ON_HIP, HAND_UP = (0.275, -0.03, 0.0), (0.205, -0.03, 0.10), (0.41, -0.06, 0.51)
-ON_PEDAL = Vector((0.10, -0.23, 0.07))
+FOOT_ON_PEDAL = Vector((0.10, -0.23, 0.07))
 # Larger than in races, so that the driver's face is easy to recognise from a distance.
 STANDING_SIZE, HEAD_SIZE = 1.1, 1.12
 
@@ -178,7 +178,7 @@ def bones(u, move, is_seated):
         hand.y -= 0.5 * gone * (1 - gone) * abs(place[2])
         arm = reach(('shoulder', 'elbow', 'hand'), way, hand, (0.7, 0.45, -0.55))
         planted_ankle = near(JOINTS['ankle'], -way * hips.x, -hips.y, step - hips.z)
-        leg = reach(('hip', 'knee', 'ankle'), way, ON_PEDAL if is_seated else planted_ankle,
+        leg = reach(('hip', 'knee', 'ankle'), way, FOOT_ON_PEDAL if is_seated else planted_ankle,
                     (0.15, -1, 1 if is_seated else 0))
         turns = (*arm, *leg, (leg[0] @ leg[1]).inverted())
         for name, turn in zip(('UpperArm', 'Forearm', 'Thigh', 'Shin', 'Foot'), turns):

@@ -101,7 +101,7 @@ class Standing(driver_body.Figure):
         self.add(art.loft(rings, 8, 2, 2.4, 'x'), colour, bone=chain.weights,
                  paint=lambda c, n: stripe if 0.31 < c.x < 0.355 else None)
 
-    def on_head(self, name, base, tip):
+    def add_to_head(self, name, base, tip):
         base, tip = HEAD + Vector(base), HEAD + Vector(tip)
         return self.chain(name, 'Head', [base, base.lerp(tip, 0.5), tip], FIRM_STIFFNESS).weights
 
@@ -111,11 +111,11 @@ class Standing(driver_body.Figure):
         return 'Eyes'
 
     def ear(self, base, tip):
-        self.on_head('Ear_R', *((-x, y, z) for x, y, z in (base, tip)))
-        return self.on_head('Ear_L', base, tip)
+        self.add_to_head('Ear_R', *((-x, y, z) for x, y, z in (base, tip)))
+        return self.add_to_head('Ear_L', base, tip)
 
     def tuft(self, base, tip):
-        return self.on_head('Tuft', base, tip)
+        return self.add_to_head('Tuft', base, tip)
 
     def add_tail(self, path, radius, colour, tip=None):
         chain = self.chain('Tail', 'Hips', [path[i] for i in (0, len(path) // 2, -1)], FIRM_STIFFNESS)

@@ -100,9 +100,9 @@ def drift_ribbon():
     """The fire on the road behind a wheel: dense below, flames above. It tiles horizontally."""
     u, height = np.meshgrid(np.arange(128) / 128, 1 - np.arange(64) / 64)
     turn = 2 * np.pi * u
-    tongues = 0.62 + 0.16 * np.sin(
+    flame_heights = 0.62 + 0.16 * np.sin(
         3 * turn) + 0.12 * np.sin(5 * turn + 1) + 0.08 * np.sin(9 * turn + 2)
-    return smoothstep(1, 0.25, height / tongues) * (0.75 + 0.25 * np.sin(11 * turn + 6 * height))
+    return smoothstep(1, 0.25, height / flame_heights) * (0.75 + 0.25 * np.sin(11 * turn + 6 * height))
 
 
 def skid_mark():

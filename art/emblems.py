@@ -6,7 +6,7 @@ import tempfile
 import png
 import sprites
 
-COMMON = sprites.ART / 'sprites' / 'Common'
+COMMON_SPRITES = sprites.ART / 'sprites' / 'Common'
 
 LOCKED_EMBLEM = '''<svg xmlns="http://www.w3.org/2000/svg" xmlns:xi="http://www.w3.org/2001/XInclude" width="100" height="90" viewBox="0 0 160 144">
   <filter id="dull" color-interpolation-filters="sRGB"><feColorMatrix values=".2 .3 .1 0 .06  .2 .3 .1 0 .07  .2 .3 .1 0 .22  0 0 0 1 0"/></filter>
@@ -23,8 +23,8 @@ def enlarge(drawing, name, zoom):
 
 
 def make():
-    for emblem in sorted(COMMON.glob('Icon_League_*.svg')):
+    for emblem in sorted(COMMON_SPRITES.glob('Icon_League_*.svg')):
         if not emblem.stem.endswith('_lock'):
-            (COMMON / f'{emblem.stem}_lock.svg').write_text(LOCKED_EMBLEM.format(emblem=emblem.name))
+            (COMMON_SPRITES / f'{emblem.stem}_lock.svg').write_text(LOCKED_EMBLEM.format(emblem=emblem.name))
             enlarge(emblem, emblem.stem, 3)
-    enlarge(COMMON / 'Icon_Trophy.svg', 'Large_Trophy', 5)
+    enlarge(COMMON_SPRITES / 'Icon_Trophy.svg', 'Large_Trophy', 5)

@@ -67,9 +67,9 @@ HALT = ((KICK, 'X...............'), (CRASH * 0.6, 'X...............'), (SNARE, '
 
 # Bass lines: start, length, and index of the chord's note. Index 3 is the octave; -1 leads to the
 # next root.
-WALK = (0, 3, 0), (4, 3, 1), (8, 3, 2), (12, 2, 0), (14, 2, -1)
-SWAY = (0, 6, 0), (6, 2, 2), (8, 5, 3), (14, 2, -1)
-BOUNCE = (0, 2, 0), (3, 1, 0), (4, 2, 3), (8, 2, 0), (10, 2, 2), (12, 2, 3), (14, 2, 2)
+WALK_BASS = (0, 3, 0), (4, 3, 1), (8, 3, 2), (12, 2, 0), (14, 2, -1)
+SWAY_BASS = (0, 6, 0), (6, 2, 2), (8, 5, 3), (14, 2, -1)
+BOUNCE_BASS = (0, 2, 0), (3, 1, 0), (4, 2, 3), (8, 2, 0), (10, 2, 2), (12, 2, 3), (14, 2, 2)
 
 GATE = 'F', 'Dm', 'Gm', 'C'
 GATE_TUNE = '''
@@ -118,16 +118,16 @@ RIDES_HORNS = '''
 # Semitones above F, chords, drums, the drums of the last bar, bass, and the parts: instrument,
 # volume, melody.
 SECTIONS = (
-    (-3, GATE, CAROUSEL, TUMBLE, BOUNCE, (organ, 0.75, GATE_TUNE)),
-    (-3, FAIR, QUAY, ROLL, WALK, (accordion, 1, FAIR_TUNE)),
-    (-3, HOME, QUAY, TUMBLE, WALK, (accordion, 1, HOME_TUNE), (organ, 0.4, HOME_TUNE),
+    (-3, GATE, CAROUSEL, TUMBLE, BOUNCE_BASS, (organ, 0.75, GATE_TUNE)),
+    (-3, FAIR, QUAY, ROLL, WALK_BASS, (accordion, 1, FAIR_TUNE)),
+    (-3, HOME, QUAY, TUMBLE, WALK_BASS, (accordion, 1, HOME_TUNE), (organ, 0.4, HOME_TUNE),
      (horns, 0.6, HOME_HORNS)),
-    (-3, SAILS, WAVES, HALT, SWAY, (trumpet, 0.85, SAILS_TUNE), (accordion, 0.5, SAILS_TUNE),
+    (-3, SAILS, WAVES, HALT, SWAY_BASS, (trumpet, 0.85, SAILS_TUNE), (accordion, 0.5, SAILS_TUNE),
      (horns, 0.6, SAILS_HORNS)),
-    (-3, HOME, QUAY, ROLL, WALK, (trumpet, 1.2, HOME_SOLO), (horns, 0.6, HOME_HORNS)),
-    (-3, RIDES, CAROUSEL, TUMBLE, BOUNCE, (organ, 0.85, RIDES_TUNE), (horns, 0.7, RIDES_HORNS)),
-    (-1, FAIR, QUAY, ROLL, WALK, (accordion, 1.1, FAIR_SOLO), (horns, 0.6, FAIR_HORNS)),
-    (-1, (*HOME[:-1], 'F Bb'), QUAY, TUMBLE, WALK, (accordion, 0.9, HOME_TUNE),
+    (-3, HOME, QUAY, ROLL, WALK_BASS, (trumpet, 1.2, HOME_SOLO), (horns, 0.6, HOME_HORNS)),
+    (-3, RIDES, CAROUSEL, TUMBLE, BOUNCE_BASS, (organ, 0.85, RIDES_TUNE), (horns, 0.7, RIDES_HORNS)),
+    (-1, FAIR, QUAY, ROLL, WALK_BASS, (accordion, 1.1, FAIR_SOLO), (horns, 0.6, FAIR_HORNS)),
+    (-1, (*HOME[:-1], 'F Bb'), QUAY, TUMBLE, WALK_BASS, (accordion, 0.9, HOME_TUNE),
      (organ, 0.4, HOME_TUNE), (trumpet, 0.3, HOME_TUNE), (horns, 0.6, HOME_HORNS)))
 
 

@@ -71,7 +71,7 @@ SNAP_BEAT = (((KICK * 0.6, 'X.........x.....'), (SNAP, '....X.......X...'),
 TURN = ((KICK * 0.6, 'X.....x...X.....'), (RIM, '....X.....x.....'),
         (HAT * 0.9, 'x.Xxx.Xxx.X.....'), (SNARE * 0.35, '..........x.xxXx'))
 
-LAZY = (0, 6, 0), (6, 4, 2), (10, 3, 0), (14, 2, -1)    # bass: start, length, note of the chord
+LAZY_BASS = (0, 6, 0), (6, 4, 2), (10, 3, 0), (14, 2, -1)    # bass: start, length, note of the chord
 # The piano's chords in two alternating bars: start and length, in sixteenths of a bar. A chord that
 # starts just before a beat already has that beat's harmony.
 COMPING = ((0, 5), (6, 8)), ((2, 5), (10, 5))
@@ -122,7 +122,7 @@ def quiet_song(name, beats_per_minute, sections):
                       for player, loudness, voice in parts]
         bars = range(start, start + len(names))
         rhythm += backing(chords, bars, drums, TURN,
-                          lambda note, length: double_bass(note, length * step), LAZY)
+                          lambda note, length: double_bass(note, length * step), LAZY_BASS)
         # Leaves out the chord's root, which the bass plays.
         pianos += [(16 * bar + at, piano(note, length * step))
                    for bar in bars for at, length in COMPING[bar % 2]

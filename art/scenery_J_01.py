@@ -153,7 +153,7 @@ class Plants:
         self.ferns = [island.fern('#2FA35A', bloom) for bloom in (None, '#FF4F7B', 'yellow', None, 'orange')]
 
 
-def line_road(track, plants, first, last, spacing=13):
+def decorate_roadside(track, plants, first, last, spacing=13):
     """Places palms, ferns and torches on both sides, wherever there is ground for them."""
     torch = island.torch()
     for i, metres in enumerate(range(first, last, spacing)):
@@ -193,7 +193,7 @@ def beach(track, plants):
     track.scenery.put(island.pirate_ship(), (138, 156, SEA), 60, 1.25)
     for i, (x, y) in enumerate(((-150, -38), (-122, 26), (-20, -90), (262, 140))):
         track.scenery.put(harbour.sailing_boat(*(('white', 'coral'), ('teal', 'yellow'))[i % 2]), (x, y, SEA), 70 * i, 1.4)
-    line_road(track, plants, -70, 262)
+    decorate_roadside(track, plants, -70, 262)
 
 
 def cliffs(track, plants):
@@ -224,7 +224,7 @@ def cliffs(track, plants):
             track.along(head, metres, side * 7, side * 35, 1.1, room=6)
     for metres in (668, 692, 716):
         track.along(island.tiki('teal'), metres, -6, -20, 1.5, room=4)
-    line_road(track, plants, 655, 730)
+    decorate_roadside(track, plants, 655, 730)
 
 
 def rock_wall(track, plants):
@@ -305,8 +305,8 @@ def gorge(track):
 
 
 def jungle(track, plants):
-    line_road(track, plants, 956, 1075)
-    line_road(track, plants, 1155, 1260)
+    decorate_roadside(track, plants, 956, 1075)
+    decorate_roadside(track, plants, 1155, 1260)
 
     def is_green(east, north):
         heights = track.land.heights([(east + dx, north + dy) for dx, dy in ((-3, -3), (3, -3), (0, 3))])

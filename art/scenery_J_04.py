@@ -20,9 +20,9 @@ from scenery_moving import FRAMES_PER_KEY, passing, riding, turning
 from scenery_track import Track
 
 WEST, SOUTH, EAST, NORTH = -250, -370, 560, 330    # the edges of the land
-MIDDLE = 170, -15
+LAND_CENTRE = 170, -15
 # How far east the river's centre is, and how far its banks are from there.
-RIVER, RIVER_WIDTH = -108, 52
+RIVER_EAST, RIVER_HALF_WIDTH = -108, 52
 RIVERBED_HEIGHT = -3.5    # height of the ground below river and lake, and in the gorge
 GORGE = 158, 180    # how far east the gorge's walls are, at the gap in the road
 GAP = 981, 1003    # metres along the lap
@@ -34,7 +34,7 @@ SANDS, GREEN = ('#FFD08A', '#FAC47C', '#FFDA9A'), ('#7FC24E', '#98CC58')
 def distance_from_water(points):
     """Metres to the river or the lake."""
     points = np.asarray(points, float)[:, :2]
-    river = abs(points[:, 0] - RIVER - 7 * np.sin(points[:, 1] / 60)) - RIVER_WIDTH
+    river = abs(points[:, 0] - RIVER_EAST - 7 * np.sin(points[:, 1] / 60)) - RIVER_HALF_WIDTH
     return np.minimum(river, np.linalg.norm(points - LAKE, axis=1) - LAKE_RADIUS)
 
 
@@ -334,14 +334,14 @@ def waters():
         return Piece(points, [(0, 1, 2, 3)], [linear('#48C4E0')] * 4, ['Water'], uvs=np.array(points)[:, :2] / 14)
 
     for north in range(-900, 900, 100):
-        yield sheet(RIVER - 70, north, RIVER + 70, north + 100)
+        yield sheet(RIVER_EAST - 70, north, RIVER_EAST + 70, north + 100)
     yield sheet(135, SOUTH, 205, -55)
     yield sheet(LAKE[0] - 45, LAKE[1] - 45, LAKE[0] + 45, LAKE[1] + 45)
 
 
 def horizon(track):
     """Sand up to the horizon, with table mountains and pyramids on it, and the sun between them."""
-    east_edges = (-1100, WEST, RIVER - RIVER_WIDTH, RIVER + RIVER_WIDTH, 250, EAST, 1300)
+    east_edges = (-1100, WEST, RIVER_EAST - RIVER_HALF_WIDTH, RIVER_EAST + RIVER_HALF_WIDTH, 250, EAST, 1300)
     north_edges = (-1100, SOUTH, 0, NORTH, 1100)
     for west, east in zip(east_edges, east_edges[1:]):
         for south, north in zip(north_edges, north_edges[1:]):
@@ -353,7 +353,7 @@ def horizon(track):
     pyramid = monuments.pyramid(50, 62)
     for i in range(20):
         turn = math.radians(228 + 15.5 * i)    # keeps the west free for the sun
-        at = MIDDLE[0] + 500 * math.cos(turn), MIDDLE[1] + 450 * math.sin(turn), 0
+        at = LAND_CENTRE[0] + 500 * math.cos(turn), LAND_CENTRE[1] + 450 * math.sin(turn), 0
         if distance_from_water([at])[0] > 50:
             piece, size = (pyramid, 1.1 + 0.3 * math.sin(i)) if i % 4 == 2 else (mesas, 4 + math.sin(i * 2.3))
             track.scenery.put(piece, at, 50 * i, size, area=f'Far_{i // 3}')
@@ -364,7 +364,7 @@ def horizon(track):
     streak = desert.streak()
     for i in range(13):
         turn = i / 13 * 2 * math.pi
-        at = MIDDLE[0] + 560 * math.cos(turn), MIDDLE[1] + 520 * math.sin(turn), 150 + 40 * math.sin(i * 2.4)
+        at = LAND_CENTRE[0] + 560 * math.cos(turn), LAND_CENTRE[1] + 520 * math.sin(turn), 150 + 40 * math.sin(i * 2.4)
         track.scenery.put(streak, at, math.degrees(turn) + 90, (9 + 2 * math.sin(i * 4), 8, 10), area=f'Sky_{i // 2}')
 
 
@@ -391,7 +391,7 @@ def boats():
     new_scene()
     to_scene(desert.felucca('#FFE070').placed((0, 0, 0), 180, 1.7), 'Boat')
     export('Tracks/J_04_Boat.glb', export_animations=False)
-    passing('J_04_Boat', curve([(RIVER + 14 * (i % 2), 130 * i - 390, SEA) for i in range(7)], 3), 11)
+    passing('J_04_Boat', curve([(RIVER_EAST + 14 * (i % 2), 130 * i - 390, SEA) for i in range(7)], 3), 11)
 
 
 def howl():

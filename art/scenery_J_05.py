@@ -15,13 +15,13 @@ import synth
 from modelling import curve, export, new_scene, smoothstep
 from scenery import joined, to_scene
 from scenery_moving import FRAMES_PER_KEY, passing, riding, turning
-from scenery_stadium import DEPTH, LAMP, NEON, Rib
+from scenery_stadium import STAND_DEPTH, LAMP, NEON, Rib
 from scenery_track import Track
 from templates import (FLAME, GLOW, UPWARD, clip, component, keys, node, particles, playing,
                        template, wave, write)
 
-MIDDLE = (130, 50)
-EDGE = [(MIDDLE[0] + 440 * math.cos(t), MIDDLE[1] + 250 * math.sin(t))
+LAND_CENTRE = (130, 50)
+EDGE = [(LAND_CENTRE[0] + 440 * math.cos(t), LAND_CENTRE[1] + 250 * math.sin(t))
         for t in np.arange(20) * math.pi / 10]
 # The bowl: centre and radius of its round end, and how far east its straight end is.
 BOWL_CENTRE, BOWL_RADIUS, BOWL_EAST = (-60.5,
@@ -36,7 +36,7 @@ DUSK = '#9DB8E8'    # tint of things far from the lamps
 
 def zone(road, middle, sample, across):
     x, y = middle[:2]
-    if x < BOWL_EAST + DEPTH and abs(y - BOWL_CENTRE[1]) < BOWL_RADIUS + DEPTH and x > -165:
+    if x < BOWL_EAST + STAND_DEPTH and abs(y - BOWL_CENTRE[1]) < BOWL_RADIUS + STAND_DEPTH and x > -165:
         return '#52C45A', '#6FDC5C'
     if road.theme[sample] == 'paddock' and abs(across) < 40:
         return '#8E94CC', '#9FA5D8'
@@ -120,16 +120,17 @@ def bowl(track):
     draw, put, all_bays = random.Random(3), track.scenery.put, bays()
     for number, (a, b, is_open) in enumerate(all_bays):
         put(joined(list(stadium.bay(a, b, number, is_open, draw))))
-        track.taken.append((*a.at(DEPTH / 2, 0)[:2], DEPTH / 2 + 6))
+        track.taken.append((*a.at(STAND_DEPTH / 2, 0)[:2], STAND_DEPTH / 2 + 6))
     for first in (0, 14):
         a, b = all_bays[first][0], all_bays[first + 4][0]
         put(joined(list(stadium.passage(a, b))))
         y, width = (a.foot[1] + b.foot[1]) / 2, b.foot[1] - a.foot[1]
         put(stadium.portal(width, 'bay' if first else 'stores'), (BOWL_EAST, y, 0), -90)
-        put(stadium.portal(width, 'bay'), (BOWL_EAST + DEPTH + 1, y, 0), 90)
+        put(stadium.portal(width, 'bay'), (BOWL_EAST + STAND_DEPTH + 1, y, 0), 90)
         put(
             crossing.strip([[(x, y + side * width / 2, 0.06) for side in (1, -1)]
-                            for x in (BOWL_EAST - 2, BOWL_EAST + 3, BOWL_EAST + DEPTH - 3, BOWL_EAST + DEPTH + 2)],
+                            for x in (BOWL_EAST - 2, BOWL_EAST + 3,
+                                      BOWL_EAST + STAND_DEPTH - 3, BOWL_EAST + STAND_DEPTH + 2)],
                            lambda row, _: (0.05, 0.02, 0.3, 0.5 *
                                            (0 < row < 3)), 'Shade', soft=True))
     put(stadium.screen(), (BOWL_EAST + 8, BOWL_CENTRE[1], 17), -90)
@@ -142,7 +143,7 @@ def bowl(track):
 def infield(track):
     track.scenery.put(stadium.pitch(), (*PITCH, 0))
     track.put(stadium.cauldron(FIRE_HEIGHT), *FIRE)
-    flags = [city.flag(colour) for colour in fair.BRIGHT]
+    flags = [city.flag(colour) for colour in fair.BRIGHT_COLOURS]
     for i, metres in enumerate([*range(862, 1230, 14), *range(22, 80, 14)]):
         track.along(flags[i % 8], metres, -2.6, 90, 1.2, shadow=False)
     for metres in (895, 975, 1185, 45):
@@ -287,7 +288,7 @@ def driving_school(track):
         for side in (-1, 1):
             track.along(cone, metres + 3 * side, side * (3 + 4 * (i % 3 == 0)), 20 * i,
                         2.6 + 3.4 * (i % 3 == 0), room=2, shadow=False)
-    cars = [school.learner(colour) for colour in fair.BRIGHT[:5]]
+    cars = [school.learner(colour) for colour in fair.BRIGHT_COLOURS[:5]]
     for i, metres in enumerate(range(196, 262, 11)):
         track.along(cars[i % 5], metres, -13, 55, 1.8, room=4)
     for inner, outer, up, colour in ((10, 28, 0.1, '#587FC2'), (18.7, 19.3, 0.25, 'white'),
@@ -300,7 +301,7 @@ def camp(track):
     for metres, tile in ((425, 'fox'), (500, 'go'), (555, 'frog')):
         track.sign(city.billboard(tile), metres, 22, 35, 1.6, room=7)
     track.put(school.cone_tower(46), *CONE, room=30, shadow=False)
-    tents = [school.tent(colour) for colour in fair.BRIGHT]
+    tents = [school.tent(colour) for colour in fair.BRIGHT_COLOURS]
     campers = [school.camper(colour) for colour in ('red', 'teal', 'violet')]
     for i, metres in enumerate(range(366, 590, 10)):
         if i % 3 == 1:
@@ -385,16 +386,16 @@ def woods(track):
 
 def night(track):
     plain = stadium.circle(0, 900, -1.2, '#26805E', 12)
-    track.scenery.put(plain, (*MIDDLE, 0), area='Plain')
+    track.scenery.put(plain, (*LAND_CENTRE, 0), area='Plain')
     for i in range(18):
         turn = 2 * math.pi * i / 18
         far = 560 + 50 * (i % 2)
         track.scenery.put(stadium.far_hill(i),
-                          (MIDDLE[0] + far * math.cos(turn), MIDDLE[1] + far * math.sin(turn), -2),
+                          (LAND_CENTRE[0] + far * math.cos(turn), LAND_CENTRE[1] + far * math.sin(turn), -2),
                           math.degrees(turn) - 90, (4, 2, 2.6 + 0.9 * math.sin(i * 2.3)),
                           area='Night')
     for star in stadium.stars():
-        track.scenery.put(star, (*MIDDLE, 0), area='Night')
+        track.scenery.put(star, (*LAND_CENTRE, 0), area='Night')
     track.scenery.put(stadium.moon(42), (820, 190, 200), -78, area='Moon')
 
 
@@ -404,7 +405,7 @@ def moving(track):
     turning('Swings', school.swing_ride(26), (*CONE, track.land.height(*CONE) + 36), 2, 5)
     pupils = [
         school.learner(colour).placed(city.spin(72 * i, 0, -23 + 8 * (i % 2), 0.2), 72 * i + 90,
-                                      1.9) for i, colour in enumerate(fair.BRIGHT[:5])
+                                      1.9) for i, colour in enumerate(fair.BRIGHT_COLOURS[:5])
     ]
     turning('Pupils', joined(pupils), (*PRACTICE, 0), 2, 4)
     turning('Airship', fair.airship().placed((80, 0, 0), 180, 1.5), (40, 58, 66), 2, 1)

@@ -7,7 +7,7 @@ import numpy as np
 from modelling import Model, ball, box, curve, lathe, ring, tube
 from scenery_city import finish
 
-BRIGHT = ('red', 'yellow', 'mint', 'sky', 'violet', 'orange', 'pink', 'blue')
+BRIGHT_COLOURS = ('red', 'yellow', 'mint', 'sky', 'violet', 'orange', 'pink', 'blue')
 
 
 def sailing_boat(hull, sail):
@@ -77,7 +77,7 @@ def containers():
     draw = random.Random(5)
     model = Model('Containers')
     for x, y, z in ((0, 0, 0), (0, 2.7, 0), (0, 5.4, 0), (0, 0, 2.6), (0, 2.7, 2.6), (0, 1.3, 5.2)):
-        model.add(box(6.2, 2.5, 2.5), draw.choice(BRIGHT), at=(draw.uniform(-0.3, 0.3), y, z + 1.2))
+        model.add(box(6.2, 2.5, 2.5), draw.choice(BRIGHT_COLOURS), at=(draw.uniform(-0.3, 0.3), y, z + 1.2))
     return finish(model)
 
 
@@ -114,7 +114,7 @@ def wheel(radius=26.0, cabins=16):
                       'coral' if i % 2 else 'white')
         drum = [(0.01, -2), (1.9, -1.6), (1.9, 1.6), (0.01, 2)]
         model.add(lathe(drum, 8,
-                        'y'), BRIGHT[i % 8], at=((radius + 2.4) * x, 0, (radius + 2.4) * z),
+                        'y'), BRIGHT_COLOURS[i % 8], at=((radius + 2.4) * x, 0, (radius + 2.4) * z),
                   paint=lambda centre, normal: '#D9F6FF' if abs(normal.y) < 0.3 else None)
         for y in (-2.1, 2.1):
             model.add(ball(0.55, 4, 2), '#FFF3A0', at=(radius * x, y, radius * z), material='Glow')
@@ -151,9 +151,9 @@ def carousel():
         turn = math.pi / 4 * i
         x, y, z = 5.6 * math.cos(turn), 5.6 * math.sin(turn), 2.6 + 0.5 * (i % 2)
         model.add(tube([(x, y, 1), (x, y, 6)], 0.1, 3, 1), 'yellow')
-        model.add(ball(1, 7, 4), BRIGHT[i], at=(x, y, z), scale=(0.6, 1.2, 0.6),
+        model.add(ball(1, 7, 4), BRIGHT_COLOURS[i], at=(x, y, z), scale=(0.6, 1.2, 0.6),
                   turn=(0, 0, math.degrees(turn)))
-        model.add(ball(0.55, 6, 3), BRIGHT[i],
+        model.add(ball(0.55, 6, 3), BRIGHT_COLOURS[i],
                   at=(x - 1.1 * math.sin(turn), y + 1.1 * math.cos(turn), z + 0.7))
         model.add(ball(0.3, 4, 2), '#FFF3A0', at=(8.4 * math.cos(turn), 8.4 * math.sin(turn), 6.1),
                   material='Glow')

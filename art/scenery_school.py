@@ -7,7 +7,7 @@ import numpy as np
 from modelling import Model, around, ball, box, lathe, ring, slab, tube
 from scenery import joined
 from scenery_city import finish, parked_car
-from scenery_harbour import BRIGHT
+from scenery_harbour import BRIGHT_COLOURS
 from scenery_signs import board, panel
 from scenery_stadium import LAMP, NEON, halo
 
@@ -84,7 +84,7 @@ def swing_ride(radius):
     for i, (at, turn) in enumerate(around(8, radius, -14)):
         model.add(tube([(0, 0, 5), (at[0] * 0.6, at[1] * 0.6, 0), (*at[:2], -10)], 0.18, 3, 1),
                   'white')
-        cars.append(learner(BRIGHT[i]).placed(at, turn + 90, 1.7))
+        cars.append(learner(BRIGHT_COLOURS[i]).placed(at, turn + 90, 1.7))
     return joined([finish(model, ground=None, strength=0)] + cars)
 
 

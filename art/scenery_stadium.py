@@ -9,12 +9,12 @@ from modelling import Model, ball, box, gem, lathe, linear, ring, star, tube
 from scenery import Piece, joined
 from scenery_city import finish
 from scenery_crossing import cable, strip
-from scenery_harbour import BRIGHT
+from scenery_harbour import BRIGHT_COLOURS
 from scenery_signs import board, panel
 
 LAMP, NEON = '#FFF6CC', ('#FF5FD8', '#5FEBFF', '#FFE14F')
 # In metres: the depth of the stands, and the height of the openings that let the road through.
-DEPTH, PORTAL = 28.0, 11.0
+STAND_DEPTH, PORTAL_HEIGHT = 28.0, 11.0
 ADVERTS = ('bay', 'turbo', 'tyres', 'drift')
 # Rows of people: metres behind the front wall, and height.
 LOWER_ROWS = [(0.8 + 1.7 * row, 2.3 + 1.05 * row) for row in range(8)]
@@ -63,7 +63,7 @@ def waved_flags(a, b, draw):
             top, top + along * 2.4 - (0, 0, 0.7), top + along * 2.1 - (0, 0, 2),
             top - along * 0.3 - (0, 0, 1.5)
         ]
-        yield Piece(cloth, [(0, 1, 2, 3)], [linear(draw.choice(BRIGHT))] * 4,
+        yield Piece(cloth, [(0, 1, 2, 3)], [linear(draw.choice(BRIGHT_COLOURS))] * 4,
                     ['Cloth']).with_linings()
         pole = cable(foot, top, 0.07)
         pole.slots = ['Glow'] * len(pole.slots)
@@ -74,8 +74,8 @@ def bay(a, b, number, is_open, draw):
     """The stands between two ribs, without the lower rows of people. A road can lead through."""
     has_front = np.linalg.norm(b.foot - a.foot) > 1
     if is_open:
-        yield extruded(a, b, [(DEPTH, PORTAL), (0, PORTAL)], ['#3A2E9A'] * 2)
-        yield extruded(a, b, [(0, PORTAL), (0, 13.4), (14, 13.4)], ['#4B4FD0'] * 3)
+        yield extruded(a, b, [(STAND_DEPTH, PORTAL_HEIGHT), (0, PORTAL_HEIGHT)], ['#3A2E9A'] * 2)
+        yield extruded(a, b, [(0, PORTAL_HEIGHT), (0, 13.4), (14, 13.4)], ['#4B4FD0'] * 3)
     else:
         yield extruded(a, b, [(0.2, -0.5), (0.2, 1.9), (1.2, 1.9), (14, 10), (14, 13.4)],
                        ['#2C3370'] * 5)
@@ -88,34 +88,35 @@ def bay(a, b, number, is_open, draw):
     sail = ('#8E9CF0', 'white') if number % 2 else ('#6A55D8', '#B79CFF')
     yield extruded(a, b, [(27, 30), (tip, 34)], sail)
     yield extruded(a, b, [(tip, 34), (tip, 35)], [LAMP] * 2)
-    yield extruded(a, b, [(tip, 35), (DEPTH + 2, 31)], sail[::-1])
+    yield extruded(a, b, [(tip, 35), (STAND_DEPTH + 2, 31)], sail[::-1])
     neon = NEON[number // 4 % 2]
-    yield extruded(a, b, [(DEPTH + 2, 31), (DEPTH + 2, 30)], [neon] * 2)
-    yield extruded(a, b, [(DEPTH + 2, 30), (DEPTH, 21), (DEPTH, PORTAL)], [neon, '#5A48C8', '#3A3AA8'])
+    yield extruded(a, b, [(STAND_DEPTH + 2, 31), (STAND_DEPTH + 2, 30)], [neon] * 2)
+    yield extruded(a, b, [(STAND_DEPTH + 2, 30), (STAND_DEPTH, 21), (STAND_DEPTH, PORTAL_HEIGHT)],
+                   [neon, '#5A48C8', '#3A3AA8'])
     if not is_open:
-        yield extruded(a, b, [(DEPTH, PORTAL), (DEPTH, -0.5)], ['#C9CFFF', '#7C84DC'])
+        yield extruded(a, b, [(STAND_DEPTH, PORTAL_HEIGHT), (STAND_DEPTH, -0.5)], ['#C9CFFF', '#7C84DC'])
     for low, high in [(13, 19)] + [(-0.2, 8)] * (not is_open):
-        left, right = a.at(DEPTH + 0.3, 0), b.at(DEPTH + 0.3, 0)
+        left, right = a.at(STAND_DEPTH + 0.3, 0), b.at(STAND_DEPTH + 0.3, 0)
         arch = ((0.25, low), (0.75, low), (0.75, high - 1.6), (0.62, high), (0.38, high),
                 (0.25, high - 1.6))
         yield Piece([left + (right - left) * share + (0, 0, up) for share, up in arch], [range(6)],
                     [linear('#FFB347')] * 2 + [linear(LAMP)] * 4, ['Glow'])
-    yield cable(a.at(DEPTH + 0.6, PORTAL if is_open else -0.5), a.at(DEPTH + 3, 37), 0.6)
+    yield cable(a.at(STAND_DEPTH + 0.6, PORTAL_HEIGHT if is_open else -0.5), a.at(STAND_DEPTH + 3, 37), 0.6)
 
 
 def passage(first, last):
     """The walls of a passage through the stands, with their bands of light."""
     for rib in (first, last):
-        corners = [rib.at(*point) for point in ((0, -0.5), (DEPTH, -0.5), (DEPTH, 13.4), (0, 13.4))]
+        corners = [rib.at(*point) for point in ((0, -0.5), (STAND_DEPTH, -0.5), (STAND_DEPTH, 13.4), (0, 13.4))]
         yield Piece(corners, [range(4)], [linear('#6A4FD8')] * 2 + [linear('#3A2E9A')] * 2,
                     ['Cloth']).with_linings()
     along = np.array([*(last.foot - first.foot), 0]) / np.linalg.norm(last.foot - first.foot)
-    for i, out in enumerate(np.linspace(1, DEPTH - 2, 7)):
+    for i, out in enumerate(np.linspace(1, STAND_DEPTH - 2, 7)):
         rows = [[
             first.at(o, -0.5) + along * 0.2,
             first.at(o, 7) + along * 0.2,
-            first.at(o, PORTAL - 0.2) + along * 5,
-            last.at(o, PORTAL - 0.2) - along * 5,
+            first.at(o, PORTAL_HEIGHT - 0.2) + along * 5,
+            last.at(o, PORTAL_HEIGHT - 0.2) - along * 5,
             last.at(o, 7) - along * 0.2,
             last.at(o, -0.5) - along * 0.2
         ] for o in (out, out + 1.1)]
@@ -134,7 +135,7 @@ def portal(width, tile):
     model.add(gem(star(3.4), 0.9), NEON[2], at=(0, -2, 21), material='Glow')
     return joined(
         [finish(model, strength=0.25),
-         board(tile, width - 5, 5.6).placed((0, -2, PORTAL + 3.6))])
+         board(tile, width - 5, 5.6).placed((0, -2, PORTAL_HEIGHT + 3.6))])
 
 
 def halo(radius, colour, strength, corners=12):

@@ -266,7 +266,7 @@ def alarm(note, strong):
     return tune((note + 12, None) * (3 if strong else 2), 0.07, 0.05, 0.9, 0.3)
 
 
-SOUND_OF_MOMENT = {
+SOUND_BY_WORD = {
     word: sound
     for sound, words in (
         (launch, 'USE FIRE OPEN PASS UP'),
@@ -284,7 +284,7 @@ def items():
     for item, (note, moments) in ITEMS.items():
         for moment in moments.split():
             words = moment.split('_')
-            make_sound = SOUND_OF_MOMENT[words[-1]]
+            make_sound = SOUND_BY_WORD[words[-1]]
             name = OTHER_NAMES.get(f'{item}_{moment}', f'{item}_{moment}')
             if name in EFFECT_SOUND_SECONDS:
                 save(name, lambda: make_sound(note, 'UP' in words, EFFECT_SOUND_SECONDS[name]), 0.45)

@@ -80,8 +80,8 @@ def without_fringe(pixels):
         colours[reached] = around(colours)[reached] / neighbours[reached]
         known = known | reached
         if reached.any():
-            farthest = colours[reached].mean(axis=0)
-    colours[~known] = farthest
+            farthest_colour = colours[reached].mean(axis=0)
+    colours[~known] = farthest_colour
     return np.dstack([(colours + 0.5).astype(np.uint8), pixels[..., 3]])
 
 

@@ -5,7 +5,7 @@ from scenery_city import finish
 from templates import clip, component, node, playing, template, write
 
 FILE = 'Tracks/StartLight'
-LAMPS = (6.6, 4.9, 3.2)    # metres above the ground
+LAMP_HEIGHTS = (6.6, 4.9, 3.2)    # metres above the ground
 COUNTDOWN_SECONDS = 3    # seconds from the countdown's first number to the start
 
 
@@ -21,7 +21,7 @@ def post():
     model.add(box(1.9, 0.7, 5.5), 'ink', at=(0, 0.3, 4.9), bevel=0.3)
     model.add(box(2.2, 0.9, 0.35), 'yellow', at=(0, 0.3, 7.8), bevel=0.12)
     dark = lamp('#434863')
-    return joined([finish(model, strength=0.25), *(dark.placed((0, 0, z)) for z in LAMPS)])
+    return joined([finish(model, strength=0.25), *(dark.placed((0, 0, z)) for z in LAMP_HEIGHTS)])
 
 
 def lit(second):
@@ -33,13 +33,14 @@ def lit(second):
 def make():
     new_scene()
     to_scene(post(), 'Post')
-    for number, height in enumerate(LAMPS):
+    for number, height in enumerate(LAMP_HEIGHTS):
         to_scene(lamp('red'), f'Red{number}').location = 0, 0.06, height
     green = lamp('#4FFF8A')
-    to_scene(joined([green.placed((0, 0, z - LAMPS[1])) for z in LAMPS]), 'Green').location = 0, 0.12, LAMPS[1]
+    greens = joined([green.placed((0, 0, z - LAMP_HEIGHTS[1])) for z in LAMP_HEIGHTS])
+    to_scene(greens, 'Green').location = 0, 0.12, LAMP_HEIGHTS[1]
     export(FILE + '.glb', export_animations=False)
 
-    lamps = [f'Red{number}' for number in range(len(LAMPS))] + ['Green']
+    lamps = [f'Red{number}' for number in range(len(LAMP_HEIGHTS))] + ['Green']
     write(
         FILE + '.clips.json',
         dict(Off=clip(1, {name: dict(scale=[[0, 0.01, 0.01, 0.01]]) for name in lamps}),

@@ -8,7 +8,7 @@ from collections.abc import Callable, Iterable, Sequence
 import numpy as np
 
 SAMPLE_RATE = 44100
-SOUNDS = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'content', 'Sounds')
+SOUND_FOLDER = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'content', 'Sounds')
 # A loop's file ends with a copy of its first SEAM samples. The game cross-fades this copy with the
 # start.
 SEAM = 1024
@@ -198,7 +198,7 @@ def save(name: str, wave: np.ndarray | Callable[[], np.ndarray], peak=0.8, loop=
     if loop:    # begins the loop at its quietest sample, so that it doesn't click
         wave = np.roll(wave, -np.abs(wave).argmin())
     length = len(wave)
-    path = os.path.join(SOUNDS, name + '.ogg')
+    path = os.path.join(SOUND_FOLDER, name + '.ogg')
     os.makedirs(os.path.dirname(path), exist_ok=True)
     library = Library()
     if loop:

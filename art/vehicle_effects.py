@@ -258,7 +258,7 @@ def body_with_drift_levels():
     return node('EFFECT_BODY2', *levels, template=FOLDER + 'EFFECT_BODY')
 
 
-HEAD = [0, 0.85, 0]
+HEAD_POSITION = [0, 0.85, 0]
 # The clip, seconds until its effect begins, how many seconds it lasts, and the effect.
 BINDINGS = (('HammerHit1', 0.02, 0.7, 'Blow'), ('HammerHit3', 0.02, 1.3, 'Dizzy'),
             ('Shiver1', 0.05, 0.9, 'Snow'), ('ItemFail1', 0.15, 0.7, 'Sweat'),
@@ -284,7 +284,7 @@ def driver_effects():
         shot('Glee', SPARK, 7, Source='Dome', Radius=0.35, Life=[0.4, 0.6], Speed=[0.4, 1],
              Size=[0.25, 0.4], Colour='#FFF0A0'), {
                  **named('Confetti', first), 'children': others
-             }, position=HEAD)
+             }, position=HEAD_POSITION)
 
 
 def driver(animal):

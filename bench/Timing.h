@@ -18,11 +18,11 @@ inline double MillisecondsOf(clockid_t clock)
 // Runs `work`. Returns the CPU time used by this thread and by the whole process, in milliseconds.
 template <class Work> std::pair<double, double> CpuMillisecondsOf(Work&& work)
 {
-    const double threadBefore = MillisecondsOf(CLOCK_THREAD_CPUTIME_ID);
-    const double processBefore = MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID);
+    const double threadTimeBefore = MillisecondsOf(CLOCK_THREAD_CPUTIME_ID);
+    const double processTimeBefore = MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID);
     work();
-    return {MillisecondsOf(CLOCK_THREAD_CPUTIME_ID) - threadBefore,
-            MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID) - processBefore};
+    return {MillisecondsOf(CLOCK_THREAD_CPUTIME_ID) - threadTimeBefore,
+            MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID) - processTimeBefore};
 }
 
 inline double MedianOf(std::vector<double> values)

@@ -83,7 +83,7 @@ std::string CodeOf(const std::string& text)
 
 // Returns the first condition of an if, while or switch that contains co_await; empty if there is
 // none.
-std::string FindWaitingCondition(const std::string& code)
+std::string FindConditionWithAwait(const std::string& code)
 {
     for (const std::string word : {"if", "while", "switch"})
         for (size_t at = code.find(word); at != std::string::npos; at = code.find(word, at + 1))
@@ -139,10 +139,10 @@ TEST(Sources, EveryAreaIsListed)
 // suspended.
 TEST(Sources, NoConditionWaits)
 {
-    ASSERT_EQ(FindWaitingCondition(CodeOf("if (x(1) &&\n !co_await Y()) \"if (co_await 2)\";")),
+    ASSERT_EQ(FindConditionWithAwait(CodeOf("if (x(1) &&\n !co_await Y()) \"if (co_await 2)\";")),
               "if (x(1) &&\n !co_await Y())");
-    ASSERT_EQ(FindWaitingCondition(CodeOf("notif (a); while (b) co_await c; // if (co_await d)")),
+    ASSERT_EQ(FindConditionWithAwait(CodeOf("notif (a); while (b) co_await c; // if (co_await d)")),
               "");
     for (const files::path& source : SourcesBelow({"engine", "game", "tests", "bench"}))
-        EXPECT_EQ(FindWaitingCondition(CodeOf(Read(Root / source))), "") << "in " << source;
+        EXPECT_EQ(FindConditionWithAwait(CodeOf(Read(Root / source))), "") << "in " << source;
 }

@@ -12,7 +12,7 @@ def hide(_, normal):
     return BELLY if normal.z < -0.45 else None
 
 
-def trunk():
+def torso():
     body = art.Model('Trunk')
     body.add(
         art.loft([(-1.15, 0, 0.2, 0.26, 0.26), (-0.6, 0, 0.03, 0.5, 0.44), (0.1, 0, 0, 0.54, 0.45),
@@ -71,7 +71,7 @@ def tail():
 
 def model():
     art.new_scene()
-    art.bake_occlusion([trunk(), wing('WingL', 1), wing('WingR', -1),
+    art.bake_occlusion([torso(), wing('WingL', 1), wing('WingR', -1),
                         tail()], ground=None, strength=0.5, tint='#A0305A')
     return export('Dragon')
 

@@ -9,7 +9,7 @@ from templates import (GLOW, RING, SPARK, STAR, burst, clip, component, flash, k
 
 GREEN = dict(shell='#2E9E4B', plates='#7ED957', skin='#B6E36B', beam='#8CFF7A')
 VIOLET = dict(shell='#5A3DB0', plates='#A98BFF', skin='#7FE3C4', beam='#C9A6FF')
-HOVER = 2.45    # metres above the road
+HOVER_HEIGHT = 2.45    # metres above the road
 LEGS = dict(LegFL=(0.62, -0.6), LegFR=(-0.62, -0.6), LegRL=(0.62, 0.55), LegRR=(-0.62, 0.55))
 
 
@@ -119,7 +119,7 @@ def saucer_moves():
     def hovering(u):
         time = 2 * u
         drop = 3 * max(0, 1 - time / 0.4)**2 + 9 * max(0, time - 1.8)
-        return 0.25 * wave(2 * u) * (1 - u), HOVER + drop, 0
+        return 0.25 * wave(2 * u) * (1 - u), HOVER_HEIGHT + drop, 0
 
     return clips(
         'TurtleSaucer', UFOFly=clip(

@@ -6,7 +6,7 @@
 #include "server/rules/Accounts.h"
 #include "server/rules/Secrets.h"
 #include "tests/TemporaryFolder.h"
-#include "tests/server/SocketGame.h"
+#include "tests/server/ScriptedClient.h"
 
 #include <benchmark/benchmark.h>
 
@@ -50,10 +50,10 @@ double OpenRoomCount(const game::LocalServer& program)
 
 // Lets the players take turns to send the states of their cars, evenly spread over time. Each
 // state's counter is the index in `departures` of the time when it was sent.
-void SendStates(std::deque<SocketGame>& games, Figures& figures)
+void SendStates(std::deque<ScriptedClient>& games, Figures& figures)
 {
     const int watch = epoll_create1(EPOLL_CLOEXEC);
-    for (SocketGame& game : games)
+    for (ScriptedClient& game : games)
     {
         epoll_event interest{EPOLLIN, {.ptr = &game}};
         epoll_ctl(watch, EPOLL_CTL_ADD, game.udp, &interest);
@@ -73,14 +73,14 @@ void SendStates(std::deque<SocketGame>& games, Figures& figures)
                     const game::Bytes state =
                         ask::State(slot, slot, to, uint32_t(departures.size()));
                     departures.push_back(Clock::now());
-                    SocketGame::SendBytes(games[turn % games.size()].udp, state);
+                    ScriptedClient::SendBytes(games[turn % games.size()].udp, state);
                 }
         epoll_event ready[64];
         for (const epoll_event& event :
              std::span(ready, size_t(std::max(epoll_wait(watch, ready, 64, 1), 0))))
         {
             const Verified<TRVNetwork::UDP::SyncData::Response> notice(
-                static_cast<SocketGame*>(event.data.ptr)->NextDatagram().body);
+                static_cast<ScriptedClient*>(event.data.ptr)->NextDatagram().body);
             delays.push_back((Clock::now() - departures.at(notice->SyncData()->PCount())) / 1.0ms);
         }
     }
@@ -101,15 +101,15 @@ Figures Run()
     if (!program)
         std::exit(1);
 
-    std::deque<SocketGame> games;
+    std::deque<ScriptedClient> games;
     for (size_t room = 0; room < RoomCount; ++room)
     {
-        std::vector<SocketGame*> six;
+        std::vector<ScriptedClient*> six;
         for (const std::string& session : std::span(sessions).subspan(room * Seats, Seats))
             six.emplace_back(&games.emplace_back(program->Settings()))->SignInWithUdp(session);
-        SocketGame::CountDown(six);
+        ScriptedClient::CountDown(six);
     }
-    for (SocketGame& game : games)
+    for (ScriptedClient& game : games)
         game.AwaitStart();
 
     Figures figures{};
@@ -117,7 +117,7 @@ Figures Run()
     SendStates(games, figures);
     figures.cores = (CpuSecondsOf(program->ProcessId()) - before) / double(RunDuration.count());
 
-    for (SocketGame& game : games)
+    for (ScriptedClient& game : games)
     {
         game.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ);
         game.Await(EPacket::PKT_GAME_LEAVE_GAME_AK);

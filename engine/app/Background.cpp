@@ -16,12 +16,12 @@ void Background::HandleEvent(const SDL_Event& event)
                              change == SDL_WINDOWEVENT_MAXIMIZED ||
                              event.type == SDL_APP_DIDENTERFOREGROUND;
     const auto now = TimeIncludingSleep();
-    if (isLeaving && !std::exchange(m_IsAway, true))
+    if (isLeaving && !std::exchange(m_IsInBackground, true))
     {
         m_AwaySince = now;
         m_World.NotifyApplicationPause(true);
     }
-    else if (isReturning && std::exchange(m_IsAway, false))
+    else if (isReturning && std::exchange(m_IsInBackground, false))
     {
         const std::chrono::duration<float> away = now - m_AwaySince;
         m_World.NotifyApplicationPause(false, away.count());

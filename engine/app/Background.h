@@ -18,7 +18,7 @@ public:
 
 private:
     World& m_World;
-    bool m_IsAway = false;
+    bool m_IsInBackground = false;
     std::chrono::nanoseconds m_AwaySince{};
 };
 }    // namespace engine

@@ -49,11 +49,14 @@ public:
             // the delay.
             m_Next = std::max(m_Next, m_IsVerticalSyncOn ? now - frame : now);
         const Clock::time_point begin = Clock::now();
-        return Duration(begin - std::exchange(m_Begin, begin)).count();
+        return Duration(begin - std::exchange(m_FrameStartTime, begin)).count();
     }
 
-    void Restart() { m_Begin = m_Next = Clock::now(); }    // ignores the time since the last wait
-    double SecondsInFrame() const { return Duration(Clock::now() - m_Begin).count(); }
+    void Restart()
+    {
+        m_FrameStartTime = m_Next = Clock::now();
+    }    // ignores the time since the last wait
+    double SecondsInFrame() const { return Duration(Clock::now() - m_FrameStartTime).count(); }
 
 private:
     int FrameRateLimit()
@@ -75,8 +78,8 @@ private:
     Window& m_Window;
     std::optional<bool> m_RequestedVSync;    // the v-sync setting last requested; null at first
     bool m_IsVerticalSyncOn = false;
-    Clock::time_point m_Begin = Clock::now();
-    Clock::time_point m_Next = m_Begin;
+    Clock::time_point m_FrameStartTime = Clock::now();
+    Clock::time_point m_Next = m_FrameStartTime;
 };
 
 void ShowFrameTime(const World& world, double seconds, double workSeconds)
@@ -103,16 +106,16 @@ public:
     void Use(Graphics& graphics)
     {
         m_Graphics = &graphics;
-        SetWatched(false);
+        SetDrawsOffScreen(false);
     }
 
     void RequestSize(int width, int height) override { m_Window.RequestSize(width, height); }
     void SetFastForward(bool isFastForward) override { m_IsFastForward = isFastForward; }
     bool IsFastForward() const { return m_IsFastForward; }
-    void SetWatched(bool isWatched) override
+    void SetDrawsOffScreen(bool drawsOffScreen) override
     {
-        m_Graphics->SetDrawing(isWatched || !m_IsOffScreen);
-        m_Graphics->SetDeferredPresenting(isWatched || m_Device.IsSoftware());
+        m_Graphics->SetDrawing(drawsOffScreen || !m_IsOffScreen);
+        m_Graphics->SetDeferredPresenting(drawsOffScreen || m_Device.IsSoftware());
     }
     bool SaveScreenshot(const std::string& file) override
     {
@@ -172,7 +175,7 @@ bool SaveFrame(const ProgramOptions& options, World& world, Stage& stage)
 {
     constexpr double DrawnSeconds = Stage::FramesBeforeScreenshot * FastFrameSeconds;
     world.RunSeconds(options.screenshotTime - DrawnSeconds);
-    stage.SetWatched(true);
+    stage.SetDrawsOffScreen(true);
     world.RunSeconds(DrawnSeconds);
     return stage.SaveScreenshot(options.screenshotFile);
 }

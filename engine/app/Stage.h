@@ -25,9 +25,9 @@ public:
     virtual void SetFastForward(bool isFastForward) {}
 
     // An off-screen program only renders frames while this is true.
-    virtual void SetWatched(bool isWatched) {}
-    // Saves the last frame as a PNG. Call SetWatched(true) before that frame is rendered. Returns
-    // false if the file can't be written.
+    virtual void SetDrawsOffScreen(bool drawsOffScreen) {}
+    // Saves the last frame as a PNG. Call SetDrawsOffScreen(true) before that frame is rendered.
+    // Returns false if the file can't be written.
     virtual bool SaveScreenshot(const std::string& file) { return true; }
 };
 }    // namespace engine

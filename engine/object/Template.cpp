@@ -93,7 +93,7 @@ private:
         Component* component;
         std::string place;
         bool isAdded;
-        std::vector<const Field*> setFields = {};
+        std::vector<const Field*> writtenFields = {};
     };
 
     struct Reference
@@ -347,7 +347,7 @@ private:
         const auto [field, place] = FoundField(component, name);
         WrittenComponent& written = FindOrAddWrittenComponent(component);
         if (!value.IsNull())
-            written.setFields.push_back(field);
+            written.writtenFields.push_back(field);
         m_FieldName = name;
         m_Field = place;
         // Drops the references that a style gave this field.
@@ -396,7 +396,8 @@ private:
             if (written.isAdded)
                 for (const ClassInfo* info = &written.component->Class(); info; info = info->Base())
                     for (const Field& field : info->Fields())
-                        if (field.isRequired && std::ranges::count(written.setFields, &field) == 0)
+                        if (field.isRequired &&
+                            std::ranges::count(written.writtenFields, &field) == 0)
                             ReportProblem(field.name + " is missing");
             written.component->CheckContent(*this);
         }

@@ -96,7 +96,7 @@ void World::RunPhysicsStep()
     RunHooks(m_PhysicsHooks, &Component::PhysicsStep, m_Clock.PhysicsStep());
     RunPhase(Phase::Simulate);
     RunPhase(Phase::Contacts);
-    m_Routines.ResumePhysicsStep();
+    m_Routines.ResumeAfterPhysicsStep();
     std::erase_if(m_InterpolatedObjects, [](const auto& object) { return !object; });
     for (const Handle<SceneObject>& object : m_InterpolatedObjects)
         object->RecordStep();
@@ -369,7 +369,7 @@ void World::FreeDead()
 
 void World::NotifyApplicationPause(bool paused, float secondsAway)
 {
-    m_IsPlayerAway = paused;
+    m_IsInBackground = paused;
     NotifyAll(Search::ActiveOnly, &Component::OnApplicationPause, paused);
     if (!paused)
         NotifyAll(Search::ActiveOnly, &Component::OnApplicationResume, secondsAway);

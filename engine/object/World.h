@@ -106,7 +106,7 @@ public:
 
     // --- the program ---
     void NotifyApplicationPause(bool paused, float secondsAway = 0);
-    bool IsPlayerAway() const { return m_IsPlayerAway; }
+    bool IsInBackground() const { return m_IsInBackground; }
     // Ends the program at the end of the frame, or after some real time.
     void Quit(float afterSeconds = 0);
     bool WantsToQuit() const { return m_WantsToQuit; }
@@ -200,7 +200,7 @@ private:
     std::vector<std::unique_ptr<Component>> m_DeadComponents;
     std::map<const ClassInfo*, double> m_SecondsOfClass;
     double m_QuitTime = Infinity;
-    bool m_IsPlayerAway = false;
+    bool m_IsInBackground = false;
     bool m_WantsToQuit = false;
     bool m_IsEnding = false;
 };

@@ -40,11 +40,11 @@ void Trail::Draw(DrawList& list) const
 {
     if (m_Points.size() < 2)
         return;
-    float farthest = 0;
+    float farthestDepth = 0;
     for (const Point& point : m_Points)
-        farthest = std::max(farthest, list.GetView().DepthOf(point.position));
+        farthestDepth = std::max(farthestDepth, list.GetView().DepthOf(point.position));
     static const auto plain = std::make_shared<Material>("Particle");
-    Batch& batch = list.BatchFor(m_Materials.empty() ? plain : SharedMaterial(), farthest);
+    Batch& batch = list.BatchFor(m_Materials.empty() ? plain : SharedMaterial(), farthestDepth);
     for (size_t first = 0, end = 1; first < m_Points.size(); first = end++)
     {
         while (end < m_Points.size() && !m_Points[end].isStart)

@@ -98,10 +98,10 @@ void Physics::Simulate()
     // Simulates the step in two halves if any body is fast, as it could otherwise pass through a
     // fence.
     constexpr float MaxSpeedForOneStep = 50;
-    const bool isAnybodyFast = std::ranges::any_of(
+    const bool isAnyBodyFast = std::ranges::any_of(
         m_Solids->Bodies(), [](const RigidBody* body)
         { return Length(body->m_Velocity + body->m_Impulse / body->mass) > MaxSpeedForOneStep; });
-    const int parts = isAnybodyFast ? 2 : 1;
+    const int parts = isAnyBodyFast ? 2 : 1;
     const float seconds = World::Get().Time().PhysicsStep() / float(parts);
     for (int part = 0; part < parts; ++part)
     {

@@ -44,9 +44,9 @@ void DrawList::AddItem(Item item)
     if (look.queue >= Material::CanvasQueue)
         m_BetweenWidgets.push_back(std::move(item));
     else if (look.blending == Blending::Opaque && look.queue < Material::TransparentQueue)
-        m_Solid.push_back(std::move(item));
+        m_SolidItems.push_back(std::move(item));
     else
-        m_Transparent.push_back(std::move(item));
+        m_TransparentItems.push_back(std::move(item));
 }
 
 void DrawList::AddPane(const std::shared_ptr<const Material>& material, Pane pane, const Rect& area,
@@ -93,11 +93,11 @@ void DrawList::Sort()
         item.distance = open->distance;
         AddItem(std::move(item));
     }
-    std::ranges::sort(m_Solid, {},
+    std::ranges::sort(m_SolidItems, {},
                       [](const Item& item) { return std::pair(item.queue, item.distance); });
     const auto sortKey = [](const Item& item)
     { return std::tuple(item.queue, item.order, -item.distance); };
-    std::ranges::stable_sort(m_Transparent, {}, sortKey);
+    std::ranges::stable_sort(m_TransparentItems, {}, sortKey);
     std::ranges::stable_sort(m_BetweenWidgets, {}, sortKey);
 }
 }    // namespace engine

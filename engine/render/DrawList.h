@@ -81,12 +81,12 @@ public:
     // ones go by `order`, then back to front. Items to draw between 2D shapes are in
     // BetweenWidgets.
     void Sort();
-    const std::vector<Item>& SolidItems() const { return m_Solid; }
-    const std::vector<Item>& Transparent() const { return m_Transparent; }
+    const std::vector<Item>& SolidItems() const { return m_SolidItems; }
+    const std::vector<Item>& Transparent() const { return m_TransparentItems; }
     const std::vector<Item>& BetweenWidgets() const { return m_BetweenWidgets; }
     bool IsEmpty() const
     {
-        return m_Solid.empty() && m_Transparent.empty() && m_BetweenWidgets.empty();
+        return m_SolidItems.empty() && m_TransparentItems.empty() && m_BetweenWidgets.empty();
     }
     std::span<const glm::mat4> Bones(const Item& item) const
     {
@@ -105,8 +105,8 @@ private:
     void AddItem(Item item);
 
     View m_View;
-    std::vector<Item> m_Solid;
-    std::vector<Item> m_Transparent;
+    std::vector<Item> m_SolidItems;
+    std::vector<Item> m_TransparentItems;
     std::vector<Item> m_BetweenWidgets;
     std::vector<glm::mat4> m_Bones;
     // By pointer, so that references to the batches stay valid.

@@ -36,8 +36,8 @@ void GlyphOutline::LineTo(const glm::vec2& point)
     if (point == m_Pen)
         return;
     m_Pieces.push_back({m_Pen, point});
-    m_Low = glm::min(m_Low, glm::min(m_Pen, point));
-    m_High = glm::max(m_High, glm::max(m_Pen, point));
+    m_LowerLeft = glm::min(m_LowerLeft, glm::min(m_Pen, point));
+    m_UpperRight = glm::max(m_UpperRight, glm::max(m_Pen, point));
     m_Pen = point;
 }
 

@@ -16,8 +16,8 @@ public:
     void CurveTo(const glm::vec2& first, const glm::vec2& second, const glm::vec2& point);
 
     bool IsEmpty() const { return m_Pieces.empty(); }
-    const glm::vec2& Low() const { return m_Low; }
-    const glm::vec2& High() const { return m_High; }
+    const glm::vec2& Low() const { return m_LowerLeft; }
+    const glm::vec2& High() const { return m_UpperRight; }
 
     // Returns the distance from the outline to each pixel centre of a box, bottom row first:
     // positive inside the glyph, and from -`reach` to 0 outside. The box needs a margin around the
@@ -37,7 +37,7 @@ private:
 
     std::vector<Piece> m_Pieces;
     glm::vec2 m_Pen{0};
-    glm::vec2 m_Low{Infinity};
-    glm::vec2 m_High{-Infinity};
+    glm::vec2 m_LowerLeft{Infinity};
+    glm::vec2 m_UpperRight{-Infinity};
 };
 }    // namespace engine

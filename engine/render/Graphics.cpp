@@ -8,14 +8,14 @@
 
 namespace engine
 {
-static int64_t s_DrawnFrames = 0;
+static int64_t s_DrawnFrameCount = 0;
 static int s_InstanceCount = 0;
 static constexpr Rect FirstPixel{0, 0, 1, 1};
 static constexpr Colour Invisible{0, 0, 0, 0};
 
 int64_t Graphics::DrawnFrameCount()
 {
-    return s_DrawnFrames;
+    return s_DrawnFrameCount;
 }
 
 Graphics::Graphics(World& world, GraphicsDevice& device, std::function<void()> show)
@@ -40,7 +40,7 @@ void Graphics::DrawFrame()
     if (!m_IsDrawing)
         return;
     PresentFrame();
-    ++s_DrawnFrames;
+    ++s_DrawnFrameCount;
     const size_t scenes = World::Get().Scenes().size();
     if (std::exchange(m_PreviousSceneCount, scenes) > scenes)
         m_Device.FreeFrameMemory();

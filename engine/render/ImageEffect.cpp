@@ -28,7 +28,7 @@ std::shared_ptr<RenderTexture> CameraImage::Copy(int divisor) const
 
 bool CameraImage::Supports(const Material& material) const
 {
-    return ImageEffect::AreSupported() && m_Device.CanRun(material);
+    return ImageEffect::IsSupported() && m_Device.CanRun(material);
 }
 
 void CameraImage::Draw(const Texture& source, RenderTexture& destination,
@@ -44,7 +44,7 @@ void CameraImage::Draw(const Texture& source, const ImagePass& pass) const
     m_Device.DrawImagePass(PassForCamera(m_Camera), source, pass);
 }
 
-bool ImageEffect::AreSupported()
+bool ImageEffect::IsSupported()
 {
     constexpr int MinGraphicsLevel = 35;    // OpenGL ES 3.0
     return ThisDevice().graphicsLevel >= MinGraphicsLevel;

@@ -51,7 +51,7 @@ class ImageEffect : public Component
     COMPONENT(ImageEffect, Component)
 
 public:
-    static bool AreSupported();                                          // by this graphics device
+    static bool IsSupported();                                           // by this graphics device
     static std::vector<ImageEffect*> EffectsOf(const Camera& camera);    // enabled ones only
 
     // While this is false, OnPreRender isn't called, and OnRenderImage is only called to compile

@@ -212,7 +212,7 @@ void PhaseWait::await_suspend(Routine::Frame frame) const
 {
     RoutineRunner::Await(frame, m_Phase == NextFramePhase ? &RoutineRunner::m_WaitingForNextFrame
                                 : m_Phase == PhysicsStepPhase
-                                    ? &RoutineRunner::m_AfterStep
+                                    ? &RoutineRunner::m_WaitingForPhysicsStep
                                     : &RoutineRunner::m_WaitingForEndOfFrame);
 }
 

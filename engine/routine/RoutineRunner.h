@@ -56,7 +56,7 @@ public:
     static void StopAll(RoutineList& list);
 
     void ResumeFrame();
-    void ResumePhysicsStep() { ResumeAll(m_AfterStep); }
+    void ResumeAfterPhysicsStep() { ResumeAll(m_WaitingForPhysicsStep); }
     void ResumeEndOfFrame() { ResumeAll(m_WaitingForEndOfFrame); }
 
     size_t Count() const { return m_Count; }    // routines that are still alive
@@ -102,7 +102,7 @@ private:
     RoutineList m_WaitingForNextFrame;
     RoutineList m_WaitingForCondition;
     RoutineList m_AfterAwaitedRun;    // runs that waited for another run, which has ended
-    RoutineList m_AfterStep;
+    RoutineList m_WaitingForPhysicsStep;
     RoutineList m_WaitingForEndOfFrame;
     TimedQueue m_WaitingForGameTime;
     TimedQueue m_WaitingForRealTime;

@@ -15,7 +15,7 @@ using Json = nlohmann::json;
 
 constexpr const char* PreferencesFile = "Preferences.sav";
 
-std::map<std::filesystem::path, std::unique_ptr<StoredValues>>& OpenFiles()
+std::map<std::filesystem::path, std::unique_ptr<StoredValues>>& LoadedFiles()
 {
     static std::map<std::filesystem::path, std::unique_ptr<StoredValues>> files;
     return files;
@@ -79,7 +79,7 @@ StoredValue FromJson(const Json& json)
 StoredValues& StoredValues::Open(const std::string& fileName)
 {
     const std::filesystem::path file = PathOf(fileName);
-    std::unique_ptr<StoredValues>& values = OpenFiles()[file];
+    std::unique_ptr<StoredValues>& values = LoadedFiles()[file];
     if (!values)
         values.reset(new StoredValues(file));
     return *values;
@@ -163,13 +163,13 @@ bool StoredValues::Flush()
 
 void StoredValues::FlushAll()
 {
-    for (const auto& [file, values] : OpenFiles())
+    for (const auto& [file, values] : LoadedFiles())
         values->Flush();
 }
 
 void StoredValues::FlushDue()
 {
-    for (const auto& [file, values] : OpenFiles())
+    for (const auto& [file, values] : LoadedFiles())
         if (values->m_HasChanged && Clock::now() >= values->m_NextTry)
             values->Flush();
 }
@@ -177,14 +177,14 @@ void StoredValues::FlushDue()
 void StoredValues::CloseAll()
 {
     FlushAll();
-    OpenFiles().clear();
+    LoadedFiles().clear();
 }
 
 bool StoredValues::FlushAt(const std::string& name)
 {
     const std::filesystem::path place = PathOf(name);
     bool isWritten = true;
-    for (const auto& [file, values] : OpenFiles())
+    for (const auto& [file, values] : LoadedFiles())
         if (IsAtOrBelow(file, place))
             isWritten = values->Flush() && isWritten;
     return isWritten;
@@ -193,7 +193,7 @@ bool StoredValues::FlushAt(const std::string& name)
 void StoredValues::ForgetAt(const std::string& name)
 {
     const std::filesystem::path place = PathOf(name);
-    std::erase_if(OpenFiles(), [&](const auto& open) { return IsAtOrBelow(open.first, place); });
+    std::erase_if(LoadedFiles(), [&](const auto& open) { return IsAtOrBelow(open.first, place); });
 }
 
 // --- preferences ---

@@ -178,11 +178,11 @@ void Timeline::Kill()
 // --- time ---
 
 // No time passes in the frame in which the tween was started.
-void Timeline::Advance(double frameSeconds, bool isSameFrame)
+void Timeline::Advance(double frameSeconds, bool isStartFrame)
 {
-    if (isSameFrame && isSequence)
+    if (isStartFrame && isSequence)
         return;    // more tweens may be added to the sequence in this frame
-    m_Elapsed += isSameFrame ? 0 : frameSeconds;
+    m_Elapsed += isStartFrame ? 0 : frameSeconds;
     if (m_Elapsed + Clock::RoundingTolerance >= delay)
         Seek(std::max(m_Elapsed - delay, 0.0));
 }

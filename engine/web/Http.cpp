@@ -57,7 +57,7 @@ public:
     bool WantsAbort() const { return m_Progress->wantsAbort; }
     bool HasStalled() const
     {
-        const std::chrono::duration<float> silence = Steady::now() - m_LastReceived;
+        const std::chrono::duration<float> silence = Steady::now() - m_LastReceiveTime;
         return m_Request.stallSeconds > 0 && silence.count() > m_Request.stallSeconds;
     }
 
@@ -169,7 +169,7 @@ private:
         if (m_Response.body.size() + bytes.size() > m_Request.maxBytes)
             return Fail("the reply is too long");
         m_Response.body += bytes;
-        m_LastReceived = Steady::now();
+        m_LastReceiveTime = Steady::now();
         m_Progress->size =
             std::max<int64_t>(0, Info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T));
         m_Progress->received = int64_t(m_Response.body.size());
@@ -190,7 +190,7 @@ private:
     HttpRequest m_Request;
     std::shared_ptr<HttpProgress> m_Progress;
     HttpResponse m_Response;
-    Steady::time_point m_LastReceived = Steady::now();
+    Steady::time_point m_LastReceiveTime = Steady::now();
     char m_Error[CURL_ERROR_SIZE] = {};
     std::unique_ptr<curl_slist, Deleter<curl_slist_free_all>> m_Headers;
     std::unique_ptr<CURL, Deleter<curl_easy_cleanup>> m_Handle{curl_easy_init()};
@@ -230,8 +230,8 @@ private:
 
     void Run()
     {
-        constexpr int BusyMilliseconds = 50;    // longest delay before an abort is noticed
-        constexpr int IdleMilliseconds = 60'000;
+        constexpr int BusyPollMilliseconds = 50;    // longest delay before an abort is noticed
+        constexpr int IdlePollMilliseconds = 60'000;
         while (!m_IsStopping)
         {
             BeginNewTransfers();
@@ -239,7 +239,8 @@ private:
             curl_multi_perform(m_Multi.get(), &running);
             EndFinishedTransfers();
             curl_multi_poll(m_Multi.get(), nullptr, 0,
-                            m_Running.empty() ? IdleMilliseconds : BusyMilliseconds, nullptr);
+                            m_Running.empty() ? IdlePollMilliseconds : BusyPollMilliseconds,
+                            nullptr);
         }
         for (const Transfer& transfer : m_Running)
             curl_multi_remove_handle(m_Multi.get(), transfer.Handle());

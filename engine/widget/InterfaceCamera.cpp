@@ -121,7 +121,7 @@ std::optional<Rect> ScreenRectOf(const SceneObject& object)
     return camera->ToPixels(object).Around(rect);
 }
 
-std::string WhyUnseen(const SceneObject& object)
+std::string ReasonHidden(const SceneObject& object)
 {
     const std::optional<Rect> pixels = ScreenRectOf(object);
     for (const SceneObject* above = &object; above; above = above->Parent())

@@ -54,5 +54,5 @@ std::optional<Rect> ScreenRectOf(const SceneObject& object);
 
 // Why the whole object is invisible, such as "Window is inactive". Empty if any part of it is
 // visible.
-std::string WhyUnseen(const SceneObject& object);
+std::string ReasonHidden(const SceneObject& object);
 }    // namespace engine

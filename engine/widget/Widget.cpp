@@ -69,7 +69,7 @@ const WidgetShape& Widget::Shape()
     {
         m_Shape.Clear();
         Fill(m_Shape);
-        OnFilled(*this, m_Shape);
+        OnShapeFilled(*this, m_Shape);
         m_Shape.Measure();
     }
     return m_Shape;

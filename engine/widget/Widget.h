@@ -58,7 +58,7 @@ public:
     // --- triangles ---
     const WidgetShape& Shape();    // only rebuilt after a change
     void MarkChanged() { m_IsShapeStale = true; }
-    CallbackList<Widget&, WidgetShape&> OnFilled;
+    CallbackList<Widget&, WidgetShape&> OnShapeFilled;
 
     virtual bool IsText() const { return false; }
     virtual Rect DrawnBounds() { return Shape().Bounds(); }

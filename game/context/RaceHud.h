@@ -34,7 +34,7 @@ public:
     virtual void DriftEndAction() {}
     virtual void SetActiveCrash() {}    // called when the car hits a fence during a drift
     // Called when the car fires a boost.
-    virtual void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel) {}
+    virtual void SetNitroButtonCoolTime(float cooldown, float boostSeconds, int boostLevel) {}
     virtual void SetActive3rdBoostEffect(bool active) {}
     // Acts as if the button were pressed or released.
     virtual void SetDrift(DriftControlType button, bool isPressed) {}

@@ -120,10 +120,13 @@ private:
 
     struct CallScope
     {
-        explicit CallScope(ListenerList& calledList) : list(calledList) { ++list.m_RunningCalls; }
+        explicit CallScope(ListenerList& calledList) : list(calledList)
+        {
+            ++list.m_RunningCallCount;
+        }
         ~CallScope()
         {
-            --list.m_RunningCalls;
+            --list.m_RunningCallCount;
             list.RemoveDestroyed();
         }
         ListenerList& list;
@@ -131,11 +134,12 @@ private:
 
     void RemoveDestroyed()
     {
-        if (m_RunningCalls == 0)
+        if (m_RunningCallCount == 0)
             std::erase_if(m_Entries, [](const Entry& entry) { return !entry.listener; });
     }
 
     std::vector<Entry> m_Entries;
-    int m_RunningCalls = 0;    // running ForEach calls; a listener may send the same event again
+    int m_RunningCallCount =
+        0;    // running ForEach calls; a listener may send the same event again
 };
 }    // namespace game

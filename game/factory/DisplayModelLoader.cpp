@@ -30,7 +30,7 @@ const tagCarPartsInfo* RowOrDefault(eVehicleParts part, int index)
     return row ? row : table.GetValue(part, DefaultVehicleIndex);
 }
 
-template <class Container> Container& GetOrAddNodes(SceneObject& object)
+template <class Container> Container& GetOrAdd(SceneObject& object)
 {
     Container* const own = object.Get<Container>();
     return own ? *own : object.Add<Container>();
@@ -53,7 +53,7 @@ void AddWheel(const std::string& model, SceneObject* disc, const SceneObject* wh
 
 bool AddParts(SceneObject& bone, const VehicleParts& parts)
 {
-    auto& boneNodes = GetOrAddNodes<YxVehicleBoneObjectContainer>(bone);
+    auto& boneNodes = GetOrAdd<YxVehicleBoneObjectContainer>(bone);
     if (!boneNodes.BodyKeyRoot)
         boneNodes.BodyKeyRoot = bone.FindPath(BodyKeyRootPath);
     SceneObject* const body =
@@ -64,7 +64,7 @@ bool AddParts(SceneObject& bone, const VehicleParts& parts)
         return false;
     }
 
-    auto& bodyNodes = GetOrAddNodes<YxVehicleItemObjectContainer>(*body);
+    auto& bodyNodes = GetOrAdd<YxVehicleItemObjectContainer>(*body);
     if (!bodyNodes.SpoilerRoot)
         bodyNodes.SpoilerRoot = bone.FindPath(body->Name() + "B" + SpoilerRootPath);
     if (!LoadVehiclePart(eVehicleParts::SPOILER, parts.Spoiler, bodyNodes.SpoilerRoot.Get()))

@@ -131,9 +131,9 @@ void VehicleAssembly::SwitchOffWheelEffects() const
 
 // --- animation and effects ---
 
-void VehicleAssembly::AddPartAnimators(bool isPlayModel) const
+void VehicleAssembly::AddPartAnimators(bool animatesBody) const
 {
-    if (isPlayModel)
+    if (animatesBody)
         Animate<YxVehiclePartAnimBody>(m_Body, m_Bone);
     Animate<YxVehiclePartAnimWing>(m_Spoiler, m_Bone);
 }

@@ -28,8 +28,8 @@ public:
     void SwitchOffBodyEffects() const;
     void SwitchOffWheelEffects() const;
 
-    // Animates the spoiler and, if `isPlayModel` is true, the body.
-    void AddPartAnimators(bool isPlayModel) const;
+    // Animates the spoiler and, if `animatesBody` is true, the body.
+    void AddPartAnimators(bool animatesBody) const;
 
     // Call these only after the car component has been added to the skeleton.
     VehicleVisuals& AddVisuals() const;

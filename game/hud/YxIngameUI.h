@@ -63,7 +63,7 @@ public:
     void SetNitroUI(bool shown, bool isItemMode) override;
     void DriftEndAction() override;
     void SetActiveCrash() override;
-    void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel) override;
+    void SetNitroButtonCoolTime(float cooldown, float boostSeconds, int boostLevel) override;
     void SetActive3rdBoostEffect(bool active) override;
     void SetArrSkill(int slot, const TagSkill* item) override;
     void SetArrCharSkill(int slot, const TagSkill* skill) override;

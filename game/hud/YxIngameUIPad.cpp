@@ -29,9 +29,9 @@ void YxIngameUI::SetActiveCrash()
     m_Pad->m_UIGauge->SetActiveCrash();
 }
 
-void YxIngameUI::SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel)
+void YxIngameUI::SetNitroButtonCoolTime(float cooldown, float boostSeconds, int boostLevel)
 {
-    m_Pad->m_UIGauge->SetNitroButtonCoolTime(coolTime, boostSeconds, boostLevel);
+    m_Pad->m_UIGauge->SetNitroButtonCoolTime(cooldown, boostSeconds, boostLevel);
 }
 
 void YxIngameUI::SetActive3rdBoostEffect(bool active)

@@ -36,7 +36,7 @@ public:
     virtual const CarList& SetListVehicleTarget();
     virtual void Throw();    // called on every device
     virtual void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                                  std::span<const float> buildupValues)
+                                  std::span<const float> itemParameters)
     {
     }
     virtual void Upgrade() { m_Upgraded = true; }

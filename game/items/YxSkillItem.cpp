@@ -71,7 +71,7 @@ void YxSkillItem::Discard()
 
 // --- aiming ---
 
-int YxSkillItem::BaseMaxTarget() const
+int YxSkillItem::BaseMaxTargetCount() const
 {
     return m_ItemBase && bTargetItem ? m_ItemBase->m_BaseMaxTarget : 0;
 }

@@ -30,7 +30,7 @@ public:
     void Execute_RsNet(const SkillUsePackets& packets);
     void Discard() override;
 
-    int BaseMaxTarget() const override;
+    int BaseMaxTargetCount() const override;
     void SetBaseMaxTarget(int cars);
     void ClearTargets() override;
     void AddTarget(YxVehicleBase& car) override;

@@ -182,7 +182,7 @@ protected:
     void RecordHitTime() const;    // stores the time of this hit on the target
     // Puts a curse on the target if the attacker's driver has the follow-up skill, unless the
     // attack was warded off.
-    void FollowUp(YxVehicleBase* attacker) const;
+    void UseFollowUpSkill(YxVehicleBase* attacker) const;
     YxVehicleBase* ItemUser() const;
     bool IsMateOfUser(const YxVehicleBase& car) const;    // works even after the user has left
 

@@ -85,13 +85,13 @@ void YxPatternItemBase::RecordHitTime() const
         target->m_Effects.m_ItemLastTimeAffected = float(engine::World::Get().Time().GameTime());
 }
 
-void YxPatternItemBase::FollowUp(YxVehicleBase* attacker) const
+void YxPatternItemBase::UseFollowUpSkill(YxVehicleBase* attacker) const
 {
     const YxCharSkills* const skills = YxCharSkills::Of(attacker);
     YxItemPool* const pool = YxItemPool::Current();
     YxVehicleBase* const victim = TargetVehicle();
-    if (!skills || !skills->HasPassive(SkillCode::FollowUp) || !pool || !isSuccess_Activate ||
-        !victim || victim == attacker)
+    if (!skills || !skills->HasPassive(SkillCode::FollowUp) || !pool ||
+        !isSuccess_Activate || !victim || victim == attacker)
         return;
     if (YxSkillItem* const curse = pool->Create(SkillCode::FollowUp, attacker))
         curse->ExcuteToTarget(victim);

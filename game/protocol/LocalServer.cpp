@@ -128,8 +128,8 @@ void LocalServer::Kill()
         TEMP_FAILURE_RETRY(waitpid(m_Process, nullptr, 0));
         m_Process = 0;
     }
-    if (m_Channel >= 0)
-        close(std::exchange(m_Channel, -1));
+    if (m_ServerSocket >= 0)
+        close(std::exchange(m_ServerSocket, -1));
 }
 
 bool LocalServer::Restart()
@@ -147,9 +147,9 @@ bool LocalServer::Restart()
         Kill();
         return false;
     }
-    Send(m_Channel, m_Settings);
+    Send(m_ServerSocket, m_Settings);
     const std::string answer =
-        ReadLine(m_Channel).value_or("The reason may be in " + m_LogFile.string());
+        ReadLine(m_ServerSocket).value_or("The reason may be in " + m_LogFile.string());
     if (!answer.starts_with('{'))
     {
         engine::LogError("The local server didn't start. " + answer);
@@ -169,7 +169,7 @@ std::error_code LocalServer::Spawn()
     int ends[2];
     if (socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends) != 0)
         return {errno, std::generic_category()};
-    m_Channel = ends[0];
+    m_ServerSocket = ends[0];
 
     posix_spawn_file_actions_t files;
     posix_spawn_file_actions_init(&files);
@@ -202,8 +202,8 @@ void LocalServer::Stop()
 {
     if (m_Process != 0)
     {
-        shutdown(m_Channel, SHUT_WR);
-        AwaitInput(m_Channel, 500);
+        shutdown(m_ServerSocket, SHUT_WR);
+        AwaitInput(m_ServerSocket, 500);
     }
     Kill();
 }

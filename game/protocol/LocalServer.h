@@ -54,6 +54,6 @@ private:
     // Sockets that reserve the ports while the server is down.
     std::array<int, 4> m_PortReservations;
     int m_Process = 0;
-    int m_Channel = -1;
+    int m_ServerSocket = -1;
 };
 }    // namespace game

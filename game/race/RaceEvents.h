@@ -25,7 +25,7 @@ inline constexpr Event<int32_t> StartFilmEnds{"EVENT_ENDOF_CAMERA_TIME"};    // 
 // - true, or false once the film has ended
 inline constexpr Event<engine::Handle<engine::Camera>, int32_t, bool> StartCameraChanged{
     "EVENT_PLAY_CAMERA_ENABLED"};
-inline constexpr Event<bool> WaitsForPlayers{"EVENT_GUI_WAITPLAYER"};
+inline constexpr Event<bool> WaitingForPlayers{"EVENT_GUI_WAITPLAYER"};
 inline constexpr Event<> CountDownBegun{"OnStartCount"};
 inline constexpr Event<float> CountDownTime{"ShowCount"};    // seconds left
 inline constexpr Event<bool> StartSign{"ShowGo"};            // true shows the sign, false hides it

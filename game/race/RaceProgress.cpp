@@ -55,7 +55,7 @@ engine::Routine RaceProgress::Race()
 {
     m_Master.m_Ranking.SetVehicleRank();
     // The race can't be paused before it starts, so this handles players who left the app earlier.
-    m_Master.PauseIfPlayerIsAway();
+    m_Master.PauseIfInBackground();
     while (m_Master.IsGameState(GameState::ON_GAME))
     {
         const float seconds = engine::World::Get().Time().FrameTime();
@@ -139,7 +139,7 @@ void RaceProgress::UpdateAICheckGoal(YxVehicleRemoteController& car)
     if (!car.IsPlayerTypeAI())    // remote players report their own finish
     {
         YxLog::Nor("Remote Final Record ", car.m_Progress->m_FinalRecord);
-        car.m_Remote.Goal_Remote();
+        car.m_RemoteDriver.Goal_Remote();
         return;
     }
     YxLog::Nor("AI Final Record ", car.m_Progress->m_FinalRecord);

@@ -173,12 +173,12 @@ void YxGameMaster::OnDestroy()
 
 void YxGameMaster::OnApplicationPause(bool)
 {
-    PauseIfPlayerIsAway();
+    PauseIfInBackground();
 }
 
-void YxGameMaster::PauseIfPlayerIsAway()
+void YxGameMaster::PauseIfInBackground()
 {
-    if (!World::Get().IsPlayerAway() || !IsOnGame() || IsRaceOfRoom() || IsPause())
+    if (!World::Get().IsInBackground() || !IsOnGame() || IsRaceOfRoom() || IsPause())
         return;
     YxLog::Nor("the race is paused because the player has left the application");
     PauseRequested.Send();

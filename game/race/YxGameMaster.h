@@ -84,7 +84,7 @@ public:
     void NotifyLocal(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
 
     // Pauses the race if the app is in the background, unless players race each other online.
-    void PauseIfPlayerIsAway();
+    void PauseIfInBackground();
 
     static void RecordStartLog();      // stores the current time in YxRealTime
     static bool PuzzlePrefsCheck();    // true if no puzzle piece has been collected yet

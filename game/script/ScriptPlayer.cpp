@@ -107,11 +107,11 @@ Routine ScriptPlayer::PlayStep()
         break;
     case ScriptAction::Shown:
         m_Obstacle = [this] { return Step().widget.WhyNotShown(); };
-        co_await Await();
+        co_await AwaitNoObstacle();
         break;
     case ScriptAction::Gone:
         m_Obstacle = [this] { return Step().widget.WhyStillShown(); };
-        co_await Await();
+        co_await AwaitNoObstacle();
         break;
     case ScriptAction::Press:
         co_await Hold();
@@ -120,7 +120,7 @@ Routine ScriptPlayer::PlayStep()
     case ScriptAction::Reads:
         m_Obstacle = [this]
         { return engine::ImmediateUi::Shows(Step().text) ? "" : "no such text is shown"; };
-        co_await Await();
+        co_await AwaitNoObstacle();
         break;
     case ScriptAction::Wait:
         co_await engine::RealSeconds(Step().seconds);
@@ -130,7 +130,7 @@ Routine ScriptPlayer::PlayStep()
         break;
     case ScriptAction::Watch:
         m_IsWatching = Step().isOn;
-        m_Stage->SetWatched(m_IsWatching);
+        m_Stage->SetDrawsOffScreen(m_IsWatching);
         break;
     case ScriptAction::Helper:
         Object().Add(*engine::ClassInfo::Find(Step().text));
@@ -157,7 +157,7 @@ Routine ScriptPlayer::PlayStep()
 
 // Waits until m_Obstacle returns an empty string. Checks at the end of frames, when the screen is
 // what a player would see.
-Routine ScriptPlayer::Await()
+Routine ScriptPlayer::AwaitNoObstacle()
 {
     const double end = Now() + Step().timeout;
     while (true)
@@ -176,7 +176,7 @@ Routine ScriptPlayer::Await()
 Routine ScriptPlayer::AwaitTouchable(const WidgetQuery* widget)
 {
     m_Obstacle = [this, widget] { return widget->WhyNotTouchable(Step().finger, m_Pixel); };
-    return Await();
+    return AwaitNoObstacle();
 }
 
 Routine ScriptPlayer::AwaitImmediateUiButton()
@@ -188,7 +188,7 @@ Routine ScriptPlayer::AwaitImmediateUiButton()
             m_Pixel = engine::PointOf(*button, {0.5f, 0.5f});
         return button ? "" : "there is no such button";
     };
-    return Await();
+    return AwaitNoObstacle();
 }
 
 glm::vec2& ScriptPlayer::FingerPosition()
@@ -256,7 +256,7 @@ Routine ScriptPlayer::TurnMouseWheel()
 Routine ScriptPlayer::Type()
 {
     m_Obstacle = [] { return Input::Get().IsTakingText() ? "" : "nothing accepts text"; };
-    co_await Await();
+    co_await AwaitNoObstacle();
     if (Step().action == ScriptAction::Type)
         Input::Get().Type(Step().text);
     else
@@ -271,7 +271,7 @@ Routine ScriptPlayer::PressKeys()
         const auto cameras = engine::InterfaceCamera::FrontToBack();
         return cameras.empty() || cameras.front()->takesKeys ? "" : "the UI accepts no keys";
     };
-    co_await Await();
+    co_await AwaitNoObstacle();
     for (const engine::Key key : Step().keys)
     {
         Input::Get().SetKey(key, true);
@@ -293,17 +293,17 @@ Routine ScriptPlayer::Resize()
         const glm::ivec2 size(engine::Screen::Width(), engine::Screen::Height());
         return size == Step().size ? "" : engine::Format("the window is {0}x{1}", size.x, size.y);
     };
-    co_await Await();
+    co_await AwaitNoObstacle();
     co_await NextFrame();
 }
 
 Routine ScriptPlayer::TakePicture()
 {
-    m_Stage->SetWatched(true);
+    m_Stage->SetDrawsOffScreen(true);
     for (int frame = 0; frame < engine::Stage::FramesBeforeScreenshot; ++frame)
         co_await engine::EndOfFrame();
     SaveScreenshot(Step().text);
-    m_Stage->SetWatched(m_IsWatching);
+    m_Stage->SetDrawsOffScreen(m_IsWatching);
 }
 
 void ScriptPlayer::SaveScreenshot(const std::string& name) const
@@ -321,7 +321,7 @@ Routine ScriptPlayer::Film()
     engine::SceneObject& object = engine::SceneObject::Create("Film", &Object());
     object.Add<FilmCamera>().Film(shot);
     engine::World::Get().Time().SetTimeScale(FastFrameRate / float(shot.rate));
-    m_Stage->SetWatched(true);
+    m_Stage->SetDrawsOffScreen(true);
     const int pictures = int(std::lround(shot.seconds * float(shot.rate)));
     for (int picture = 0; picture < pictures; ++picture)
     {
@@ -330,7 +330,7 @@ Routine ScriptPlayer::Film()
         std::snprintf(name, sizeof name, "/%04d.png", picture);
         SaveScreenshot(Step().text + name);
     }
-    m_Stage->SetWatched(m_IsWatching);
+    m_Stage->SetDrawsOffScreen(m_IsWatching);
     engine::World::Get().Time().SetTimeScale(1);
     object.Destroy();
 }

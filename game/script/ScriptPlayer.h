@@ -32,7 +32,7 @@ private:
     void End(const std::string& whyFailed);
     const ScriptStep& Step() const { return m_Script.steps[m_Step]; }
 
-    engine::Routine Await();
+    engine::Routine AwaitNoObstacle();
     engine::Routine AwaitTouchable(const WidgetQuery* widget);
     engine::Routine AwaitImmediateUiButton();
     engine::Routine Hold();

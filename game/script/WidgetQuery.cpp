@@ -57,7 +57,7 @@ std::string WhyHidden(const SceneObject& object)
 {
     if (object.Get<TouchBox>() && object.IsActiveInTree())
         return {};
-    return WhyUnseen(object);
+    return ReasonHidden(object);
 }
 
 // Empty if one of the object's labels shows the text.
@@ -66,7 +66,7 @@ std::string WhyTextDiffers(const SceneObject& object, const std::string& text)
     std::string others;
     for (const Label* const label : object.GetAllInSubtree<Label>())
     {
-        if (!WhyUnseen(label->Object()).empty())
+        if (!ReasonHidden(label->Object()).empty())
             continue;
         if (label->Text() == text)
             return {};
@@ -234,7 +234,7 @@ std::vector<std::string> WidgetQuery::List() const
             if (const TouchArea* const area = object->Get<TouchArea>(); area && area->IsRunning())
                 facts += "  accepts touches";
             const auto area = facts.empty() ? std::nullopt : ScreenRectOf(*object);
-            if (area && WhyUnseen(*object).empty())
+            if (area && ReasonHidden(*object).empty())
                 lines.push_back(Format("{0}  at {1:F0},{2:F0} {3:F0}x{4:F0}{5}", PathOf(*object),
                                        area->x, area->y, area->width, area->height, facts));
         }

@@ -48,7 +48,7 @@ bool YxSaveGame::IsAllowed(const std::string& path)
 
 // Writes the pending values of the file or folder to disk, and returns its full path; null if that
 // fails.
-std::optional<std::filesystem::path> YxSaveGame::FlushedPath(const std::string& path)
+std::optional<std::filesystem::path> YxSaveGame::FlushAndGetPath(const std::string& path)
 {
     if (!IsAllowed(path) || !StoredValues::FlushAt(path))
         return std::nullopt;
@@ -82,7 +82,7 @@ bool YxSaveGame::SaveRaw(std::string_view content, const std::string& file)
 
 bool YxSaveGame::AppendRaw(std::string_view content, const std::string& file)
 {
-    const auto path = FlushedPath(file);
+    const auto path = FlushAndGetPath(file);
     if (!path)
         return false;
     std::optional<std::string> all = engine::FileExists(*path) ? engine::ReadFile(*path) : "";
@@ -91,7 +91,7 @@ bool YxSaveGame::AppendRaw(std::string_view content, const std::string& file)
 
 std::optional<std::string> YxSaveGame::LoadRawString(const std::string& file)
 {
-    const auto path = FlushedPath(file);
+    const auto path = FlushAndGetPath(file);
     return path ? engine::ReadFile(*path) : std::nullopt;
 }
 
@@ -139,7 +139,7 @@ bool YxSaveGame::DirectoryExists(const std::string& folder)
 
 std::optional<DateTime> YxSaveGame::GetTimestamp(const std::string& file)
 {
-    const auto path = FlushedPath(file);
+    const auto path = FlushAndGetPath(file);
     const auto written = path ? engine::LastWriteTime(*path) : std::nullopt;
     if (!written)
         return std::nullopt;
@@ -178,7 +178,7 @@ bool YxSaveGame::CopyFile(const std::string& from, const std::string& to)
 
 bool YxSaveGame::RenameFile(const std::string& from, const std::string& to)
 {
-    const auto path = FlushedPath(from);
+    const auto path = FlushAndGetPath(from);
     if (!path || TypeOf(*path) != file_type::regular || !IsAllowed(to))
         return false;
     std::error_code failed;

@@ -89,7 +89,7 @@ public:
 
 private:
     static bool IsAllowed(const std::string& path);
-    static std::optional<std::filesystem::path> FlushedPath(const std::string& path);
+    static std::optional<std::filesystem::path> FlushAndGetPath(const std::string& path);
     static std::vector<std::string> List(const std::string& folder,
                                          std::filesystem::file_type type);
     static bool Delete(const std::string& path, std::filesystem::file_type type);

@@ -10,7 +10,7 @@ namespace game
 {
 inline constexpr ScreenEvent<ModelActionType> ModelActionRequested{"UpdateActionType"};
 // Sent at the end of the driver's entrance in the lobby. The value is always false.
-inline constexpr ScreenEvent<bool> LobbyActionRuns{"CheckLobbyAction"};
+inline constexpr ScreenEvent<bool> LobbyActionEnded{"CheckLobbyAction"};
 
 // Makes a standing driver sit down or a seated one stand up, and then gives the models the poses in
 // the YxDisplayModelInfo.

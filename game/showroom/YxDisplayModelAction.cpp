@@ -66,7 +66,7 @@ void YxDisplayModelAction::UpdateActionEnd()
     if (ActionType != ModelActionType::LobbyIntro)
         return;
     YxGlobals::DisplayModelController->OnDisplayCharacterSit(YxDisplayModelInfo::Lobby);
-    LobbyActionRuns.Send(false);
+    LobbyActionEnded.Send(false);
     m_ActionCharacter->PlayShowAnimation(false);
 }
 

@@ -16,10 +16,10 @@ SpeedUpParameter Booster::Request(BOOST type, int level) const
                                   level);
 }
 
-SlowDownParameter CreateSlowDownParameter(float decreasePercent, float decreasePerHour,
+SlowDownParameter CreateSlowDownParameter(float decreasePercent, float decreaseKMHPerSecond,
                                           float duration, float slowDownSpeed)
 {
-    return {decreasePercent, std::max(1.0f, decreasePerHour), duration,
+    return {decreasePercent, std::max(1.0f, decreaseKMHPerSecond), duration,
             std::max(1.0f, slowDownSpeed)};
 }
 }    // namespace game

@@ -78,7 +78,7 @@ struct SlowDownParameter
     float InSlowDownSpeed = 1;      // km/h, the speed to brake to
 };
 
-// Clamps `decreasePerHour` and `slowDownSpeed` to at least 1.
-SlowDownParameter CreateSlowDownParameter(float decreasePercent, float decreasePerHour,
+// Clamps `decreaseKMHPerSecond` and `slowDownSpeed` to at least 1.
+SlowDownParameter CreateSlowDownParameter(float decreasePercent, float decreaseKMHPerSecond,
                                           float duration, float slowDownSpeed);
 }    // namespace game

@@ -54,10 +54,11 @@ void DriverInput::UpdateCheckStuck(bool isAccelerating)
 {
     if (m_Car.m_Chassis.Body().IsKinematic())
         return;
-    const bool isFree = isAccelerating && m_Car.m_Drive->m_OnDriving &&
-                        !m_Car.m_Stops->m_OnStopState && !m_Car.m_SlowDowns->m_OnSlowDownState &&
-                        !m_Car.m_Chassis->m_EnableSideBreak;
-    const bool isStuck = isFree && m_Car.m_Drive->m_CurrentSpeedPerHour < m_StuckCheckSpeedPerHour;
+    const bool shouldMove =
+        isAccelerating && m_Car.m_Drive->m_OnDriving && !m_Car.m_Stops->m_OnStopState &&
+        !m_Car.m_SlowDowns->m_OnSlowDownState && !m_Car.m_Chassis->m_EnableSideBreak;
+    const bool isStuck =
+        shouldMove && m_Car.m_Drive->m_CurrentSpeedPerHour < m_StuckCheckSpeedPerHour;
     m_StuckAccumTime = isStuck ? m_StuckAccumTime + m_Car.m_Motion->m_UpdateDelta : 0;
     if (m_StuckAccumTime > m_StuckResetCheckTime)
     {

@@ -32,12 +32,12 @@ void YxVehicleRemoteController::OnStart()
         StartLocal();
     }
     else if (m_PlayerType == DqPlayerType::GHOST)
-        m_Remote.StartRemote();
+        m_RemoteDriver.StartRemote();
     else if (YxGameGlobals::OnMultiPlay() && m_PlayerType != DqPlayerType::AI && !IsVehicleLocal())
     {
         ChangePlayer();
         m_Computer.NextState();    // the computer driver stands by, in case it has to take over
-        m_Remote.StartRemote();
+        m_RemoteDriver.StartRemote();
     }
     else
     {
@@ -61,7 +61,7 @@ void YxVehicleRemoteController::Frame(float seconds)
     if (m_IsDrivenByPlayer)
         UpdateLocal();
     else if (IsRemoteOrGhost())
-        m_Remote.UpdateRemote();
+        m_RemoteDriver.UpdateRemote();
     else
         m_Computer.UpdateAI();
 }
@@ -74,7 +74,7 @@ void YxVehicleRemoteController::PhysicsStep(float seconds)
     if (m_IsDrivenByPlayer)
         FixedUpdateLocal();
     else if (IsRemoteOrGhost())
-        m_Remote.FixedUpdateRemote();
+        m_RemoteDriver.FixedUpdateRemote();
     else
         m_Computer.FixedUpdateAI();
 }
@@ -213,8 +213,8 @@ void YxVehicleRemoteController::ChangeLocal()
 void YxVehicleRemoteController::ReplacePlayer()
 {
     m_VehicleSync.Close();
-    m_Remote.UpdateBoosterEffect_Remote();    // otherwise a boost's flame would stay
-    m_Grip.UpdateStiffness();                 // otherwise the car would keep its drifting grip
+    m_RemoteDriver.UpdateBoosterEffect_Remote();    // otherwise a boost's flame would stay
+    m_Grip.UpdateStiffness();    // otherwise the car would keep its drifting grip
     // Removes this player's item icons from the ranking.
     for (int item = 0; item < ItemSlots::SlotCount; ++item)
         YxGameGlobals::Hud().SetItemUseIcon(m_PlayerSlot, item, nullptr);

@@ -22,7 +22,7 @@ public:
     ComputerDriver m_Computer{*this};
     ComputerItems m_ComputerItems{*this};
     ObstaclePlanner m_Planner{*this};
-    RemoteDriver m_Remote{*this};
+    RemoteDriver m_RemoteDriver{*this};
     YxVehicleSync m_VehicleSync{*this};
 
     // --- changing the driver during a race ---

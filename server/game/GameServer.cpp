@@ -173,7 +173,7 @@ void GameServer::SignIn(Session& session, ByteView table)
                          builder.Finish(Login::CreateResponseDirect(builder, int32_t(result),
                                                                     time.c_str(), 0, 0, account))});
     if (result != EAuthenticationResult::EAuthenticationResultOK &&
-        ++session.refusedSignIns == Limits::MaxRefusedSignIns)
+        ++session.refusedSignInCount == Limits::MaxRefusedSignIns)
         EndSession(session);
 }
 

@@ -47,7 +47,7 @@ private:
         // Each message moves this ahead by TimePerMessage. If it gets ahead of the clock, the
         // client has sent too many messages.
         Instant messageTimeUsedUntil{};
-        int refusedSignIns = 0;
+        int refusedSignInCount = 0;
     };
 
     void Serve(Session& session, const Packet& packet);

@@ -182,7 +182,7 @@ bool Room::HandleCommand(Client& client, ERoomCommand command, ByteView table)
 void Room::Tick()
 {
     const game::ServerSettings& settings = m_Context.settings;
-    if (m_UnstoredResult && m_Context.HasPassed(StoreRetryInterval, m_LastTry))
+    if (m_UnstoredResult && m_Context.HasPassed(StoreRetryInterval, m_LastStoreAttemptTime))
         StoreRace();
     switch (m_Phase)
     {
@@ -461,7 +461,7 @@ void Room::EndRace()
 // again later.
 void Room::StoreRace()
 {
-    const bool isFirstTry = std::exchange(m_LastTry, m_Context.Now()) == Instant{};
+    const bool isFirstTry = std::exchange(m_LastStoreAttemptTime, m_Context.Now()) == Instant{};
     try
     {
         SendToAll(m_UnstoredResult->StoreResult(m_Context.store));

@@ -86,7 +86,7 @@ private:
     bool m_HasHostFinishedCountdown = false;
     std::optional<Instant> m_FirstFinishTime;
     std::optional<RaceResult> m_UnstoredResult;
-    Instant m_LastTry{};    // last attempt to store the race
+    Instant m_LastStoreAttemptTime{};    // last attempt to store the race
 };
 
 // Tells a player that they were removed from the room. `place` is the seat they had.

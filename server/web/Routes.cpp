@@ -83,10 +83,11 @@ std::string SignIn(const Call& call)
     // aren't checked.
     Require(!call.settings.use_sdk || IsOnWhiteList(userId, call.settings.white_list),
             Refusal::NotSignedIn);
-    ValueAccount signedIn = Accounts(call.store).SignIn(userId, call.body.TextOrEmpty("nick_name"));
+    ValueAccount signedInAccount =
+        Accounts(call.store).SignIn(userId, call.body.TextOrEmpty("nick_name"));
     if (!call.settings.has_tutorial)
-        signedIn.sessionData->account->is_tutorial = LastTutorialGroup;
-    return ReplyWith(call, DataAccount{true, signedIn});
+        signedInAccount.sessionData->account->is_tutorial = LastTutorialGroup;
+    return ReplyWith(call, DataAccount{true, signedInAccount});
 }
 
 std::string SignOut(const Call& call)

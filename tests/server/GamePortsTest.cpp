@@ -6,7 +6,7 @@
 #include "server/Limits.h"
 #include "tests/game/wire/Mutations.h"
 #include "tests/server/Guest.h"
-#include "tests/server/SocketGame.h"
+#include "tests/server/ScriptedClient.h"
 
 #include <arpa/inet.h>
 #include <deque>
@@ -34,8 +34,8 @@ protected:
             sessions.push_back(Guest(settings, SocketHandler(settings.web_port)).sessionId);
             racers.emplace_back(&games.emplace_back(settings))->SignInWithUdp(sessions.back());
         }
-        SocketGame::CountDown(racers);
-        for (SocketGame* game : racers)
+        ScriptedClient::CountDown(racers);
+        for (ScriptedClient* game : racers)
             game->AwaitStart();
     }
 
@@ -48,7 +48,7 @@ protected:
                 ->Get(0) != 77)
         {
         }
-        SocketGame::SendBytes(games[0].udp, ask::State(0, 0, 1));
+        ScriptedClient::SendBytes(games[0].udp, ask::State(0, 0, 1));
         EXPECT_EQ(games[1].NextDatagram().protocol_id, EUDPPacket::PKTUDP_SERVER_RELAY_NT);
     }
 
@@ -56,8 +56,8 @@ protected:
     std::unique_ptr<game::LocalServer> program;
     game::ServerSettings settings;
     std::vector<std::string> sessions;
-    std::deque<SocketGame> games;
-    std::vector<SocketGame*> racers;
+    std::deque<ScriptedClient> games;
+    std::vector<ScriptedClient*> racers;
 };
 }    // namespace
 
@@ -67,17 +67,17 @@ TEST_F(GamePorts, StrangersAndBrokenFramesHarmNobodyElse)
     const game::Bytes signIn = WriteFrame(ask::SignIn(settings, "nobody"), Sender::Client, 1);
     for (int round = 0; round < 200; ++round)
     {
-        SocketGame stranger(settings);
-        SocketGame::SendBytes(stranger.udp, game::Mutated(ask::State(0, 0, 1), random));
-        SocketGame::SendBytes(stranger.tcp, game::Mutated(signIn, random));
+        ScriptedClient stranger(settings);
+        ScriptedClient::SendBytes(stranger.udp, game::Mutated(ask::State(0, 0, 1), random));
+        ScriptedClient::SendBytes(stranger.tcp, game::Mutated(signIn, random));
         shutdown(stranger.tcp, SHUT_WR);
         while (stranger.Next())
         {
         }
     }
 
-    SocketGame::SendBytes(games[5].udp, game::Bytes(3000, 0xFF));
-    SocketGame::SendBytes(games[5].tcp, game::Bytes(14, 0xFF));
+    ScriptedClient::SendBytes(games[5].udp, game::Bytes(3000, 0xFF));
+    ScriptedClient::SendBytes(games[5].tcp, game::Bytes(14, 0xFF));
     // This frame is longer than the server accepts, so the game is disconnected.
     games[4].Send({PKT_GAME_PING_AK, game::Bytes(Limits::MaxFrameBytes)});
     for (const int broken : {5, 4})
@@ -92,7 +92,7 @@ TEST_F(GamePorts, StrangersAndBrokenFramesHarmNobodyElse)
 
 TEST_F(GamePorts, LastMessagesArriveBeforeTheConnectionCloses)
 {
-    SocketGame again(settings);
+    ScriptedClient again(settings);
     again.Send(ask::SignIn(settings, sessions[5], 1));
     again.Await(PKT_GAME_LOGIN_AK);
     games[5].Send(ask::UseItem({1}));

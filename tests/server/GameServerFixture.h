@@ -61,7 +61,7 @@ struct Game final : GameConnection
         return Last<RoomParameters::MatchingComplete::Request>(PKT_GAME_MATCHING_COMPLETE_RQ);
     }
     auto Created() const { return Last<RoomParameters::Create::Response>(PKT_GAME_CREATE_GAME_AK); }
-    auto Joined() const { return Last<RoomParameters::Join::Response>(PKT_GAME_JOIN_GAME_AK); }
+    auto JoinReply() const { return Last<RoomParameters::Join::Response>(PKT_GAME_JOIN_GAME_AK); }
     auto List() const { return Last<Rooms::Info::Response>(PKT_GAME_LOBBY_GAMEROOMLIST_NT); }
     Packet JoinRequest(uint16_t car = 1) const
     {

@@ -89,7 +89,7 @@ TEST_F(RoomTest, AMatchedRoomTakesOnlyItsMembersAndNotForLong)
     EXPECT_EQ(racers[1]->TakeMessages(), "61 9");
     Game& stranger = SignInWithUdp();
     Ask(stranger, racers[1]->JoinRequest());
-    EXPECT_EQ(stranger.Joined()->Result(), 7);
+    EXPECT_EQ(stranger.JoinReply()->Result(), 7);
     Ask(stranger, ask::QuickJoin());
     EXPECT_EQ(stranger.Last<RoomParameters::QuickJoin::Response>(PKT_GAME_QUICK_JOIN_AK)->Result(),
               6);
@@ -106,11 +106,11 @@ TEST_F(RoomTest, AMatchedRoomTakesOnlyItsMembersAndNotForLong)
     // A player who leaves can't join again, and nobody else gets the seat.
     EXPECT_EQ(Ask(*racers[3], PKT_GAME_LEAVE_GAME_RQ), "21");
     Ask(*racers[3], racers[3]->JoinRequest());
-    EXPECT_EQ(racers[3]->Joined()->Result(), 7);
+    EXPECT_EQ(racers[3]->JoinReply()->Result(), 7);
     Ask(*racers[0], ask::Ready());
     EXPECT_EQ(Ask(*racers[0], ERoomCommandStartReq), "25/19") << "more members may still join";
     EXPECT_EQ(Ask(*racers[1], racers[1]->JoinRequest()), "18 25/4 22");
-    EXPECT_EQ(racers[1]->Joined()->RoomInfo()->Members()->Get(2)->Uuid(),
+    EXPECT_EQ(racers[1]->JoinReply()->RoomInfo()->Members()->Get(2)->Uuid(),
               uint64_t(racers[1]->uuid));
     EXPECT_EQ(racers[1]->Last<Rooms::NotifyLeave::Response>(PKT_GAME_LEAVE_GAME_NT)->IndexAtRoom(),
               2);
@@ -120,7 +120,7 @@ TEST_F(RoomTest, AMatchedRoomTakesOnlyItsMembersAndNotForLong)
     EXPECT_EQ(racers[2]->TakeMessages(), "9 9");
     EXPECT_EQ(racers[1]->TakeMessages(), "");
     Ask(*racers[2], racers[2]->JoinRequest());
-    EXPECT_EQ(racers[2]->Joined()->Result(), 7);
+    EXPECT_EQ(racers[2]->JoinReply()->Result(), 7);
 }
 
 TEST_F(RoomTest, QuickJoinFillsAnOpenRoomOfItsMode)
@@ -271,26 +271,26 @@ TEST_F(RoomTest, SixPeopleAreRankedByTimeAndRatedOnce)
 TEST_F(RoomTest, ARaceIsStoredOnceAnotherProgramHasWrittenTheFile)
 {
     Database other(folder / Store::FileName, "", 1);
-    std::optional<Database::Transaction> edit;
+    std::optional<Database::Transaction> lockingTransaction;
     Race(2);
     Ask(*racers[0], ask::Goal(60'000));
     Ask(*racers[1], ask::Goal(61'000));
-    edit.emplace(other);
+    lockingTransaction.emplace(other);
     ExpectAfter(10, *racers[0], "25/17");
     const auto start = std::chrono::steady_clock::now();
     ExpectAfter(7, *racers[0], "25/18");
     EXPECT_LT(std::chrono::steady_clock::now() - start, 1s)
         << "a locked file must not delay other races";
-    edit.reset();
+    lockingTransaction.reset();
     ExpectAfter(1, *racers[0], "25/26");
     EXPECT_EQ(Leagues(store).Profile(racers[0]->uuid)[0].win_count, 1);
 
     // The only player leaves before the race can be stored.
     Race(1);
-    edit.emplace(other);
+    lockingTransaction.emplace(other);
     server.OnLost(*racers[0]);
     Wait(20);
-    edit.reset();
+    lockingTransaction.reset();
     EXPECT_EQ(RatingGain(*racers[0]), 0);
     Wait(1);
     EXPECT_LT(RatingGain(*racers[0]), 0);

@@ -151,11 +151,11 @@ int DriveLap(const std::string& name, const std::string& folder,
         SteerToward(SteeringTarget(car, metres, roads, options), car, keys);
         const bool isDue = !options.pictures.empty() && metres >= options.pictures.front();
         graphics.SetDrawing(isDue || metres >= nextCountMetres);
-        const size_t drawnBefore = device.TrianglesDrawn();
+        const size_t drawnBefore = device.DrawnTriangleCount();
         world.RunFrame(Frame);
         if (metres >= nextCountMetres)
         {
-            fullest = std::max(fullest, {device.TrianglesDrawn() - drawnBefore, metres});
+            fullest = std::max(fullest, {device.DrawnTriangleCount() - drawnBefore, metres});
             nextCountMetres = metres + 10;
         }
         log.Note(car, metres, race.GetRaceTime());

@@ -23,7 +23,7 @@ using namespace game;
 
 constexpr char BuiltIn[] = "built-in";
 
-bool HasPublicName(const std::string& file)
+bool IsFoundByBareName(const std::string& file)
 {
     return IsListedByName(file) && !file.starts_with("Scenes/");
 }
@@ -40,7 +40,7 @@ void RejectDuplicateNames(const std::vector<Destination>& destinations)
         for (const char* const id : {PlayModelBundleID, DisplayModelBundleID})
             if (destination.name.find(id) != std::string::npos)
                 use = id;
-        for (const std::string& file : destination.files | std::views::filter(HasPublicName))
+        for (const std::string& file : destination.files | std::views::filter(IsFoundByBareName))
         {
             auto& namesakes = seen[engine::ToLower(fs::path(file).filename().string())];
             for (const auto& [otherUse, other] : namesakes)
@@ -91,7 +91,7 @@ private:
         if (!engine::IsPackageName(name))
             throw std::runtime_error(name + " isn't a valid package name");
         std::set<std::string> assets;
-        for (const std::string& file : destination.files | std::views::filter(HasPublicName))
+        for (const std::string& file : destination.files | std::views::filter(IsFoundByBareName))
             assets.insert(BareName(file));
         return {name, size, destination.isScene, {assets.begin(), assets.end()}};
     }

@@ -23,8 +23,8 @@ using engine::SceneObject;
 constexpr const char* CarClips[] = {"DrivingNormal", "Greeting1",   "GarageStand1",
                                     "ChangeParts1",  "ChangeBody1", "ChangeTire1"};
 constexpr const char* DriverClips[] = {"Stand", "Idle1", "Idle2", "Greeting1", "Change"};
-constexpr const char* DriverPresets[] = {"ShopZoom_SelectCharacter", "ShopZoom_InCharacter",
-                                         "ShopZoom_OutCharacter"};
+constexpr const char* DriverCameraPresets[] = {"ShopZoom_SelectCharacter", "ShopZoom_InCharacter",
+                                               "ShopZoom_OutCharacter"};
 
 // Warns if an icon, picture, model or clip that a table row needs is missing.
 class Needs
@@ -102,7 +102,7 @@ void CheckDrivers(const YxCSVCharacter& drivers, const server::Tables& tables)
         needs.Icon(item.ProfileIcon());
         needs.Picture("Sprites/Portraits/", item.RewardIcon());
 
-        for (const std::string family : DriverPresets)
+        for (const std::string family : DriverCameraPresets)
         {
             const std::string name = family + std::to_string(row.index);
             const auto key = CameraTransformConfig::ParseKey(name);

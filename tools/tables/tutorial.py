@@ -64,7 +64,7 @@ def wait(where, seconds):
     return dict(where, PlayType=Kind.Wait, Value=seconds)
 
 
-def on_report(where, function=None):
+def wait_for_report(where, function=None):
     return dict(where, PlayType=Kind.WaitCheckingEvent, FunctionName='FunEvent' + function if function else 'null')
 
 
@@ -76,13 +76,13 @@ def without_options():
     return dict(COUNTDOWN, PlayType=Kind.DisabelButton, TargetPath=HUD + 'Pad/Option')
 
 
-ITEM_SETTLES = wait(PAUSED, 0.6)  # an item's button ignores presses for the first half second
+WAIT_FOR_ITEM_BUTTON = wait(PAUSED, 0.6)  # an item's button ignores presses for the first half second
 
 SPEED = [
     say(LOBBY, 'Welcome', 'FirstLap', place=LOW),
     call(ANYWHERE, 'LoadSpeedModeScene'),
     without_options(),
-    on_report(COUNTDOWN),
+    wait_for_report(COUNTDOWN),
     call(PAUSED, 'StartBooster'),
     say(PAUSED, 'Start', look_at=HUD + 'StartBooster'),
     press(Start='StartBooster'),
@@ -112,14 +112,14 @@ ITEMS = [
     call(ANYWHERE, 'LoadItemModeScene'),
     without_options(),
     at_gate(20211, say(PAUSED, 'ItemBox', box=Box.ItemBox, place=LOW)),
-    on_report(RACING, 'SetItemBooster'),
-    ITEM_SETTLES,
+    wait_for_report(RACING, 'SetItemBooster'),
+    WAIT_FOR_ITEM_BUTTON,
     say(PAUSED, 'Booster', look_at=HUD + 'Item1'),
     press(Item='Item1'),
     wait(RACING, 1.5),
     call(RACING, 'ComeFree'),  # a player who was just reset can't use the shield yet
     call(PAUSED, 'SetItemGuard'),
-    ITEM_SETTLES,
+    WAIT_FOR_ITEM_BUTTON,
     say(PAUSED, 'Guard', look_at=HUD + 'Item1'),
     press(Item='Item1'),
     wait(RACING, 0.3),
@@ -132,7 +132,7 @@ ITEMS = [
     say(PAUSED, 'FreeDriving', box=Box.Plain),
     say(AT_GOAL, 'ItemsDone', box=Box.Finish),
     call(ANYWHERE, 'LoadLobbyScene'),
-    on_report(ANYWHERE),  # waits until the lobby is open
+    wait_for_report(ANYWHERE),  # waits until the lobby is open
     wait(GARAGE, 0),
     after('LeaveInSight', click(LOBBY, News='Default/WebViewPopupUI/Close')),
 ]

@@ -33,9 +33,9 @@ public:
         // In metres. A car that is stuck against a wall still moves, but less than this.
         constexpr float MaxTrembling = 2;
         const glm::vec3 place = car.BodyPosition();
-        if (glm::distance(place, m_Place) > MaxTrembling || car.m_Progress->m_IsGoal)
+        if (glm::distance(place, m_LastPosition) > MaxTrembling || car.m_Progress->m_IsGoal)
         {
-            m_Place = place;
+            m_LastPosition = place;
             m_StandstillSeconds = 0;
         }
         else if (!car.m_Patterns.HasItemEffects())
@@ -44,7 +44,7 @@ public:
     }
 
 private:
-    glm::vec3 m_Place{0};
+    glm::vec3 m_LastPosition{0};
     double m_StandstillSeconds = 0;
 };
 
@@ -96,13 +96,13 @@ void endurance(benchmark::State& state)
         engine::Content::SetFolder("content");
         engine::World world;
         double megabytesWhenWarm = 0;
-        int faults = 0;
+        int faultCount = 0;
         for (int race = 1; race <= Races; ++race)
         {
             const RaceSettings settings = SettingsOf(race);
             if (const std::optional<std::string> fault = RunRace(world, settings))
             {
-                ++faults;
+                ++faultCount;
                 engine::Warn(engine::Format("race {0}, {1} on {2}: {3}", race,
                                             engine::EnumName(*settings.mode), settings.track,
                                             *fault));
@@ -112,7 +112,7 @@ void endurance(benchmark::State& state)
             if (race == RacesToWarmUp)
                 megabytesWhenWarm = MegabytesOf(getpid(), "VmRSS");
         }
-        if (faults > 0)
+        if (faultCount > 0)
             return std::nullopt;
         return 100 * (MegabytesOf(getpid(), "VmRSS") / megabytesWhenWarm - 1);
     }();

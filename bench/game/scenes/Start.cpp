@@ -85,7 +85,7 @@ Waits StartOnce(const std::filesystem::path& folder)
         RunProgram(options,
                    [&](World& world, Stage& stage)
                    {
-                       stage.SetWatched(true);
+                       stage.SetDrawsOffScreen(true);
                        world.Quit(60);
                        if (!game::StartGame(std::array{std::string("has_tutorial=false")}))
                            return false;

@@ -73,7 +73,7 @@ std::vector<std::string> NamesOfDrivers()
     return names;
 }
 
-float SecondsByKeys(const KeyRace& race)
+float MeanKeyRaceSeconds(const KeyRace& race)
 {
     return MeanOf(race, RaceCountOr(1), &Outcome::seconds);
 }
@@ -104,7 +104,7 @@ void car_lap_spread_percent(benchmark::State& state)
             }
             float& race = keyRaceSeconds.emplace_back();
             for (const std::string& track : tracks)
-                race += SecondsByKeys({.track = track, .kart = kart}) / float(tracks.size());
+                race += MeanKeyRaceSeconds({.track = track, .kart = kart}) / float(tracks.size());
             label += engine::Format(" {0} {1:0.0} {2:0.0}", names[kart - 1], lap, race);
         }
     state.counters["value"] = std::max(SpreadOf(computerLapSeconds), SpreadOf(keyRaceSeconds));
@@ -125,7 +125,7 @@ void ShowChoices(benchmark::State& state, const std::string& track, int KeyRace:
             const auto seconds = [&](DrivingStyle drivingStyle)
             {
                 race.drivingStyle = drivingStyle;
-                return SecondsByKeys(race);
+                return MeanKeyRaceSeconds(race);
             };
             boosting.push_back(seconds(DrivingStyle::Boosts));
             label += engine::Format(" {0} {1:0.0} {2:0.0} {3:0.0}", names[id - 1],

@@ -32,7 +32,7 @@ void WheelSupport::AddWheel(const Wheel& wheel, const RaycastHit& ground, float 
     foot.wantedSpeed =
         gap > 0 ? -gap / seconds : std::min(-gap * RiseFraction / seconds, MaxRiseSpeed);
     foot.effectiveMass = EffectiveMass(foot, foot.normal);
-    m_Feet.push_back(foot);
+    m_WheelContacts.push_back(foot);
 }
 
 void WheelSupport::Solve(float seconds)
@@ -40,7 +40,7 @@ void WheelSupport::Solve(float seconds)
     SolveLoads();
     const float load = AverageLoad();
     const btVector3 right = m_Body.getWorldTransform().getBasis().getColumn(0);
-    for (const Foot& foot : m_Feet)
+    for (const Foot& foot : m_WheelContacts)
     {
         const btVector3 forward = right.cross(foot.normal);
         const btVector3 sideways = foot.normal.cross(forward);
@@ -62,7 +62,7 @@ void WheelSupport::SolveLoads()
 {
     constexpr int Iterations = 4;
     for (int round = 0; round < Iterations; ++round)
-        for (Foot& foot : m_Feet)
+        for (Foot& foot : m_WheelContacts)
         {
             const float missing = foot.wantedSpeed - Speed(foot, foot.normal);
             const float load = std::max(foot.load + missing * foot.effectiveMass, 0.0f);
@@ -76,8 +76,8 @@ void WheelSupport::SolveLoads()
 float WheelSupport::AverageLoad() const
 {
     float load = 0;
-    for (const Foot& foot : m_Feet)
-        load += foot.load / float(m_Feet.size());
+    for (const Foot& foot : m_WheelContacts)
+        load += foot.load / float(m_WheelContacts.size());
     return load;
 }
 

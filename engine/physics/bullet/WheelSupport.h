@@ -15,7 +15,7 @@ class Wheel;
 class WheelSupport
 {
 public:
-    explicit WheelSupport(btRigidBody& body) : m_Body(body) { m_Feet.reserve(4); }
+    explicit WheelSupport(btRigidBody& body) : m_Body(body) { m_WheelContacts.reserve(4); }
 
     // Metres. Rays start above the hub, so that they hit the road even if the hub has sunk below
     // it.
@@ -56,6 +56,6 @@ private:
     }
 
     btRigidBody& m_Body;
-    std::vector<Foot> m_Feet;
+    std::vector<Foot> m_WheelContacts;
 };
 }    // namespace engine

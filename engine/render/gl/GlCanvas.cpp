@@ -34,7 +34,7 @@ void main()
 
 const char* const Fragment = R"(
 uniform mediump sampler2D picture;
-uniform vec4 fading;       // centre and half size, in pixels
+uniform vec4 fading;       // soft-edged clip rectangle: centre and half size, in pixels
 uniform vec2 steepness;    // change of alpha per pixel
 in vec2 textureCoordinate;
 in vec4 tint;

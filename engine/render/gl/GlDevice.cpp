@@ -130,9 +130,9 @@ void GlDevice::Draw(const Pass& pass)
 
 void GlDevice::Prepare(const DrawList& list)
 {
-    const size_t seen = m_TrianglesDrawn;
+    const size_t seen = m_DrawnTriangleCount;
     Draw(Pass(list));
-    m_TrianglesDrawn = seen;
+    m_DrawnTriangleCount = seen;
 }
 
 // Culls all opaque items first, so that their remaining indices need only one upload.
@@ -460,7 +460,7 @@ void GlDevice::DrawBatch(const Batch& batch)
 void GlDevice::CountTriangles(size_t triangles)
 {
     constexpr size_t TrianglesPerFlush = 5000;
-    m_TrianglesDrawn += triangles;
+    m_DrawnTriangleCount += triangles;
     m_TrianglesSinceFlush += triangles;
     if (!m_IsSoftware || m_TrianglesSinceFlush < TrianglesPerFlush)
         return;

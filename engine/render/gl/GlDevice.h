@@ -34,7 +34,7 @@ public:
     std::vector<uint8_t> ReadPixels() const;
     // The number of triangles drawn since the device was created. Counts models and batches, but no
     // culled triangles.
-    size_t TrianglesDrawn() const { return m_TrianglesDrawn; }
+    size_t DrawnTriangleCount() const { return m_DrawnTriangleCount; }
 
 private:
     struct State;
@@ -64,7 +64,7 @@ private:
     std::string m_Name;
     bool m_IsSoftware = false;
     std::unique_ptr<State> m_State;
-    size_t m_TrianglesDrawn = 0;
+    size_t m_DrawnTriangleCount = 0;
     size_t m_TrianglesSinceFlush = 0;
     std::shared_ptr<bool> m_IsAlive = std::make_shared<bool>(true);
 };

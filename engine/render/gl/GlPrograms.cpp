@@ -38,7 +38,7 @@ out vec3 fromEye;
 #endif
 #ifdef WATER
 uniform float seconds;
-out vec4 ripplesAt;    // texture coordinates of two crossing layers
+out vec4 rippleCoordinates;    // texture coordinates of two crossing layers
 out vec3 fromEye;
 #endif
 
@@ -72,7 +72,7 @@ void main()
 #endif
 #ifdef WATER
     vec2 place = world.xz * textureScaleAndOffset.xy;
-    ripplesAt = vec4(place, place.yx * 0.63) + fract(seconds * vec4(0.031, 0.017, -0.022, 0.013));
+    rippleCoordinates = vec4(place, place.yx * 0.63) + fract(seconds * vec4(0.031, 0.017, -0.022, 0.013));
     fromEye = away;
 #endif
 }
@@ -94,19 +94,19 @@ in vec3 worldNormal;
 in highp vec3 fromEye;
 #endif
 #ifdef MIRROR
-uniform sampler2D surroundings;    // a sphere map, seen from above
+uniform sampler2D surroundings;    // a sphere map with the point straight overhead in its centre
 #endif
 #ifdef WATER
 uniform vec3 toSun, sunlight, skyTop, skyHorizon;
-in highp vec4 ripplesAt;
+in highp vec4 rippleCoordinates;
 in highp vec3 fromEye;
 
 // The texture's red is the light on the ripples; green and blue are their slopes.
 vec3 Water()
 {
-    vec3 ripples = texture(picture, ripplesAt.xy).rgb;
+    vec3 ripples = texture(picture, rippleCoordinates.xy).rgb;
 #if WATER >= 2
-    ripples = 0.5 * (ripples + texture(picture, ripplesAt.zw).rbg);
+    ripples = 0.5 * (ripples + texture(picture, rippleCoordinates.zw).rbg);
 #endif
     vec3 water = tint.rgb * (0.88 + 0.3 * ripples.r) + 0.5 * max(ripples.r - 0.45, 0.0);
 #if WATER >= 3

@@ -240,7 +240,7 @@ void ScrollView::MomentumStep(float seconds)
     m_Momentum *= std::exp(-std::max(m_DampenStrength, 0.01f) * seconds);
     MoveRelative({glide - Glide(), 0});
     ReturnIntoBounds(hasMomentum, seconds);
-    MomentumMoved();
+    MovedWithoutDrag();
 }
 
 // Brings the content back within its bounds. If the view has a CentreOnChild, centres a child

@@ -20,7 +20,7 @@ class ScrollView : public Component, public TouchListener
 public:
     static constexpr int NoDrag = -10;
 
-    CallbackList<> MomentumMoved;
+    CallbackList<> MovedWithoutDrag;
     CallbackList<> Stopped;
 
     Panel& GetPanel() const;

@@ -39,14 +39,14 @@ float ThickeningOf(char32_t character, const Font& face, float wanted)
 bool MayBreakBetween(char32_t before, char32_t after)
 {
     constexpr std::u32string_view NeverFirstInLine = U",.!?:;)]%，。、！？：；）】》」』”’…～";
-    constexpr std::u32string_view NeverLast = U"([（【《「『“‘";
+    constexpr std::u32string_view NeverLastInLine = U"([（【《「『“‘";
     if (IsBlank(after))
         return false;
     if (IsBlank(before))
         return true;
     if (IsIdeograph(before) || IsIdeograph(after))
         return NeverFirstInLine.find(after) == NeverFirstInLine.npos &&
-               NeverLast.find(before) == NeverLast.npos;
+               NeverLastInLine.find(before) == NeverLastInLine.npos;
     return before == '-' && after > '9';
 }
 

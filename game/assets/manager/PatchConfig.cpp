@@ -29,8 +29,8 @@ static PatchConfig::Notice ReadNotice(const engine::Json& part)
 
 void PatchConfig::DownloadPatchConfig()
 {
-    m_ConfigRun.Stop();
-    m_ConfigRun = m_Manager.Run(CoroutinePatchConfig());
+    m_ConfigRoutine.Stop();
+    m_ConfigRoutine = m_Manager.Run(CoroutinePatchConfig());
 }
 
 engine::Routine PatchConfig::CoroutinePatchConfig()
@@ -53,7 +53,7 @@ engine::Routine PatchConfig::CoroutinePatchConfig()
     const std::string address = Apply(config);
 
     DownloadGameInfo();
-    while (m_InfoRun.IsRunning())
+    while (m_GameInfoRoutine.IsRunning())
         co_await engine::NextFrame();
     if (!m_CompleteGameInfo)
         co_return;
@@ -99,10 +99,10 @@ std::string PatchConfig::Apply(const engine::Json& config)
 void PatchConfig::DownloadGameInfo()
 {
     m_CompleteGameInfo = false;
-    m_InfoRun.Stop();
+    m_GameInfoRoutine.Stop();
     if (!m_LoadLocalConfigFiles)
     {
-        m_InfoRun = m_Manager.Run(CoroutineGameInfo());
+        m_GameInfoRoutine = m_Manager.Run(CoroutineGameInfo());
         return;
     }
     YxLocalResource::LoadLocalConfig("_application", DelegateApplicationTxt());

@@ -18,7 +18,7 @@ public:
     // SERVER::FORCE_PATCH, skips the texts and sends PatchForced. Sends neither event if a download
     // fails or "use" in the configuration isn't 0.
     void DownloadPatchConfig();
-    bool IsRunning() const { return m_ConfigRun.IsRunning(); }
+    bool IsRunning() const { return m_ConfigRoutine.IsRunning(); }
 
     // Fetches the texts for the application, the banner and the league rewards. Only the text for
     // the application is used.
@@ -64,8 +64,8 @@ private:
     DownloadStringDelegate JsonCallback(const char* source, JsonHandler use = nullptr);
 
     YxAssetManager& m_Manager;
-    engine::RoutineHandle m_ConfigRun;
-    engine::RoutineHandle m_InfoRun;
+    engine::RoutineHandle m_ConfigRoutine;
+    engine::RoutineHandle m_GameInfoRoutine;
     bool m_FailedGameInfo = false;
     bool m_CompleteGameInfo = false;
 };

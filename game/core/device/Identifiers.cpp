@@ -8,8 +8,8 @@ namespace game
 {
 namespace
 {
-constexpr char MemberDigit = '8';
-constexpr char GuestDigit = '7';
+constexpr char MemberIdPrefix = '8';
+constexpr char GuestIdPrefix = '7';
 
 // If the device's id has more than 31 hex digits, the surplus overwrites the start of `digits`.
 std::string PlayerId(char firstDigit)
@@ -47,21 +47,21 @@ std::string GenerateUniqueID()
 
 std::string GeneratePlayerID()
 {
-    return PlayerId(MemberDigit);
+    return PlayerId(MemberIdPrefix);
 }
 
 std::string GenerateGuestPlayerID()
 {
-    return PlayerId(GuestDigit);
+    return PlayerId(GuestIdPrefix);
 }
 
 std::string GenerateTuvelID()
 {
-    return TuvelId(MemberDigit);
+    return TuvelId(MemberIdPrefix);
 }
 
 std::string GenerateGuestTuvelID()
 {
-    return TuvelId(GuestDigit);
+    return TuvelId(GuestIdPrefix);
 }
 }    // namespace game

@@ -36,10 +36,10 @@ std::shared_ptr<engine::Texture> Use(const std::filesystem::path& file, ByteView
     return texture;
 }
 
-void Clean(const std::filesystem::path& folder, size_t minFiles)
+void Clean(const std::filesystem::path& folder, size_t cleaningThreshold)
 {
     const std::vector<std::filesystem::path> files = engine::ListFiles(folder);
-    if (files.size() < minFiles)
+    if (files.size() < cleaningThreshold)
         return;
     const auto now = FileClock::now();
     for (const std::filesystem::path& file : files)

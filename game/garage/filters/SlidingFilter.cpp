@@ -20,7 +20,7 @@ REQUIRED(SlidingFilter, _btnSliding, _slidingTarget, _slidingBGSprite, m_Arrow, 
 
 void SlidingFilter::OnCreate()
 {
-    _btnSliding->m_OnClick.Set({this, &SlidingFilter::OnPressSliding});
+    _btnSliding->m_OnClick.Set({this, &SlidingFilter::OnSlideButtonPressed});
     Reset();
 }
 
@@ -33,7 +33,7 @@ void SlidingFilter::Reset()
     OnFolded();
 }
 
-void SlidingFilter::OnPressSliding()
+void SlidingFilter::OnSlideButtonPressed()
 {
     if (m_SlidingState == eSlidingState::Fold)
     {

@@ -25,7 +25,7 @@ protected:
     void OnCreate() override;
 
 private:
-    void OnPressSliding();
+    void OnSlideButtonPressed();
     void Slide(float x, float width, void (SlidingFilter::*onArrival)());
     void OnOpened() { m_SlidingState = eSlidingState::Open; }
     void OnFolded();

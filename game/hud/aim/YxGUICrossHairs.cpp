@@ -44,7 +44,7 @@ void YxGUICrossHairs::UpdateCrossHairs(const HeldItem* item)
 {
     if (UnActive(item))
         return;
-    const int maxTargets = item->BaseMaxTarget();
+    const int maxTargets = item->BaseMaxTargetCount();
     for (const auto& reticle : m_ListCrossHairs)
     {
         reticle->m_TargetObject = nullptr;

@@ -145,7 +145,7 @@ void YxIngameUIControl::SetDriftBtnActive(bool active)
 {
     m_OnDriftState = active;
     AllDrift_Text->SetActive(active);
-    // Stops the tweens here, because ShowChinaDrift doesn't if the drift has no direction.
+    // Stops the tweens here, because ShowDriftOnChinaPad doesn't if the drift has no direction.
     if (!active)
         StopHighlightTweens();
     Stop(&YxIngameUIControl::StartDriftActionAlpha);
@@ -163,14 +163,14 @@ void YxIngameUIControl::SetDriftBtnActive(bool active)
         RunHighlightTweens(RightDrift_TweenID, active);
         break;
     case InterfaceDriftType::TwoBtnChina:
-        ShowChinaDrift(active);
+        ShowDriftOnChinaPad(active);
         break;
     case InterfaceDriftType::None:
         break;
     }
 }
 
-void YxIngameUIControl::ShowChinaDrift(bool active)
+void YxIngameUIControl::ShowDriftOnChinaPad(bool active)
 {
     const DRIFT_DIRECTION direction = m_VehicleController->m_Drift->m_DriftDirection;
     if (direction == DRIFT_DIRECTION::NONE)

@@ -56,7 +56,7 @@ private:
     void SetDriftType(InterfaceDriftType type);
     void StopHighlightTweens() const;
     void SetDriftBtnActive(bool active);
-    void ShowChinaDrift(bool active);
+    void ShowDriftOnChinaPad(bool active);
     engine::Routine StartDriftActionAlpha(float target);
     Handles<engine::SceneObject> Highlights() const;
 

@@ -212,20 +212,20 @@ void YxIngameUIGauge::OnBoosterPress(engine::SceneObject&, bool isPressed)
 
 // --- the boost in use ---
 
-void YxIngameUIGauge::SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel)
+void YxIngameUIGauge::SetNitroButtonCoolTime(float cooldown, float boostSeconds, int boostLevel)
 {
     if (!Object().IsActiveInTree())
         return;
-    Restart(&YxIngameUIGauge::StartCoroutineNitroCoolTime, coolTime);
+    Restart(&YxIngameUIGauge::StartCoroutineNitroCoolTime, cooldown);
     cor_start_nitro_gauge.Stop();
     cor_start_nitro_gauge =
         Start(&YxIngameUIGauge::ShowBoostInUse, boostSeconds, NitroBoosterType(boostLevel));
 }
 
-Routine YxIngameUIGauge::StartCoroutineNitroCoolTime(float coolTime)
+Routine YxIngameUIGauge::StartCoroutineNitroCoolTime(float cooldown)
 {
     NitroBoostBtn_Mask->SetEnabled(true);
-    co_await Drain(NitroBoostBtn_Mask, coolTime);
+    co_await Drain(NitroBoostBtn_Mask, cooldown);
     NitroBoostBtn_Mask->SetEnabled(false);
 }
 

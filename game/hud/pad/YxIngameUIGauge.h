@@ -43,7 +43,7 @@ public:
 
     void DriftEndAction();
     // Called when a gauge boost is fired.
-    void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel);
+    void SetNitroButtonCoolTime(float cooldown, float boostSeconds, int boostLevel);
 
     // --- start and moment booster ---
     void UpdateStartBooster(int32_t state);
@@ -76,13 +76,13 @@ private:
     void ShowNextBoost(NitroBoosterType next);
     bool IsGaugeBoostRunning() const;
     void StopNitroBoost();
-    engine::Routine StartCoroutineNitroCoolTime(float coolTime);
+    engine::Routine StartCoroutineNitroCoolTime(float cooldown);
     engine::Routine ShowBoostInUse(float seconds, NitroBoosterType boost);
     static engine::Routine Drain(SpriteHandle picture, float seconds);
 
     void ShowStartBooster(bool isShown, bool isOffered);
     void SetMomentBooster(bool isOffered);
-    void ShowCover();
+    void UpdateButtonCover();
 
     void OnBoosterPress(engine::SceneObject& button, bool isPressed);
     void OnBoosterDragOver(engine::SceneObject& button) { OnBoosterPress(button, true); }

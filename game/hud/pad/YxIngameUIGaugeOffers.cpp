@@ -50,10 +50,10 @@ void YxIngameUIGauge::SetMomentBoosterType(BoosterType type)
 {
     m_MomentBoosterType = type;
     if (m_MomentBoosterState != BoosterState::None)    // the race has begun
-        ShowCover();
+        UpdateButtonCover();
 }
 
-void YxIngameUIGauge::ShowCover()
+void YxIngameUIGauge::UpdateButtonCover()
 {
     BtnCover->SetActive(m_MomentBoosterType == BoosterType::Auto);
 }
@@ -63,7 +63,7 @@ void YxIngameUIGauge::UpdateMomentBooster(int32_t state)
     m_MomentBoosterState = BoosterState(state);
     ShowAll(MomentBoosterObj, true);
     ShowAll(MomentNormal, true);
-    ShowCover();
+    UpdateButtonCover();
 }
 
 void YxIngameUIGauge::SetMomentBooster(bool isOffered)

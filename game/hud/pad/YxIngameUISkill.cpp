@@ -70,8 +70,8 @@ void YxIngameUISkill::SetArrSkill(int slot, const TagSkill* item)
 // same slot.
 void YxIngameUISkill::RefreshSlot(int slot, const TagSkill* item)
 {
-    m_Refreshes.at(slot).Stop();
-    m_Refreshes[slot] = Start(&YxIngameUISkill::ShowItem, slot, item);
+    m_ShowItemRoutines.at(slot).Stop();
+    m_ShowItemRoutines[slot] = Start(&YxIngameUISkill::ShowItem, slot, item);
 }
 
 engine::Routine YxIngameUISkill::ShowItem(int slot, const TagSkill* item)
@@ -103,19 +103,19 @@ void YxIngameUISkill::SetArrCharSkill(int slot, const TagSkill* skill)
         icon.SetSpriteName(skill->Icon);
 }
 
-void YxIngameUISkill::ShowCoolTime(int slot, const CoolTime& coolTime)
+void YxIngameUISkill::ShowCoolTime(int slot, const Cooldown& cooldown)
 {
     engine::Sprite& cover = *m_UISpriteCharSkill_ex.at(slot);
     engine::Label& seconds = *m_UILabelCharSkill_ex.at(slot);
-    const bool isOver = coolTime.IsOver();
+    const bool isOver = cooldown.IsOver();
     if (isOver && cover.IsEnabled())
         engine::RestartTweens(m_UISpriteCharSkill[slot]->Object());
     cover.SetEnabled(!isOver);
     seconds.SetEnabled(!isOver);
     if (isOver)
         return;
-    cover.SetFillAmount(coolTime.FractionLeft());
-    seconds.SetText(engine::Format("{0:0}", coolTime.Left()));
+    cover.SetFillAmount(cooldown.FractionLeft());
+    seconds.SetText(engine::Format("{0:0}", cooldown.Left()));
 }
 
 // --- passive skills ---

@@ -13,7 +13,7 @@ class Sprite;
 namespace game
 {
 class UILocalizedLabel;
-class CoolTime;
+class Cooldown;
 class YxTweenAnimation;
 struct TagSkill;
 
@@ -45,7 +45,7 @@ protected:
 private:
     void RefreshSlot(int slot, const TagSkill* item);
     engine::Routine ShowItem(int slot, const TagSkill* item);
-    void ShowCoolTime(int slot, const CoolTime& coolTime);
+    void ShowCoolTime(int slot, const Cooldown& cooldown);
 
     // --- authored ---
     Handles<engine::SceneObject> m_ActiveObj;    // two groups of skills, then the two items
@@ -69,7 +69,7 @@ private:
     Handles<YxTweenAnimation> PassiveSkill_Start_Do;
 
     // --- state ---
-    std::array<engine::RoutineHandle, ItemSlotCount> m_Refreshes;
+    std::array<engine::RoutineHandle, ItemSlotCount> m_ShowItemRoutines;
     float m_PassiveActionTime = 1;    // seconds until PassiveSkill is hidden
 };
 }    // namespace game

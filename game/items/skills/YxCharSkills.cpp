@@ -84,13 +84,13 @@ bool CharSkill::IsUpgradedFromTableID(int32_t item)
            items.GetItemDB(item, KEY_ITEMDB::i_UpgradeFlag).Int() != 0;
 }
 
-void CoolTime::Begin(float seconds)
+void Cooldown::Begin(float seconds)
 {
     m_Duration = seconds;
     m_End = World::Get().Time().RealTime() + seconds;
 }
 
-float CoolTime::Left() const
+float Cooldown::Left() const
 {
     return std::max(0.0f, float(m_End - World::Get().Time().RealTime()));
 }

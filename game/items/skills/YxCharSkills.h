@@ -28,7 +28,7 @@ struct CharSkill
 };
 
 // A skill's cooldown. It runs in real time, even during a pause.
-class CoolTime
+class Cooldown
 {
 public:
     void Begin(float seconds);
@@ -74,7 +74,7 @@ public:
     void SetCharSkillDuring(int index, float seconds) { m_CoolTimes.at(index).Begin(seconds); }
     // True if the skill is ready.
     bool OnSkillDuring(int index) const { return CoolTimeOf(index).IsOver(); }
-    const CoolTime& CoolTimeOf(int index) const { return m_CoolTimes.at(index); }
+    const Cooldown& CoolTimeOf(int index) const { return m_CoolTimes.at(index); }
 
     void EVENT_CONSUME_ITEM_APPLY(TYPE bonus);
     engine::Routine CoroutineCheckLastSpurt(float metresToGoal);
@@ -101,7 +101,7 @@ private:
 
     engine::Handle<YxVehicleBase> m_Vehicle;
     std::optional<CharSkill> m_SkillInfo;
-    std::array<CoolTime, CharSkill::Count> m_CoolTimes;
+    std::array<Cooldown, CharSkill::Count> m_CoolTimes;
     bool IsLap_Booster = false;
     int IsLap_Booster_Ratio = 0;    // percent
 };

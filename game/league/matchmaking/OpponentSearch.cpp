@@ -83,7 +83,7 @@ void OpponentSearch::Queue()
 {
     // Doesn't queue while the player is in another application. When they return, OnResumed shows a
     // popup that lets them queue.
-    if (engine::World::Get().IsPlayerAway())
+    if (engine::World::Get().IsInBackground())
         return;
     wasCancelled = false;
     m_Wait.End();

@@ -97,7 +97,7 @@ void YxNetworkLobby::OnResponseCancelMatchmaking()
 void YxNetworkLobby::ResetServerState()
 {
     StopMatchmakingRoutines();
-    m_MoveRoutine.Stop();
+    m_ServerMoveRoutine.Stop();
     IsUdpConnected = IsLoginFromLobby = false;
 }
 
@@ -182,12 +182,12 @@ engine::Routine YxNetworkLobby::OnReceiveMatchmakingCompleteRequestRoutine(Match
             co_return;
         }
         current = *server;
-        m_MoveRoutine.Stop();
-        m_MoveRoutine = Start(&YxNetworkLobby::MoveToWorkingServer);
+        m_ServerMoveRoutine.Stop();
+        m_ServerMoveRoutine = Start(&YxNetworkLobby::MoveToWorkingServer);
     }
-    if (m_MoveRoutine.IsRunning())
+    if (m_ServerMoveRoutine.IsRunning())
     {
-        while (m_MoveRoutine.IsRunning())
+        while (m_ServerMoveRoutine.IsRunning())
             co_await engine::NextFrame();
         if (!IsUdpConnected)
             co_return;

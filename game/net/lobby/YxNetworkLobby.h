@@ -146,7 +146,7 @@ private:
 
     engine::Handle<YxLogin> m_Login;
     std::shared_ptr<RoomCallbacks> m_Callbacks;
-    engine::RoutineHandle m_MoveRoutine;
+    engine::RoutineHandle m_ServerMoveRoutine;
     bool IsLoginSuccess = false;
     int m_RoomlistRefreshCount = 0;    // room lists received without the matched room
 };

@@ -109,8 +109,9 @@ float TCPClientSocket::SecondsOfSilence()
     constexpr Clock::duration MaxFrameTime = std::chrono::seconds(1);
     const Clock::time_point now = Clock::now();
     const Clock::duration frame = now - std::exchange(m_LastCheck, now);
-    m_Silence = m_HasReceived.exchange(false) ? Clock::duration(0)
-                                              : m_Silence + std::min(frame, MaxFrameTime);
-    return std::chrono::duration<float>(m_Silence).count();
+    m_SilenceDuration = m_HasReceived.exchange(false)
+                            ? Clock::duration(0)
+                            : m_SilenceDuration + std::min(frame, MaxFrameTime);
+    return std::chrono::duration<float>(m_SilenceDuration).count();
 }
 }    // namespace game::YxNetwork

@@ -226,8 +226,8 @@ void YxNetworkLoadData::SignInAsGuest(const std::string& id)
 
 // --- the centre server ---
 
-void YxNetworkLoadData::AskCentre(const char* command, const std::string& uid,
-                                  YxNetRequest::Handler handler)
+void YxNetworkLoadData::RequestFromCentreServer(const char* command, const std::string& uid,
+                                                YxNetRequest::Handler handler)
 {
     const ServerSettings& settings = m_Login->Settings();
     m_Transport.RequestYxServer(Body()
@@ -243,8 +243,8 @@ void YxNetworkLoadData::AskCentre(const char* command, const std::string& uid,
 void YxNetworkLoadData::WhiteListInfo()
 {
     YxLog::Nor("WhiteList Mode ON : ");
-    AskCentre("getServerList", m_Login->m_Credentials.m_userID,
-              Then(&YxNetworkLoadData::OnWhiteListInfo));
+    RequestFromCentreServer("getServerList", m_Login->m_Credentials.m_userID,
+                            Then(&YxNetworkLoadData::OnWhiteListInfo));
 }
 
 void YxNetworkLoadData::OnWhiteListInfo(Response response)
@@ -259,8 +259,8 @@ void YxNetworkLoadData::OnWhiteListInfo(Response response)
 
 void YxNetworkLoadData::WhiteListNotice()
 {
-    AskCentre("getBulletin", m_Login->Settings().centre_bulletin_uid,
-              Then(&YxNetworkLoadData::OnWhiteListNotice));
+    RequestFromCentreServer("getBulletin", m_Login->Settings().centre_bulletin_uid,
+                            Then(&YxNetworkLoadData::OnWhiteListNotice));
 }
 
 void YxNetworkLoadData::OnWhiteListNotice(Response response)

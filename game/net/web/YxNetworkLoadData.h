@@ -176,7 +176,8 @@ private:
     void RequestGuestID();
     void OnLoadGuestID(Response response);
     void SignInAsGuest(const std::string& id);
-    void AskCentre(const char* command, const std::string& uid, YxNetRequest::Handler handler);
+    void RequestFromCentreServer(const char* command, const std::string& uid,
+                                 YxNetRequest::Handler handler);
     void WhiteListInfo();
     void OnWhiteListInfo(Response response);
     void WhiteListNotice();

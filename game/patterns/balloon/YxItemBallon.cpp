@@ -20,12 +20,12 @@ void YxItemBallon::SpawnBalloon(YxVehicleBase* car, std::span<const float> outco
 // A car driven by this device already has the balloon, so this only sets which hammers the balloon
 // blocks. Other cars get a new balloon, unless they are invisible.
 void YxItemBallon::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                                    std::span<const float> buildupValues)
+                                    std::span<const float> itemParameters)
 {
     if (from && (from->IsVehicleLocal() || from->IsLocalSimulate()))
-        from->m_Patterns.LastAddBallonSeed(buildupValues);
+        from->m_Patterns.LastAddBallonSeed(itemParameters);
     else if (from && !from->m_Effects.m_bIsInvisible)
-        SpawnBalloon(from, buildupValues);
+        SpawnBalloon(from, itemParameters);
     ClearWhenDone();
 }
 }    // namespace game

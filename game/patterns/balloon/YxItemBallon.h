@@ -10,9 +10,9 @@ class YxItemBallon : public ThrownItem
     COMPONENT(YxItemBallon, ThrownItem)
 
 public:
-    // `buildupValues` say which hammers the balloon stops, so that all devices agree.
+    // `itemParameters` say which hammers the balloon stops, so that all devices agree.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                          std::span<const float> buildupValues) override;
+                          std::span<const float> itemParameters) override;
 
 protected:
     Traits ThrowTraits() const override { return {.sound = SOUND_FX::BALLON}; }

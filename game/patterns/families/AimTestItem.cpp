@@ -37,7 +37,7 @@ bool AimTestItem::CanBeStruck(const YxVehicleBase* car)
 }
 
 void AimTestItem::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                                   std::span<const float> buildupValues)
+                                   std::span<const float> itemParameters)
 {
     SetFromVehicle(from);
     if (from)

@@ -12,7 +12,7 @@ class AimTestItem : public ThrownItem
 
 public:
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                          std::span<const float> buildupValues) override;
+                          std::span<const float> itemParameters) override;
 
 protected:
     Traits ThrowTraits() const override;

@@ -89,7 +89,7 @@ engine::Routine Curse::DISAPEAR_STATE()
         RecordHitTime();
     Unregister();
     if (traits.triggersFollowUpSkill && hasActed)
-        FollowUp(ItemUser());
+        UseFollowUpSkill(ItemUser());
     if (traits.lingerSeconds > 0)
         co_await engine::Seconds(traits.lingerSeconds);
     Leave();

@@ -39,7 +39,7 @@ engine::Routine HitOnCar::DISAPEAR_STATE()
     if (YxVehicleBase* const car = TargetVehicle())
         Release(*car);
     Unregister();
-    FollowUp(Attacker());
+    UseFollowUpSkill(Attacker());
     Leave();
     co_return;
 }

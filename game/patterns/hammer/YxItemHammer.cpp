@@ -54,10 +54,10 @@ void YxItemHammer::DelayedThrow()
 }
 
 void YxItemHammer::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                                    std::span<const float> buildupValues)
+                                    std::span<const float> itemParameters)
 {
-    if (from && target && HasBuildupValues(*this, buildupValues, 2))
-        ThrowAt(*from, *target, buildupValues[1]);
+    if (from && target && HasBuildupValues(*this, itemParameters, 2))
+        ThrowAt(*from, *target, itemParameters[1]);
     ClearWhenDone();
 }
 

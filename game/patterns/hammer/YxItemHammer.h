@@ -12,9 +12,9 @@ class YxItemHammer : public ThrownItem, public HammerValues
 public:
     // The user's device picks the target for all devices.
     const CarList& SetListVehicleTarget() override;
-    // buildupValues[1] is the `extraSpeedFraction` of YxPatternHammer::Throw.
+    // itemParameters[1] is the `extraSpeedFraction` of YxPatternHammer::Throw.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                          std::span<const float> buildupValues) override;
+                          std::span<const float> itemParameters) override;
 
 protected:
     Traits ThrowTraits() const override;

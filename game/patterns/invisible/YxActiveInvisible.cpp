@@ -18,14 +18,14 @@ void YxActiveInvisible::SpawnPatterns()
 }
 
 void YxActiveInvisible::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                                         std::span<const float> buildupValues)
+                                         std::span<const float> itemParameters)
 {
     YxLog::Nor("YxActiveInvisible: thrown by the network");
-    if (from && HasBuildupValues(*this, buildupValues, 1))
+    if (from && HasBuildupValues(*this, itemParameters, 1))
     {
         SetFromVehicle(from);
         const YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL();
-        Perform(Vanish(buildupValues[0], player && IsSameTeam(*from, *player)));
+        Perform(Vanish(itemParameters[0], player && IsSameTeam(*from, *player)));
     }
     ClearWhenDone();
 }

@@ -11,10 +11,10 @@ class YxActiveInvisible : public ThrownItem
     COMPONENT(YxActiveInvisible, ThrownItem)
 
 public:
-    // buildupValues[0] is how long the user stays faded, in seconds. Teammates still see the user
+    // itemParameters[0] is how long the user stays faded, in seconds. Teammates still see the user
     // half-transparent.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                          std::span<const float> buildupValues) override;
+                          std::span<const float> itemParameters) override;
 
 protected:
     void SpawnPatterns() override;

@@ -7,10 +7,10 @@ namespace game
 DESCRIBE(HbItemMagnetRush, m_PrefabMagnetRush)
 
 void HbItemMagnetRush::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                                        std::span<const float> buildupValues)
+                                        std::span<const float> itemParameters)
 {
     YxLog::Nor(
         "=========================== HbItemMagnetRush Throw By Network ==========================");
-    AimTestItem::ExecuteByNetwork(from, target, buildupValues);
+    AimTestItem::ExecuteByNetwork(from, target, itemParameters);
 }
 }    // namespace game

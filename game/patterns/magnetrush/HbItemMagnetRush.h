@@ -11,7 +11,7 @@ class HbItemMagnetRush : public AimTestItem
 
 public:
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                          std::span<const float> buildupValues) override;
+                          std::span<const float> itemParameters) override;
 
     Prefab m_PrefabMagnetRush;
 };

@@ -31,10 +31,10 @@ ThrownItem::Traits HbItemGodShield::ThrowTraits() const
 }
 
 void HbItemGodShield::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                                       std::span<const float> buildupValues)
+                                       std::span<const float> itemParameters)
 {
-    if (from && !from->m_Effects.m_bIsInvisible && HasBuildupValues(*this, buildupValues, 1))
-        Cover(*from, buildupValues[0] > 0 ? buildupValues[0] : Duration());
+    if (from && !from->m_Effects.m_bIsInvisible && HasBuildupValues(*this, itemParameters, 1))
+        Cover(*from, itemParameters[0] > 0 ? itemParameters[0] : Duration());
     ClearWhenDone();
 }
 
@@ -52,10 +52,10 @@ void HbItemGodShield::Cover(YxVehicleBase& user, float seconds) const
 // --- team shield ---
 
 void HbActiveTeamShield::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                                          std::span<const float> buildupValues)
+                                          std::span<const float> itemParameters)
 {
-    if (from && HasBuildupValues(*this, buildupValues, 1))
-        Cover(*from, buildupValues[0]);
+    if (from && HasBuildupValues(*this, itemParameters, 1))
+        Cover(*from, itemParameters[0]);
     ClearWhenDone();
 }
 

@@ -27,9 +27,9 @@ class HbItemGodShield : public ShieldsForTeam
     COMPONENT(HbItemGodShield, ShieldsForTeam)
 
 public:
-    // buildupValues[0] is the shield's duration in seconds; 0 means the default.
+    // itemParameters[0] is the shield's duration in seconds; 0 means the default.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                          std::span<const float> buildupValues) override;
+                          std::span<const float> itemParameters) override;
 
 protected:
     Traits ThrowTraits() const override;
@@ -51,9 +51,9 @@ class HbActiveTeamShield : public ShieldsForTeam
     COMPONENT(HbActiveTeamShield, ShieldsForTeam)
 
 public:
-    // buildupValues[0] is the shield's duration in seconds.
+    // itemParameters[0] is the shield's duration in seconds.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                          std::span<const float> buildupValues) override;
+                          std::span<const float> itemParameters) override;
 
 protected:
     void SpawnPatterns() override { Cover(*FromVehicle(), m_EffectInfo->Effect_Time); }

@@ -22,11 +22,11 @@ void HbItemSlipstreamSpin::SpawnPatterns()
 }
 
 void HbItemSlipstreamSpin::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                                            std::span<const float> buildupValues)
+                                            std::span<const float> itemParameters)
 {
     YxLog::Nor(
         "=========================== HbItemSpin Throw By Network ==========================");
-    if (from && HasBuildupValues(*this, buildupValues, 1))
+    if (from && HasBuildupValues(*this, itemParameters, 1))
     {
         SetFromVehicle(from);
         from->m_Boosts.CancelSpeedUp();

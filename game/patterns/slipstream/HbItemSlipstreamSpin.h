@@ -11,7 +11,7 @@ class HbItemSlipstreamSpin : public ThrownItem
 
 public:
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                          std::span<const float> buildupValues) override;
+                          std::span<const float> itemParameters) override;
 
 protected:
     void SpawnPatterns() override;

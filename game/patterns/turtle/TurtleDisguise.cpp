@@ -104,11 +104,11 @@ engine::Routine TurtleDisguise::DISAPEAR_STATE()
     if (YxVehicleBase* const car = m_IsWorn ? TargetVehicle() : nullptr)
     {
         RemoveFrom(*car);
-        PlayIfLocal(car, ReturnSound());
+        PlayIfLocal(car, ChangeBackSound());
         PlayEffectOnce(m_PrefabExplode, *car);
         RecordHitTime();
         if (CanBeTurtle())
-            FollowUp(Attacker());
+            UseFollowUpSkill(Attacker());
     }
     Leave();
     co_return;

@@ -17,7 +17,7 @@ protected:
     void OnTriggerExit(engine::Collider& other) override;
 
     virtual SOUND_FX CrawlSound() const { return SOUND_FX::TURTLES_ING; }
-    virtual SOUND_FX ReturnSound() const { return SOUND_FX::TURTLES_RETURN; }
+    virtual SOUND_FX ChangeBackSound() const { return SOUND_FX::TURTLES_RETURN; }
     // The car whose driver's follow-up skill may curse the target. Null for none.
     virtual YxVehicleBase* Attacker() const { return ItemUser(); }
 

@@ -36,7 +36,7 @@ protected:
     void OnTriggerExit(engine::Collider& other) override;
 
     SOUND_FX CrawlSound() const override { return SOUND_FX::TURTLES_UP_ING; }
-    SOUND_FX ReturnSound() const override { return SOUND_FX::TURTLES_UP_RETURN; }
+    SOUND_FX ChangeBackSound() const override { return SOUND_FX::TURTLES_UP_RETURN; }
     YxVehicleBase* Attacker() const override { return FromVehicle(); }
 
 private:

@@ -85,7 +85,7 @@ engine::Routine HbPatternTurtleUFOUpgrade::DISAPEAR_STATE()
 {
     Unregister();
     if (StruckCar())
-        FollowUp(ItemUser());
+        UseFollowUpSkill(ItemUser());
     co_await YxPatternTurtleThrow::DISAPEAR_STATE();
 }
 }    // namespace game

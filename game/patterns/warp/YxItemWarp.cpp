@@ -78,8 +78,8 @@ std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user
         return std::nullopt;
     // Moves the exit forward by this many metres, because the position found may be at the edge of
     // a gap.
-    constexpr float Margin = 10;
-    return Gates{*in, *out + (RoadAheadOf(user, *out + Margin).isOnSurface ? Margin : 0)};
+    constexpr float ExitMargin = 10;
+    return Gates{*in, *out + (RoadAheadOf(user, *out + ExitMargin).isOnSurface ? ExitMargin : 0)};
 }
 
 engine::Routine YxItemWarp::_SpawnWarpGate()
@@ -109,22 +109,22 @@ engine::Routine YxItemWarp::_SpawnWarpGate()
 }
 
 void YxItemWarp::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                                  std::span<const float> buildupValues)
+                                  std::span<const float> itemParameters)
 {
     constexpr size_t ValuesPerGate = 7;
     const auto gateAt = [&](size_t first)
     {
-        const std::span<const float> v = buildupValues.subspan(first);
+        const std::span<const float> v = itemParameters.subspan(first);
         return GatePose{{v[0], v[1], v[2]}, glm::normalize(glm::quat(v[6], v[3], v[4], v[5]))};
     };
 
-    if (buildupValues.size() <= 2 * ValuesPerGate ||
-        !std::ranges::all_of(buildupValues, [](float value) { return std::isfinite(value); }))
+    if (itemParameters.size() <= 2 * ValuesPerGate ||
+        !std::ranges::all_of(itemParameters, [](float value) { return std::isfinite(value); }))
         engine::Warn("a received warp needs 15 numbers, no gates are created");
     else
     {
         YxPatternWarpGateIn::Spawn(m_PrefabWarpIn, from, gateAt(0),
-                                   buildupValues[2 * ValuesPerGate], m_LifeTimeWarpGate);
+                                   itemParameters[2 * ValuesPerGate], m_LifeTimeWarpGate);
         HbPatternWarpGateOut::Spawn(m_PrefabWarpOut, gateAt(ValuesPerGate), m_LifeTimeWarpGate);
     }
     ClearWhenDone();

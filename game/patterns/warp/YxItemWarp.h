@@ -24,7 +24,7 @@ public:
     // Spawns both gates from 15 numbers: position and rotation (x, y, z, w) of each, and the metres
     // between them.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                          std::span<const float> buildupValues) override;
+                          std::span<const float> itemParameters) override;
     void CreateAllItemEffect() override;
 
 protected:

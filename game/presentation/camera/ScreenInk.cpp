@@ -10,7 +10,7 @@ void ScreenInk::Splash(float seconds, float thinningDelay)
 {
     m_Age = 0;
     m_Duration = seconds;
-    m_ThinsAfter = thinningDelay;
+    m_ThinningDelay = thinningDelay;
     m_IsMirrored = !m_IsMirrored;
     Object().SetActive(true);
     Frame(0);
@@ -30,7 +30,7 @@ void ScreenInk::Frame(float seconds)
         return;
     m_Age += seconds;
     const float splashProgress = std::min(m_Age / m_SplashSeconds, 1.0f);
-    const float faded = (m_Age - m_ThinsAfter) / std::max(m_Duration - m_ThinsAfter, 0.01f);
+    const float faded = (m_Age - m_ThinningDelay) / std::max(m_Duration - m_ThinningDelay, 0.01f);
     picture->SetColour(
         {1, 1, 1, splashProgress * engine::Lerp(1.0f, Trace, engine::Clamp(faded, 0.0f, 1.0f))});
 

@@ -25,7 +25,7 @@ private:
 
     float m_Age = 0;
     float m_Duration = 0;
-    float m_ThinsAfter = 0;
+    float m_ThinningDelay = 0;
     bool m_IsMirrored = true;    // toggles with each splash
 };
 }    // namespace game

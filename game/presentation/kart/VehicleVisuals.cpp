@@ -35,7 +35,7 @@ void VehicleVisuals::OnStart()
         clips->SetOnlyWhileSeen(true);
     SetupShadowProjector();
     m_Fade.SetVehicle(Object(), Avatar());
-    m_Mirror.LoadMaterial();
+    m_MirrorLook.LoadMaterial();
     if (m_VehicleEffect && (m_Car->IsVehicleLocal() || m_Car->IsPlayerTypeRemote()))
         m_Marks.Create();
 }

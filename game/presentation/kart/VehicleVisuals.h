@@ -77,7 +77,7 @@ public:
     void ApplyTransparency(float seconds) override { m_Fade.FadeTo(0, seconds); }
     void RollBackHalfTransparency(float seconds);    // ends ApplyHalfTransparency early
     void RollBackTransparency(float seconds) { m_Fade.FadeBackIn(0, seconds); }
-    void StartReflectShader() override { m_Mirror.StartReflectShader(); }
+    void StartReflectShader() override { m_MirrorLook.StartReflectShader(); }
     void ApplyTeamColor() override;
 
     // --- the clips of body and driver ---
@@ -117,7 +117,7 @@ private:
     HiddenObjects m_HiddenVehicle;
     HiddenObjects m_HiddenAvatar;
     BodyFade m_Fade{*this};
-    MirrorLook m_Mirror{*this};
+    MirrorLook m_MirrorLook{*this};
     TeamColour m_TeamColour;
     bool m_OnHideState = false;
     bool m_IsFadedAway = false;

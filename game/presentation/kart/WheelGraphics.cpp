@@ -129,10 +129,10 @@ void WheelGraphics::TurnSteeringWheel(const YxVehicleBase& car, float seconds)
     }
     if (!m_Handle)
         return;
-    constexpr float CornerAngle = 38;    // degrees
+    constexpr float FullSteerAngle = 38;    // degrees
     constexpr float DriftAngle = 40;
     const float angle = car.m_Drift->m_OnDriftState ? SideOfDrift(car) * DriftAngle
-                                                    : -car.m_Drive->m_CurrentSteer * CornerAngle;
+                                                    : -car.m_Drive->m_CurrentSteer * FullSteerAngle;
     m_Handle->SetLocalRotation(engine::Nlerp(m_Handle->LocalRotation(),
                                              engine::AngleAxis(angle, engine::Forward),
                                              ApproachFraction(0.8f, seconds)));

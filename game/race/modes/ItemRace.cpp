@@ -26,7 +26,7 @@ engine::Routine ItemRace::WAITING_ITEM_STATE()
     TouchInputEnabled.Send(false);
     DriftGaugeShown.Send(true);
     if (std::exchange(m_Master.m_StartSequence.m_OnWaitLoadDone, false))
-        WaitsForPlayers.Send(true);
+        WaitingForPlayers.Send(true);
     m_Master.WaitState();
     if (!m_Master.IsRaceOfRoom())
         co_return m_Master.Leave(GameState::WAITING, GameState::START_COUNT);
@@ -38,7 +38,7 @@ engine::Routine ItemRace::START_COUNT_ITEM_STATE()
     YxGameGlobals::Hud().ShowUI(true);
     m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::START_COUNT});
     m_Master.NotifyLocal(Event::COUNT_STARTED);
-    WaitsForPlayers.Send(false);
+    WaitingForPlayers.Send(false);
     co_await m_Master.m_StartSequence.CountDown();
     if (m_Master.IsRaceOfRoom())
         co_return;

@@ -13,7 +13,7 @@ DESCRIBE(StandAloneRace, CAMERA_TIME_STANDALONE_STATE, WAITING_STANDALONE_STATE,
          START_COUNT_STANDALONE_STATE, ON_GAME_STANDALONE_STATE, GOAL_IN_STANDALONE_STATE,
          ENDING_STANDALONE_STATE, RECORD_TIME_STANDALONE_STATE)
 
-static void HideDisplays()
+static void HideRaceUi()
 {
     HbNotificationCenter::instance().PostNotification("UI_HIDE");
     HbNotificationCenter::instance().PostNotification("UI_ENABLE_TOUCHHANDLER", false);
@@ -21,7 +21,7 @@ static void HideDisplays()
 
 engine::Routine StandAloneRace::CAMERA_TIME_STANDALONE_STATE()
 {
-    HideDisplays();
+    HideRaceUi();
     co_await m_Master.m_StartSequence.ShowFilm();
     m_Master.Leave(GameState::CAMERA_TIME, GameState::WAITING);
 }
@@ -30,8 +30,8 @@ engine::Routine StandAloneRace::WAITING_STANDALONE_STATE()
 {
     co_await engine::NextFrame();
     m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::WAITING});
-    WaitsForPlayers.Send(true);
-    WaitsForPlayers.Send(false);
+    WaitingForPlayers.Send(true);
+    WaitingForPlayers.Send(false);
     m_Master.Leave(GameState::WAITING, GameState::START_COUNT);
 }
 
@@ -59,7 +59,7 @@ engine::Routine StandAloneRace::ON_GAME_STANDALONE_STATE()
         local->m_GaugeBooster.StartBoosterOnItemMode();
     ItemBoxesUnlocked.Send();
     m_Master.m_Ranking.SetVehicleRank();
-    m_Master.PauseIfPlayerIsAway();
+    m_Master.PauseIfInBackground();
     while (m_Master.IsGameState(GameState::ON_GAME))
     {
         const float seconds = engine::World::Get().Time().FrameTime();
@@ -103,7 +103,7 @@ engine::Routine StandAloneRace::ENDING_STANDALONE_STATE()
     RetireCountShown.Send(false);
     YxGameGlobals::Camera().EnableFinishCamera(true);
     m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::ENDING});
-    HideDisplays();
+    HideRaceUi();
     co_await engine::Seconds(end.m_ConstEndRaceTime);
 
     const bool isRetired = m_Master.m_Goal.GetRetired();

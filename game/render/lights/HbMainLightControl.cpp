@@ -26,10 +26,10 @@ engine::Routine HbMainLightControl::CoroutineDarken(float duration)
     constexpr float Step = 0.033f;
     const engine::Handle<engine::Light> light = Get<engine::Light>();
     const float start = YxGameGlobals::GetRealTime();
-    const float darkest = m_Intencity * m_DarkenPercentForIntencity;
+    const float minIntensity = m_Intencity * m_DarkenPercentForIntencity;
     while (light)
     {
-        light->SetIntensity(std::max(light->Intensity() - Step, darkest));
+        light->SetIntensity(std::max(light->Intensity() - Step, minIntensity));
         if (YxGameGlobals::GetRealTime() - start > duration)
             break;
         co_await engine::Seconds(Step);

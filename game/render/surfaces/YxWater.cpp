@@ -24,7 +24,7 @@ void YxWater::SetQuality(Quality quality)
 int YxWater::LevelOfDetail() const
 {
     if (_Quality == Quality::High)
-        return engine::ImageEffect::AreSupported() ? 300 : 200;
+        return engine::ImageEffect::IsSupported() ? 300 : 200;
     return _Quality == Quality::Medium ? 200 : 100;
 }
 

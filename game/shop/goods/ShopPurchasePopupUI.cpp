@@ -58,11 +58,11 @@ void ShopPurchasePopupUI::SetPurchaseInfo()
 
 void ShopPurchasePopupUI::SetPriceInfo()
 {
-    const bool isStars = m_PopupInfo.moneyType == YxCommonMoneyInfo::Type::Star;
+    const bool isPricedInStars = m_PopupInfo.moneyType == YxCommonMoneyInfo::Type::Star;
     const int64_t cost =
-        isStars ? m_PopupInfo.shopItemInfo.sellStar : m_PopupInfo.shopItemInfo.sellGold;
+        isPricedInStars ? m_PopupInfo.shopItemInfo.sellStar : m_PopupInfo.shopItemInfo.sellGold;
     const int64_t balance =
-        YxAccountInfo::GetUserMoneyByType(isStars ? MoneyType::Diamond : MoneyType::Gold);
+        YxAccountInfo::GetUserMoneyByType(isPricedInStars ? MoneyType::Diamond : MoneyType::Gold);
     ownPrice->SetRawText(std::to_string(balance));
     price->SetRawText(std::to_string(cost));
     afterPrice->SetRawText(std::to_string(balance - cost));

@@ -10,13 +10,13 @@ namespace game
 template <class T> class ObjectPool
 {
 public:
-    // When the pool is empty, `overAllocate` more copies are created.
+    // When the pool is empty, `growthCount` more copies are created.
     ObjectPool(T& original, std::string name, engine::SceneObject* parentOfCopies, int count,
-               int overAllocate)
+               int growthCount)
         : oriObject(original),
           objName(std::move(name)),
           parent(parentOfCopies),
-          overAllocateCount(overAllocate)
+          overAllocateCount(growthCount)
     {
         Allocate(count);
     }

@@ -73,7 +73,8 @@ void ScenarioTextDialogBox::Show(const DialogLine& line, Callback<> finished)
     _btnNext->Object().SetActive(false);
     if (line.Type == eDialogType::AutoTextType)
         FitFrameToText(line.TextKey);
-    _autoText->Play(line.TextKey, SecondsPerCharacter, {this, &ScenarioTextDialogBox::ShowNext});
+    _autoText->Play(line.TextKey, SecondsPerCharacter,
+                    {this, &ScenarioTextDialogBox::ShowNextButton});
 }
 
 void ScenarioTextDialogBox::FitFrameToText(const std::string& textKey)

@@ -45,7 +45,7 @@ protected:
 
 private:
     void ClickAutoText();
-    void ShowNext() { _btnNext->Object().SetActive(true); }
+    void ShowNextButton() { _btnNext->Object().SetActive(true); }
     void FitFrameToText(const std::string& textKey);
     void UpdatePosition();
 

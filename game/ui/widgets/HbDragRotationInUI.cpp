@@ -14,7 +14,7 @@ namespace
 constexpr float DegreesPerPixel = 0.5f;
 constexpr float FastPixelsPerFrame = 20;
 constexpr float MaxFlickSeconds = 0.3f;
-constexpr float FlickPerPixel = 0.1f;
+constexpr float FlickSpeedPerPixel = 0.1f;
 constexpr float MaxFlickSpeed = 20;    // degrees per frame
 constexpr float FlickDecayPerFrame = 0.93f;
 constexpr float SecondsUntilReturn = 5;
@@ -150,7 +150,8 @@ void HbDragRotationInUI::DragEnd()
     m_Drag = m_bSpeedyDragStart = false;
     const float draggedPixels = Pointer().x - m_DownPosition.x;
     const bool isFlick = Now() - m_DragStartTime <= MaxFlickSeconds;
-    m_Inc = isFlick ? std::clamp(draggedPixels * FlickPerPixel, -MaxFlickSpeed, MaxFlickSpeed) : 0;
+    m_Inc =
+        isFlick ? std::clamp(draggedPixels * FlickSpeedPerPixel, -MaxFlickSpeed, MaxFlickSpeed) : 0;
     m_Angle -= draggedPixels * DegreesPerPixel;
     RotateTo(m_Angle);
     m_DragDurationTime = 0;

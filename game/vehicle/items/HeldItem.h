@@ -23,7 +23,7 @@ public:
     virtual void Discard() = 0;    // removes the item unused
 
     // --- an aimed item ---
-    virtual int BaseMaxTarget() const = 0;    // how many cars the item can lock on to
+    virtual int BaseMaxTargetCount() const = 0;    // how many cars the item can lock on to
     virtual void ClearTargets() = 0;
     virtual void AddTarget(YxVehicleBase& car) = 0;
 

@@ -32,7 +32,7 @@ void ItemAim::SearchTarget()
     if (!m_targetingItem || !master)
         return;
     m_targetingItem->ClearTargets();
-    if (m_targetingItem->BaseMaxTarget() < 1)
+    if (m_targetingItem->BaseMaxTargetCount() < 1)
         return;
     m_TargetList.clear();
     for (const engine::Handle<YxVehicleBase>& other : master->Vehicles())

@@ -101,10 +101,10 @@ engine::Routine GaugeBooster::CoroutineActivateGaugeBooster_M()
 engine::Routine GaugeBooster::CoroutineStartNitroBoosterDelay(float boostSeconds, int boostLevel)
 {
     is_booster_delay = true;
-    const float coolTime = StatValue("NitroBoostCoolTime");
+    const float cooldown = StatValue("NitroBoostCoolTime");
     if (m_Car.IsVehicleLocal())
-        YxGameGlobals::Hud().SetNitroButtonCoolTime(coolTime, boostSeconds, boostLevel);
-    co_await engine::Seconds(coolTime);
+        YxGameGlobals::Hud().SetNitroButtonCoolTime(cooldown, boostSeconds, boostLevel);
+    co_await engine::Seconds(cooldown);
     is_booster_delay = false;
 }
 

@@ -10,7 +10,7 @@ class Worker : public Component
 
 public:
     std::string m_Calls;
-    inline static std::string s_Last;
+    inline static std::string s_LastRecord;
 
     Routine Count(int to)
     {
@@ -56,15 +56,15 @@ public:
     {
         co_await NextFrame();
         Object().DestroyNow();
-        s_Last = m_Calls + "destroyed";
+        s_LastRecord = m_Calls + "destroyed";
         co_await NextFrame();
-        s_Last += "never";
+        s_LastRecord += "never";
     }
     Routine RecordLater()
     {
         co_await NextFrame();
         co_await NextFrame();
-        s_Last = "told by " + Object().Name();
+        s_LastRecord = "told by " + Object().Name();
     }
     Routine AwaitDoor()
     {
@@ -142,7 +142,7 @@ TEST_F(RoutineTest, NothingFollowsWhereAPartStoppedTheWhole)
     m_Worker.Start("DestroyObject");
     Frame();
     Frame();
-    EXPECT_EQ(Worker::s_Last, "stoppeddestroyed");
+    EXPECT_EQ(Worker::s_LastRecord, "stoppeddestroyed");
     EXPECT_EQ(m_World.Routines().Count(), 0u);
 }
 
@@ -153,7 +153,7 @@ TEST_F(RoutineTest, ARoutineOwnedByAnotherComponentSurvivesItsCaller)
     caller.Object().DestroyNow();
     for (int i = 0; i < 3; ++i)
         Frame();
-    EXPECT_EQ(Worker::s_Last, "told by Caller");
+    EXPECT_EQ(Worker::s_LastRecord, "told by Caller");
 }
 
 TEST_F(RoutineTest, WaitsForAConditionWithATimeLimit)

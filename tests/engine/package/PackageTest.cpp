@@ -11,12 +11,12 @@
 using namespace engine;
 using Failure = PackageRequest::Failure;
 
-static std::atomic<int> s_FsyncCalls;
+static std::atomic<int> s_FsyncCallCount;
 
 // Replaces the system's fsync, which can take seconds.
 extern "C" int fsync(int)
 {
-    ++s_FsyncCalls;
+    ++s_FsyncCallCount;
     return 0;
 }
 
@@ -231,12 +231,12 @@ TEST_F(PackageTest, StoringOneNeverWaitsForTheDisk)
 {
     const std::string bytes = Archive("laps");
     Answer(FakePeer::Reply(bytes));
-    s_FsyncCalls = 0;
+    s_FsyncCallCount = 0;
     Fetch(Order(bytes));
     EXPECT_TRUE(PackageCache::Has("tables", Digest::Of(bytes)));
-    EXPECT_EQ(s_FsyncCalls, 0) << "waiting for the disk would delay a frame";
+    EXPECT_EQ(s_FsyncCallCount, 0) << "waiting for the disk would delay a frame";
     WriteFile(CacheFolder() / "preferences", "{}");
-    EXPECT_EQ(s_FsyncCalls, 1) << "files that can't be downloaded again must reach the disk";
+    EXPECT_EQ(s_FsyncCallCount, 1) << "files that can't be downloaded again must reach the disk";
 }
 
 TEST_F(PackageTest, TheLeastRecentlyUsedPackageIsEvicted)

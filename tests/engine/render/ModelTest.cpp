@@ -30,16 +30,16 @@ TEST_F(ModelTest, TrianglesFaceWhereTheirNormalsPoint)
     const auto body = Content::Load<Mesh>("Actors/Vehicles/Models/BodyClassic");
     ASSERT_TRUE(body);
     const MeshData& data = body->Data();
-    size_t correctTriangles = 0;
+    size_t correctTriangleCount = 0;
     for (size_t i = 0; i < data.triangles.size(); i += 3)
     {
         const uint32_t* const corner = &data.triangles[i];
         const glm::vec3 a = data.positions[corner[0]];
         const glm::vec3 face =
             glm::cross(data.positions[corner[1]] - a, data.positions[corner[2]] - a);
-        correctTriangles += glm::dot(face, data.normals[corner[0]]) > 0;
+        correctTriangleCount += glm::dot(face, data.normals[corner[0]]) > 0;
     }
-    EXPECT_GT(float(correctTriangles), 0.99f * float(data.triangles.size() / 3));
+    EXPECT_GT(float(correctTriangleCount), 0.99f * float(data.triangles.size() / 3));
 }
 
 TEST_F(ModelTest, BonesLeaveTheBindPoseAsItIs)

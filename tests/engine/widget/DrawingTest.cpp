@@ -47,7 +47,7 @@ TEST_F(DrawingTest, OnlyChangesOfItsShapeFillAWidgetAgain)
     int fills = 0;
     Painted();
     for (Widget* widget : m_Root.GetAllInSubtree<Widget>())
-        widget->OnFilled.Add([&](Widget&, WidgetShape&) { ++fills; });
+        widget->OnShapeFilled.Add([&](Widget&, WidgetShape&) { ++fills; });
     Node("Screen").SetLocalScale(glm::vec3(0.8f));
     The<Widget>("Plate").SetAlpha(0.5f);
     The<Label>("Text").SetText("Go");

@@ -35,7 +35,7 @@ protected:
     static size_t Selected() { return Inventory().GetSelectedItemList(Slot::CHIP_3).size(); }
     long Requests()
     {
-        return std::ranges::count(m_Web->Settle(), YxNetwork::WebPaths::ChipUpgrade);
+        return std::ranges::count(m_Web->AwaitRequestedPaths(), YxNetwork::WebPaths::ChipUpgrade);
     }
 
     // The socket's chips, except the SR chip, which can't be upgraded.

@@ -123,9 +123,10 @@ TEST_F(Garage, AFittedChipIsShownAloneAndIsReplacedOnlyAfterAWarning)
         { "shown": "BasicPopupUI", "textKey": "Text_EquipWarning" }, )";
 
     ASSERT_TRUE(PlaySteps(offer + R"({ "tap": "Cancel" })"));
-    EXPECT_TRUE(web.Settle().empty());
+    EXPECT_TRUE(web.AwaitRequestedPaths().empty());
     ASSERT_TRUE(PlaySteps(offer + R"({ "tap": "Ok" })"));
-    EXPECT_EQ(std::ranges::count(web.Settle(), YxNetwork::WebPaths::MyRoomInvnetorySet), 1);
+    EXPECT_EQ(
+        std::ranges::count(web.AwaitRequestedPaths(), YxNetwork::WebPaths::MyRoomInvnetorySet), 1);
     EXPECT_EQ(Inventory().GetEquippedItem(Slot::CHIP_1)->ItemDataIndex(), 101);
 }
 
@@ -136,7 +137,8 @@ TEST_F(Garage, ADoubleTapAsksOnceAndAFailureEndsTheWait)
     ASSERT_TRUE(PlaySteps(R"({ "tap": "Card", "nth": 2 })"));
     equip.m_OnClick.Run(equip);
     equip.m_OnClick.Run(equip);
-    EXPECT_EQ(std::ranges::count(web.Settle(), YxNetwork::WebPaths::MyRoomInvnetorySet), 1);
+    EXPECT_EQ(
+        std::ranges::count(web.AwaitRequestedPaths(), YxNetwork::WebPaths::MyRoomInvnetorySet), 1);
     EXPECT_TRUE(PlaySteps(R"({ "gone": "Spinner" })"));
     EXPECT_EQ(Inventory().CurrentEquipmentIndex, 1);
 

@@ -16,9 +16,9 @@ namespace
 class DriverSkillsTest : public RaceWithItems
 {
 protected:
-    void GiveSkills(int slot, std::array<int, 4> codes, int coolTime = 0)
+    void GiveSkills(int slot, std::array<int, 4> codes, int cooldown = 0)
     {
-        Skills(slot).Set(Car(slot), CharSkill{codes, {coolTime}});
+        Skills(slot).Set(Car(slot), CharSkill{codes, {cooldown}});
         Skills(slot).SetCharSkill();
     }
 };

@@ -339,7 +339,7 @@ TEST_F(RushTest, MagnetDragsThePlayerToACarAheadAndShovesItAside)
         Run(1);
         return magnet;
     };
-    const auto shoves = [&]
+    const auto shoveCount = [&]
     {
         return m_Watch->EventCount(Rival(), Event::ITEM_DRAGON_RUSH_PUSH_ANIMATION_L) +
                m_Watch->EventCount(Rival(), Event::ITEM_DRAGON_RUSH_PUSH_ANIMATION_R);
@@ -354,7 +354,7 @@ TEST_F(RushTest, MagnetDragsThePlayerToACarAheadAndShovesItAside)
 
     throwMagnet(20);
     EXPECT_TRUE(Player().m_Effects.m_OnItemEffectMagnetRush);
-    EXPECT_TRUE(RunUntil([&] { return shoves() == 1; }, 3));
+    EXPECT_TRUE(RunUntil([&] { return shoveCount() == 1; }, 3));
     Run(0.1f);
     EXPECT_FALSE(Player().m_Effects.m_OnItemEffectMagnetRush);
     ExpectEffectsToEnd();

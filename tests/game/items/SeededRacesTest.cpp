@@ -65,7 +65,7 @@ protected:
 
     // Continues the race for a quarter of a second. Then, at random, uses the player's items and
     // disturbs cars that are affected by an item.
-    void RaceOn()
+    void ContinueRace()
     {
         m_World.RunSeconds(0.25);
         NoteUses();
@@ -207,7 +207,7 @@ TEST_F(SeededRaces, FireEveryItemAndLeaveNothingBehind)
         {
             if (seed % 5 < 3 && quarter % 4 == 0)
                 Stage();
-            RaceOn();
+            ContinueRace();
         }
 
         // Some races end while effects are still running.

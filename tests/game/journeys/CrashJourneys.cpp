@@ -151,9 +151,9 @@ TEST_F(CrashJourney, FailedWritesAreLoggedOnce)
     // Simulates a full disk and a read-only folder. Root would ignore the folder's permissions, so
     // it gives up that privilege.
     const std::string full = "trap '' XFSZ; ulimit -f 0;";
-    const std::string readOnlyCommand =
+    const std::string dropPrivilegeCommand =
         geteuid() == 0 ? "setpriv --bounding-set=-dac_override --inh-caps=-dac_override" : "";
-    for (const std::string& commands : {full, readOnlyCommand})
+    for (const std::string& commands : {full, dropPrivilegeCommand})
         for (const fs::path& folder : {home, engine::PersistentFolder() / "New"})
         {
             fs::create_directories(folder / "Server");

@@ -7,7 +7,7 @@
 #include "game/showroom/YxGameRoomModelViewer.h"
 #include "tests/game/league/LeagueScreens.h"
 #include "tests/server/Guest.h"
-#include "tests/server/SocketGame.h"
+#include "tests/server/ScriptedClient.h"
 
 class Rooms : public LeagueScreens
 {
@@ -30,7 +30,7 @@ protected:
         Interface().ShowMenu<GameRoomMenuUI>();
         Wait(0.5);
     }
-    void OthersAreReady(uint8_t lastPlace = 6)
+    void MakeOthersReady(uint8_t lastPlace = 6)
     {
         for (uint8_t place = 2; place <= lastPlace; ++place)
             SendToGame(Readied(place));
@@ -108,7 +108,7 @@ TEST_F(Rooms, ReadyCanBeWithdrawnUntilAllAreAndThenFiveSecondsAreLeft)
     EXPECT_TRUE(Reads("Ready", "Ready"));
 
     Tap("Change");
-    OthersAreReady();
+    MakeOthersReady();
     SendToGame(Readied(1));
     EXPECT_TRUE(Reads("Seconds", "5 s"));
     Wait(0.5);
@@ -162,7 +162,7 @@ TEST_F(Rooms, WhoIsStillAwayInTheLastSecondHasLeft)
         EXPECT_EQ(Sent(), Texts{Ready});
         SendToGame(Readied(1));
         if (areAllReady)
-            OthersAreReady();
+            MakeOthersReady();
         Wait(areAllReady ? 3.9 : 8.4);
         EXPECT_EQ(Sent(), Texts{});
         Wait(0.2);
@@ -179,7 +179,7 @@ TEST_F(Rooms, AbsentPlayersLeaveBeforeTheStartDespiteLongFrames)
     OpenGameRoom();
     GoAway();
     SendToGame(Readied(1));
-    OthersAreReady(5);
+    MakeOthersReady(5);
     SendToGame(Left(6));    // all others are ready, so the race starts 5 s later
     for (float second = 0; second < 4.6f; second += 0.2f)
         m_World->RunFrame(0.2);
@@ -191,7 +191,7 @@ TEST_F(Rooms, WhoIsAwayIsOutInTimeAlsoIfTheProgramStandsStillOnce)
     OpenGameRoom();
     GoAway();
     SendToGame(Readied(1));
-    OthersAreReady();
+    MakeOthersReady();
     Wait(1.5);
     m_World->RunFrame(1.6);
     Wait(0.8);
@@ -316,7 +316,7 @@ TEST_F(Rooms, TheMatchRoomStartsWhenEvenTeamsAreReady)
     Tap("Ready");
     EXPECT_FALSE(IsUsable("Ready"));
     SendToGame(Readied(1));
-    OthersAreReady(3);
+    MakeOthersReady(3);
     EXPECT_TRUE(Reads("Ready", "Cancel"));
     EXPECT_FALSE(IsShown("Countdown"));
 
@@ -399,7 +399,7 @@ TEST_F(RealRoom, TheHostOfTheMatchRoomStartsTheRaceOnceHisGuestIsReady)
     EXPECT_FALSE(IsUsable("Ready"));
 
     const ServerSettings& settings = m_Server->Settings();
-    server::SocketGame guest(settings);
+    server::ScriptedClient guest(settings);
     guest.SignInWithUdp(
         server::Guest(settings, server::SocketHandler(settings.web_port)).sessionId);
     guest.Send(server::ask::QuickJoin());

@@ -110,10 +110,10 @@ void GameServerTest::Await(const std::function<bool()>& condition)
 
 void GameServerTest::SendToGame(const Packet& packet)
 {
-    const bool takesMessages = std::exchange(Hub().m_ConnectStatus, false);
+    const bool wasConnected = std::exchange(Hub().m_ConnectStatus, false);
     Server().Send(packet);
     Await([] { return Hub().tcpPostbox().GetPacketQueueSize() > 0; });
-    Hub().m_ConnectStatus = takesMessages;
+    Hub().m_ConnectStatus = wasConnected;
     m_World->RunFrame(0);
 }
 

@@ -5,7 +5,7 @@
 #include "game/wire/schema/Relay.h"
 #include "game/wire/schema/Session.h"
 #include "tests/game/net/GameServerTest.h"
-#include "tests/server/SocketGame.h"
+#include "tests/server/ScriptedClient.h"
 
 #include <csignal>
 #include <deque>
@@ -599,14 +599,14 @@ TEST_F(HubTest, TheRealServerRefusesAWrongSession)
 TEST_F(HubTest, OfTwoDevicesWithOneAccountTheLaterOneStays)
 {
     SignInAtWeb();
-    server::SocketGame earlier(m_Server->Settings());
+    server::ScriptedClient earlier(m_Server->Settings());
     earlier.SignInWithUdp(m_Login->m_Credentials.m_sessiond_id);
     m_Login->StartConnectServer();
     Await([] { return YxGlobals::is_logined; });
     EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_RequestAgain"});
     earlier.Await(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
 
-    server::SocketGame later(m_Server->Settings());
+    server::ScriptedClient later(m_Server->Settings());
     later.Send(server::ask::SignIn(m_Settings, m_Login->m_Credentials.m_sessiond_id, 1));
     Await([&] { return std::ranges::count(m_Screens->popups, "Msg_LoginError_OtherLogin") == 1; });
 }

@@ -172,8 +172,8 @@ TEST_F(SignInRoad, ClosedServerShowsItsBulletinButOnlyWithTheRightCertificate)
     EXPECT_FALSE(Web().m_IsSuccessGetFrontInfo);
     EXPECT_TRUE(PressOk().at(0).starts_with(m_Settings.bulletin_title));
 
-    const auto stranger = LocalServer::Start(m_Settings, m_Folder / "stranger");
-    std::filesystem::copy_file(stranger->Settings().CentreCertificateFile(),
+    const auto otherServer = LocalServer::Start(m_Settings, m_Folder / "stranger");
+    std::filesystem::copy_file(otherServer->Settings().CentreCertificateFile(),
                                m_Server->Settings().CentreCertificateFile(),
                                std::filesystem::copy_options::overwrite_existing);
     StartGame();

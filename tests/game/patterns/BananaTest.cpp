@@ -45,7 +45,7 @@ TEST_F(BananaTest, WaitsForAnOpponentAndSlowsHim)
     EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
     EXPECT_NEAR(DriveUntil([&] { return !Find<YxPatternBananaStun>(); }), 2, 0.1f);
     EXPECT_LT(m_Chaser.m_Drive->m_CurrentSpeedPerHour, 45);
-    EXPECT_EQ(CurseRecorder::s_Slots, std::vector{m_Chaser.m_PlayerSlot});
+    EXPECT_EQ(CurseRecorder::s_TargetSlots, std::vector{m_Chaser.m_PlayerSlot});
     ExpectCleanEnd();
 }
 

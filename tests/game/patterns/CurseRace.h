@@ -18,7 +18,7 @@ protected:
 
     // A slowing skill. Its code depends only on the model, so that effects of the same model
     // replace each other.
-    static const game::TagSkill& Slowing(const char* model, float seconds = 2)
+    static const game::TagSkill& SlowingSkill(const char* model, float seconds = 2)
     {
         return Row(100 + int(std::hash<std::string_view>()(model) % 100000), model,
                    Effect::Reduced_current_speed, seconds);

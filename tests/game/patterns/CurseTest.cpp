@@ -17,13 +17,13 @@ class CurseTest : public CurseRace
 protected:
     void CurseByFollowUp(Car& car)
     {
-        m_Pool.Create(Slowing("SkullCurse"), &m_Chaser)->ExcuteToTarget(&car);
+        m_Pool.Create(SlowingSkill("SkullCurse"), &m_Chaser)->ExcuteToTarget(&car);
     }
 
     // Applies a pattern from the chaser to the player, as if an item had created it.
     YxPatternItemBase& SpawnPattern(const YxItemBase::Prefab& pattern)
     {
-        YxItemBase& item = *m_Pool.Create(Slowing("Thunder"), &m_Chaser)->ItemBase();
+        YxItemBase& item = *m_Pool.Create(SlowingSkill("Thunder"), &m_Chaser)->ItemBase();
         YxPatternItemBase& laid = *YxPatternItemBase::Spawn_CallBack<YxPatternItemBase>(
             pattern, &m_Chaser, &m_Player, item, {}, {&item, &YxItemBase::Activate_Local});
         item.ClearWhenDone();
@@ -43,11 +43,12 @@ TEST_F(CurseTest, EachMeetsTheDefenceOfItsOwnCarAndFollowsUpOnlyOnAHit)
          {Case{"Thunder", 2}, Case{"UFO", 1}, Case{"UFOGold", 1}, Case{"SkullBomb", 1}})
     {
         SCOPED_TRACE(each.item);
-        CurseRecorder::s_Slots.clear();
+        CurseRecorder::s_TargetSlots.clear();
         Use(Guard(), m_Mate, {At(m_Mate)});
-        Use(Slowing(each.item), m_Chaser, {At(m_Player), At(m_Mate)});
+        Use(SlowingSkill(each.item), m_Chaser, {At(m_Player), At(m_Mate)});
         EXPECT_EQ(SlowedWithin(7), Slots{m_Player.m_PlayerSlot});
-        EXPECT_EQ(CurseRecorder::s_Slots, std::vector(each.followUpCount, m_Player.m_PlayerSlot));
+        EXPECT_EQ(CurseRecorder::s_TargetSlots,
+                  std::vector(each.followUpCount, m_Player.m_PlayerSlot));
         EXPECT_FALSE(m_Mate.m_Effects.IsGuardPattern()) << "the guard must be used up";
     }
     EXPECT_EQ(EventCount(Event::ITEM_UFO_HITTED), 4) << "each carrier only curses its own target";
@@ -59,12 +60,12 @@ TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
     for (const char* item : {"Thunder", "UFO", "UFOGold"})
     {
         SCOPED_TRACE(item);
-        Use(Slowing(item), m_Chaser, {At(m_Player, 50, Pass::Reflect)});
+        Use(SlowingSkill(item), m_Chaser, {At(m_Player, 50, Pass::Reflect)});
         EXPECT_EQ(SlowedWithin(7), Slots{m_Chaser.m_PlayerSlot});
     }
 
     // Skull bombs are never reflected in a race, so the test sets the outcome itself.
-    Use(Slowing("SkullBomb"), m_Chaser, {At(m_Player)});
+    Use(SlowingSkill("SkullBomb"), m_Chaser, {At(m_Player)});
     Find<YxPatternSkullBomb>()->SetIsItemDeffence(Pass::Reflect);
     EXPECT_EQ(SlowedWithin(3.8f), Slots{}) << "the warning starts again";
     EXPECT_EQ(SlowedWithin(5), Slots{m_Chaser.m_PlayerSlot});
@@ -85,8 +86,8 @@ TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
 TEST_F(CurseTest, OverAnInvisibleCarOnlyThePlainSaucerStays)
 {
     Hold invisibility = m_Player.m_Effects.m_bIsInvisible.Take();
-    Use(Slowing("UFO"), m_Chaser, {At(m_Player)});
-    Use(Slowing("UFOGold"), m_Chaser, {At(m_Player)});
+    Use(SlowingSkill("UFO"), m_Chaser, {At(m_Player)});
+    Use(SlowingSkill("UFOGold"), m_Chaser, {At(m_Player)});
     EXPECT_EQ(SlowedWithin(3), Slots{});
     EXPECT_EQ(Count<YxPatternUFO>(), 1);
     EXPECT_EQ(Count<YxPatternUFOGold>(), 0);
@@ -99,9 +100,9 @@ TEST_F(CurseTest, NewBoltTakesTheOldOnesPlaceButNotInARush)
     for (const bool isInRush : {false, true})
     {
         Hold rush = isInRush ? m_Player.m_Effects.m_OnItemEffectDragonRush.Take() : Hold();
-        Use(Slowing("Thunder"), m_Chaser, {At(m_Player)});
+        Use(SlowingSkill("Thunder"), m_Chaser, {At(m_Player)});
         Drive(0.3f);
-        Use(Slowing("Thunder"), m_Leader, {At(m_Player)});
+        Use(SlowingSkill("Thunder"), m_Leader, {At(m_Player)});
         Drive(1.1f);
         EXPECT_EQ(Count<YxPatternThunder>(), isInRush ? 2 : 1);
         rush = {};
@@ -112,7 +113,7 @@ TEST_F(CurseTest, NewBoltTakesTheOldOnesPlaceButNotInARush)
 TEST_F(CurseTest, ThunderLeavesTheHumOfItsUsersGuard)
 {
     Use(Guard(), m_Player, {At(m_Player)});
-    Use(Slowing("Thunder"), m_Player, {At(m_Leader), At(m_Chaser)});
+    Use(SlowingSkill("Thunder"), m_Player, {At(m_Leader), At(m_Chaser)});
     DriveUntil([&] { return Count<YxPatternThunder>() == 2; });
     DriveUntil([&] { return Count<YxPatternThunder>() == 0; }, 9);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::GUARD_ING));
@@ -130,7 +131,8 @@ TEST_F(CurseTest, StrongThunderDarkensTheWorldAndStopsWhoIsUnprotected)
     Change("Thunder", "YxItemThunder", R"("m_Upgraded": true)");
 
     Use(Guard(), m_Mate, {At(m_Mate)});
-    Use(Slowing("Thunder"), m_Chaser, {At(m_Player), At(m_Mate), At(m_Leader, 0, Pass::Reflect)});
+    Use(SlowingSkill("Thunder"), m_Chaser,
+        {At(m_Player), At(m_Mate), At(m_Leader, 0, Pass::Reflect)});
     EXPECT_EQ(SlowedWithin(2.2f), Slots{});
     const auto screenPictures = m_World.FindComponents<ScreenPicture>();
     EXPECT_EQ(std::ranges::count_if(screenPictures, &ScreenPicture::IsEnabled), 1)
@@ -148,7 +150,7 @@ TEST_F(CurseTest, MeteorHitsEverybodyNearbyExceptItsUser)
 {
     m_Player.m_Boosts.CoroutineSpeedUp(
         CreateSpeedUpParameter(10, 10, 9, glm::vec3(0), BOOST::INSTANT, 1));
-    Use(Slowing("SkullBomb"), m_Chaser, {At(m_Player)});
+    Use(SlowingSkill("SkullBomb"), m_Chaser, {At(m_Player)});
     Drive(1.9f);
     EXPECT_FALSE(m_Player.m_Boosts.CheckBooster(BOOST::INSTANT))
         << "the meteor must end its target's boost";
@@ -168,7 +170,7 @@ TEST_F(CurseTest, SkullBombTakesTheBoostsOfWhomItMarksOrCatchesDespiteAGuard)
         car->m_Boosts.CoroutineSpeedUp(
             CreateSpeedUpParameter(10, 10, 9, glm::vec3(0), BOOST::INSTANT, 1));
     }
-    Use(Slowing("SkullBomb"), m_Chaser, {At(m_Player)});
+    Use(SlowingSkill("SkullBomb"), m_Chaser, {At(m_Player)});
     Drive(1.9f);
     EXPECT_FALSE(m_Player.m_Boosts.CheckBooster(BOOST::INSTANT));
     EXPECT_TRUE(m_Leader.m_Boosts.CheckBooster(BOOST::INSTANT));
@@ -185,7 +187,7 @@ TEST_F(CurseTest, WhoIsNearIsCaughtAlsoIfAnotherDeviceDrivesHim)
     for (const char* item : {"SkullBomb", "MagneticField"})
     {
         SCOPED_TRACE(item);
-        Use(Slowing(item), m_Player, {At(m_Player)});
+        Use(SlowingSkill(item), m_Player, {At(m_Player)});
         Drive(1.9f);
         PutBeside(m_Chaser, m_Player, 4);
         PutBeside(m_Leader, m_Player, -4);
@@ -234,7 +236,7 @@ TEST_F(CurseTest, MagneticFieldsCatchWhoIsNearWhenTheirTimeHasCome)
         };
         gather();
         Hold guard = m_Leader.m_Effects.m_OnItemEffectGuard.Take();
-        Use(Slowing("MagneticField"), m_Player);
+        Use(SlowingSkill("MagneticField"), m_Player);
         EXPECT_EQ(SlowedWithin(each.secondsToEffect + 0.25f), Slots{});
         gather();
         EXPECT_EQ(SlowedWithin(1), each.slowed);
@@ -256,7 +258,7 @@ TEST_F(CurseTest, NothingStaysWhenUserOrTargetLeavesHalfWay)
             for (Car* const leaver : {&m_Chaser, &m_Mate})
             {
                 SCOPED_TRACE(item + std::to_string(after));
-                Use(Slowing(item), m_Chaser,
+                Use(SlowingSkill(item), m_Chaser,
                     {At(m_Mate, 50, after > 1 ? Pass::Reflect : Pass::None)});
                 Drive(after);
                 leaver->Object().SetActive(false);
@@ -276,7 +278,7 @@ TEST_F(CurseTest, NoneSettlesOnACarThatHasFinishedMeanwhile)
     Use(Plain("Paint"), m_Chaser, {At(m_Player)});
     Drive(1);
     for (const char* item : {"Thunder", "UFO", "SkullBomb"})
-        Use(Slowing(item), m_Chaser, {At(m_Player)});
+        Use(SlowingSkill(item), m_Chaser, {At(m_Player)});
     Drive(0.1f);
     m_Player.m_Progress.SetGoal();
     Drive(0.1f);
@@ -284,7 +286,7 @@ TEST_F(CurseTest, NoneSettlesOnACarThatHasFinishedMeanwhile)
     EXPECT_EQ(SlowedWithin(4), Slots{});
     EXPECT_EQ(EventCount(Event::ITEM_THUNDER_HITTED) + EventCount(Event::ITEM_UFO_HITTED), 0);
     ExpectCleanEnd();
-    EXPECT_TRUE(CurseRecorder::s_Slots.empty());
+    EXPECT_TRUE(CurseRecorder::s_TargetSlots.empty());
 }
 
 TEST_F(CurseTest, SkullBombsAuraGoesOutHoweverTheBombEnds)
@@ -294,14 +296,14 @@ TEST_F(CurseTest, SkullBombsAuraGoesOutHoweverTheBombEnds)
                                           [&] { m_Mate.Object().SetActive(false); }};
     for (const auto& end : ends)
     {
-        Use(Slowing("SkullBomb"), m_Chaser, {At(m_Mate)});
+        Use(SlowingSkill("SkullBomb"), m_Chaser, {At(m_Mate)});
         Drive(1);
         end();
         Drive(1.2f);
         EXPECT_EQ(EventCount(Event::ITEM_SKULL_BOMB_END), EventCount(Event::ITEM_SKULL_BOMB));
         ExpectCleanEnd();
     }
-    m_Pool.Create(Slowing("SkullBomb"), &m_Chaser)->ItemBase()->Use();    // without a target
+    m_Pool.Create(SlowingSkill("SkullBomb"), &m_Chaser)->ItemBase()->Use();    // without a target
     ExpectCleanEnd();
     EXPECT_EQ(EventCount(Event::ITEM_SKULL_BOMB_END), 4);
 }

@@ -15,7 +15,7 @@ protected:
     // side by side.
     void Freeze(Car& user, std::initializer_list<Car*> cars)
     {
-        Use(Slowing("IceBall"), user);
+        Use(SlowingSkill("IceBall"), user);
         DriveUntil([&] { return Count<YxPatternIceField>() > 0; }, 3);
         Drive(0.05f);
         const glm::vec3 middle = Find<YxPatternIceField>()->Object().Position();
@@ -47,7 +47,7 @@ TEST_F(IceTest, FieldFreezesMatesTooButNotTheProtectedNorAUserAtSpeed)
     EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_GUARD_SUCCESS), 1);
     guard = {};
     ExpectCleanEnd();
-    EXPECT_EQ(CurseRecorder::s_Slots, std::vector{m_Mate.m_PlayerSlot});
+    EXPECT_EQ(CurseRecorder::s_TargetSlots, std::vector{m_Mate.m_PlayerSlot});
 }
 
 TEST_F(IceTest, GoesWithABodyThatAHitThrowsIntoTheAir)
@@ -65,7 +65,7 @@ TEST_F(IceTest, GoesWithABodyThatAHitThrowsIntoTheAir)
 
 TEST_F(IceTest, BallGrowsOutOfItsUsersKart)
 {
-    Use(Slowing("IceBall"), m_Player);
+    Use(SlowingSkill("IceBall"), m_Player);
     DriveUntil([&] { return Count<YxPatternIceThrow>() > 0; });
     const SceneObject& ball = *Find<YxPatternIceThrow>()->Object().FindBelow("Body");
     Drive(0.1f);
@@ -77,7 +77,7 @@ TEST_F(IceTest, BallGrowsOutOfItsUsersKart)
 
 TEST_F(IceTest, ProtectedCarTellsOfItsDefenceThoughTheThrowerHasLeft)
 {
-    Use(Slowing("IceBall"), m_Leader);
+    Use(SlowingSkill("IceBall"), m_Leader);
     DriveUntil([&] { return Count<YxPatternIceField>() > 0; }, 3);
     m_Leader.Object().SetActive(false);
     Hold guard = m_Player.m_Effects.m_OnItemEffectGuard.Take();
@@ -92,9 +92,9 @@ TEST_F(IceTest, ProtectedCarTellsOfItsDefenceThoughTheThrowerHasLeft)
 
 TEST_F(IceTest, SecondIceActsInItsOwnThrowersNameAndLastsItsFullTime)
 {
-    Use(Slowing("IceBall"), m_Leader);
+    Use(SlowingSkill("IceBall"), m_Leader);
     Drive(1);
-    Use(Slowing("IceBall"), m_Chaser);
+    Use(SlowingSkill("IceBall"), m_Chaser);
     for (const Car* thrower : {&m_Leader, &m_Chaser})
     {
         DriveUntil([&] { return Count<YxPatternIceField>() > 0; }, 3);
@@ -111,7 +111,7 @@ TEST_F(IceTest, SecondIceActsInItsOwnThrowersNameAndLastsItsFullTime)
 TEST_F(IceTest, UpgradedThrowBurstsAtEachPointAndLeavesNoField)
 {
     Change("IceBall", "YxItemIceBall", R"("m_PrefabIceThrow": "Items/Patterns/IceThrowUpgrade")");
-    Use(Slowing("IceBall"), m_Player);
+    Use(SlowingSkill("IceBall"), m_Player);
     std::set<int> bursts;
     for (int step = 0; step < 40; ++step, Drive(0.1f))
     {

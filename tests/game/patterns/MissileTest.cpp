@@ -47,7 +47,7 @@ TEST_F(MissileTest, CatchesItsTargetStopsItAndIsFollowedUp)
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::MISSILE_EXPLOSION));
     EXPECT_EQ(EventCount(Event::ITEM_ANI_MISSILE_HIT1), 1);
     EXPECT_EQ(EventCount(Event::ITEM_CANCEL), 1);
-    EXPECT_EQ(CurseRecorder::s_Slots, std::vector{m_Player.m_PlayerSlot});
+    EXPECT_EQ(CurseRecorder::s_TargetSlots, std::vector{m_Player.m_PlayerSlot});
     ExpectCleanEnd();
 }
 
@@ -109,7 +109,7 @@ TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
         << "the missile must hit on contact, before the chase ends";
     EXPECT_FALSE(m_Player.m_Stops->m_OnStopState);
     ExpectCleanEnd();
-    EXPECT_TRUE(CurseRecorder::s_Slots.empty()) << "users must not curse themselves";
+    EXPECT_TRUE(CurseRecorder::s_TargetSlots.empty()) << "users must not curse themselves";
 
     // The second entry names the user, so no missile is fired for it.
     Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect), At(m_Chaser, 50, Pass::Reflect)});

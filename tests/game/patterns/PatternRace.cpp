@@ -36,7 +36,7 @@ PatternRace::PatternRace()
 {
     YxGameGlobals::Use(static_cast<RaceHud*>(this));
     YxGameGlobals::Use(static_cast<RaceSound*>(this));
-    CurseRecorder::s_Slots.clear();
+    CurseRecorder::s_TargetSlots.clear();
     for (const char* item : {"Banana", "Guard", "Missile", "Nitro"})
         m_Pool.AddTemplate(Content::Load<Template>(std::string("Items/") + item));
     m_Pool.AddTemplate(Template::FromText(
@@ -145,14 +145,14 @@ void PatternRace::UpdateWarningUI(int marker, const glm::vec3& direction, float 
     if (!shown)
         return void(m_Markers.erase(marker));
     m_Markers.insert(marker);
-    m_Blinks.push_back(blinkSeconds);
+    m_BlinkSeconds.push_back(blinkSeconds);
 }
 
 void PatternRace::ExpectEverFasterBlinks()
 {
-    ASSERT_GT(m_Blinks.size(), 20u);
-    EXPECT_GT(std::ranges::min(m_Blinks), 0.05f);
-    EXPECT_LT(m_Blinks.back(), m_Blinks.front() / 2);
+    ASSERT_GT(m_BlinkSeconds.size(), 20u);
+    EXPECT_GT(std::ranges::min(m_BlinkSeconds), 0.05f);
+    EXPECT_LT(m_BlinkSeconds.back(), m_BlinkSeconds.front() / 2);
 }
 
 void PatternRace::ExpectCleanEnd()

@@ -15,8 +15,8 @@ class CurseRecorder : public game::YxItemBase
     COMPONENT(CurseRecorder, game::YxItemBase)
 
 public:
-    void Throw() override { s_Slots.push_back(TargetVehicle()->m_PlayerSlot); }
-    static inline std::vector<int> s_Slots;
+    void Throw() override { s_TargetSlots.push_back(TargetVehicle()->m_PlayerSlot); }
+    static inline std::vector<int> s_TargetSlots;
 };
 
 class CursingPool : public game::YxItemPool
@@ -91,7 +91,7 @@ protected:
 
     int m_LastMarker = 0;
     std::set<int> m_Markers;              // numbers of the warning markers currently shown
-    std::vector<float> m_Blinks;          // blink times of all warning markers, in seconds
+    std::vector<float> m_BlinkSeconds;    // blink times of all warning markers, in seconds
     std::set<game::SOUND_FX> m_Sounds;    // played, and not stopped since
     std::map<game::SOUND_FX, engine::HeldFlag> m_HeldSounds;
 };

@@ -74,11 +74,11 @@ TEST_F(ShieldsTest, ReceivedValueIsTheirTimeAndAnInvisibleUserGetsNone)
 
 TEST_F(ShieldsTest, EachAnswerUsesOneBlock)
 {
-    for (const bool isGod : {true, false})
+    for (const bool isGodShield : {true, false})
         for (const int blocks : {0, 1, 3})
         {
             const int before = EventCount(Event::ITEM_ANI_RESULT_GUARD_SUCCESS);
-            if (isGod)
+            if (isGodShield)
                 YxPatternGodShield::Spawn(LoadPattern("GodShieldWings"), &m_Player, 9, blocks);
             else
                 HbPatternTeamShield::Spawn(LoadPattern("TeamShieldBlue"), &m_Player, 9, blocks);

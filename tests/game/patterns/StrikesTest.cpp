@@ -281,7 +281,7 @@ TEST_F(StrikesTest, SpikeMissileHangsThenDropsAndIsFollowedUp)
     ExpectEverFasterBlinks();
     ExpectCleanEnd();
     EXPECT_EQ(EventCount(Event::ITEM_ANI_MISSILE_HIT2), 1);
-    EXPECT_EQ(CurseRecorder::s_Slots, std::vector{m_Player.m_PlayerSlot});
+    EXPECT_EQ(CurseRecorder::s_TargetSlots, std::vector{m_Player.m_PlayerSlot});
 
     Use(Attack("SpikeMissile"), m_Player, {At(m_Mate)});
     Use(Attack("SpikeMissile"), m_Player, {At(m_Leader)});

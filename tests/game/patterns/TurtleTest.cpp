@@ -42,7 +42,7 @@ TEST_F(TurtleTest, EachSaucerCursesItsOwnTargetForTheRowsTime)
     EXPECT_GT(m_Driver.LocalPosition().y, 0.5f) << "he sits on the shell";
     EXPECT_NEAR(DriveUntil([&] { return !m_IsHidden; }), 1, 0.1f);
     ExpectUnaffectedCar();
-    EXPECT_EQ(CurseRecorder::s_Slots.size(), 2u);
+    EXPECT_EQ(CurseRecorder::s_TargetSlots.size(), 2u);
 }
 
 TEST_F(TurtleTest, NoneComesAfterAReflectionOrACancel)
@@ -140,7 +140,7 @@ TEST_F(TurtleTest, UpgradedSaucerIsStoppedByAGuard)
         item.ClearWhenDone();
         Drive(4);
         EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), !isGuarded);
-        EXPECT_EQ(CurseRecorder::s_Slots.size(), size_t(!isGuarded));
+        EXPECT_EQ(CurseRecorder::s_TargetSlots.size(), size_t(!isGuarded));
     }
     ExpectCleanEnd();
 }

@@ -83,9 +83,9 @@ protected:
         s_Heard.clear();
         m_Settings.mode = mode;
         Prepare();
-        DisplayRecorder& audience = SceneObject::Create("Audience").Add<DisplayRecorder>();
+        DisplayRecorder& recorder = SceneObject::Create("Audience").Add<DisplayRecorder>();
         RunUntil(GameState::ON_GAME);
-        YxEventManager::Init().AddListenerVehicle(Car(0).Object(), audience,
+        YxEventManager::Init().AddListenerVehicle(Car(0).Object(), recorder,
                                                   &DisplayRecorder::OnVehicleNoti);
         SetLaps(0, 3);
         RunUntil(GameState::RECORD_TIME);

@@ -33,10 +33,10 @@ struct AnimationRecorder : VehicleLooks
 {
     int BodyAnimationId() const override { return body; }
     int DriverAnimationId() const override { return driver; }
-    void PlayCheck_NET(int itsBody, int itsDriver) override
+    void PlayCheck_NET(int bodyClip, int driverClip) override
     {
-        body = itsBody;
-        driver = itsDriver;
+        body = bodyClip;
+        driver = driverClip;
     }
     int body = -1;
     int driver = 21;

@@ -25,7 +25,7 @@ public:
 
     // Waits until all requests have been answered. Returns the paths requested since the last call,
     // sorted.
-    std::vector<std::string> Settle()
+    std::vector<std::string> AwaitRequestedPaths()
     {
         while (Client().Transport().PendingCount() > 0)
         {

@@ -42,8 +42,8 @@ protected:
 
     MenuRounds()
     {
-        m_Coupons = Races + RoundCount;
-        m_SpareChips = 4 * m_Coupons;    // each round fits one chip and merges three others
+        m_CouponCount = Races + RoundCount;
+        m_SpareChips = 4 * m_CouponCount;    // each round fits one chip and merges three others
     }
 
     void SetUp() override

@@ -30,7 +30,7 @@ protected:
         const LogCapture log;
         for (int walk = 0; walk < Walks; ++walk)
         {
-            m_Trail.clear();
+            m_GestureLog.clear();
             // The second walk starts in a room, because random taps rarely lead there.
             ASSERT_TRUE(walk != 1 || Steps(ToRoom + R"({ "shown": "GameRoomMenuUI/Change" })"));
             for (int left = 1 + Below(MaxGestures); left > 0 && !m_World.WantsToQuit();
@@ -39,11 +39,11 @@ protected:
                 MakeGesture();
                 Pause();
             }
-            ASSERT_TRUE(ReturnsToLobby()) << "\nafter:\n" << m_Trail << log.Text();
+            ASSERT_TRUE(ReturnsToLobby()) << "\nafter:\n" << m_GestureLog << log.Text();
             for (const std::string_view line : Split(log.Text(), '\n'))
                 ASSERT_TRUE(line.empty() || line.starts_with("CallFromJS"))
                     << log.Text() << "after:\n"
-                    << m_Trail;
+                    << m_GestureLog;
         }
     }
 
@@ -58,7 +58,7 @@ private:
     void MakeGesture()
     {
         const int kind = Below(100);
-        m_Trail += "\n[" + WhatIsOpen() + " ] ";
+        m_GestureLog += "\n[" + WhatIsOpen() + " ] ";
         if (kind < 55)
             TapTogether({AnyWidget()});
         else if (kind < 62)
@@ -96,7 +96,7 @@ private:
         RunUntil(
             []
             {
-                SkipToTheGoal();
+                SkipToFinish();
                 return Scenes().CurSceneType() != SceneType::Ingame ||
                        WhatIsOpen().find("GameResult") != std::string::npos;
             });
@@ -157,7 +157,7 @@ private:
         const SceneObject* const hit = TouchRouter::HitAt(pixel, finger);
         if (hit && IsOutOfBounds(*hit))
             return;
-        m_Trail += " " + (hit ? PathOf(*hit) : "nothing");
+        m_GestureLog += " " + (hit ? PathOf(*hit) : "nothing");
         if (hit)
             ++m_Touches[PathOf(*hit)];
         Press(pixel, finger);
@@ -172,7 +172,7 @@ private:
 
     void TapTogether(const std::vector<glm::vec2>& pixels)
     {
-        m_Trail += " tap";
+        m_GestureLog += " tap";
         int finger = pixels.size() > 1;    // 0 is the mouse, which never taps together with others
         for (const glm::vec2& pixel : pixels)
             Touch(pixel, finger++);
@@ -187,7 +187,7 @@ private:
     }
     void Drag(const glm::vec2& from, const glm::vec2& to)
     {
-        m_Trail += " drag";
+        m_GestureLog += " drag";
         Touch(from, 0);
         for (int step = 0, steps = 2 + Below(10); step <= steps && !m_PressedFingers.empty();
              ++step)
@@ -199,12 +199,12 @@ private:
     }
     void GoBack()
     {
-        m_Trail += " back";
+        m_GestureLog += " back";
         PressBackKey();
     }
     void GoBackWhileHolding(const glm::vec2& pixel)
     {
-        m_Trail += " hold";
+        m_GestureLog += " hold";
         Touch(pixel, 0);
         RunFrames(1 + Below(30));
         GoBack();
@@ -213,7 +213,7 @@ private:
     }
 
     std::mt19937 m_Dice;
-    std::string m_Trail;                     // the current walk's gestures, for analysing a failure
+    std::string m_GestureLog;                // the current walk's gestures, for analysing a failure
     std::map<std::string, int> m_Touches;    // number of touches, by the widget's path
     std::vector<int> m_PressedFingers;
     SceneType m_Scene = SceneType::Lobby;

@@ -76,7 +76,7 @@ void SignedIn::RestartServerWithGifts()
                      "1\t1\t{0}\t{1}\t{2}\t1000\t101\n",
                      StartGold, m_SpareChips, m_GiftChest));
     std::string coupons = "index\tserial\tchest\n1\tWELCOME2KARTS\t4\n";
-    for (int number = 1; number <= m_Coupons; ++number)
+    for (int number = 1; number <= m_CouponCount; ++number)
         coupons += Format("{0}\tCOUPON{1}\t4\n", number + 1, number);
     WriteFile(tables / "Server" / "coupon.txt", coupons);
     // Races only give chest 1. It has no karts or drivers, so that nobody gets them by chance.
@@ -85,7 +85,7 @@ void SignedIn::RestartServerWithGifts()
     Change(tables / "Server" / "chest.txt", {{"180\t60\t40:90", "180000\t60\t50:50"},
                                              {"600\t150\t100:220", "600000\t150\t100:100"}});
     Change(tables / "Server" / "chest_unit.txt", {{"9999\t2\t0", "9999\t0\t1"}});
-    // Lowers the minimum lap time, so that the server accepts what SkipToTheGoal does.
+    // Lowers the minimum lap time, so that the server accepts what SkipToFinish does.
     Change(tables / "Server" / "map.txt", {{"3292\tShort", "1\tShort"}});
     Content::SetFolder(tables);
     ASSERT_TRUE(Server().Restart());
@@ -122,7 +122,7 @@ testing::AssertionResult SignedIn::ReturnsToLobby()
         m_World.RunSeconds(0.4);
         if (IsInPlainLobby())
             return testing::AssertionSuccess();
-        SkipToTheGoal();
+        SkipToFinish();
 
         std::optional<glm::vec2> way;
         for (const char* const widget :
@@ -206,7 +206,7 @@ bool SignedIn::IsRacing()
     return YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME);
 }
 
-void SignedIn::SkipToTheGoal()
+void SignedIn::SkipToFinish()
 {
     if (IsRacing())
         YxGameGlobals::m_ScriptTrackM->SetLapCount(*YxGameGlobals::GetVehicleLOCAL_OBJECT(),

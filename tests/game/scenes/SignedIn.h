@@ -28,7 +28,7 @@ protected:
     static bool IsShown(const std::string& widget, const char* textKey = "");
     static std::string WhatIsOpen();
     static bool IsRacing();
-    static void SkipToTheGoal();    // does nothing unless the player is in a race
+    static void SkipToFinish();    // does nothing unless the player is in a race
     static game::Web& Web() { return *game::YxGlobals::login->m_LoadData; }
     static int32_t Gold();
 
@@ -36,7 +36,7 @@ protected:
     // The chest that a new player gets. Chest 1 costs 60 to open, and gives 50 gold. Chest 2 costs
     // 150, and gives 100 gold and a car.
     int m_GiftChest = 1;
-    int m_Coupons = 0;              // the number of extra coupons, named COUPON1 and so on
+    int m_CouponCount = 0;          // the number of extra coupons, named COUPON1 and so on
     bool m_IsServerAwake = true;    // if false, tests don't wait for the server
 
 private:

@@ -6,7 +6,7 @@
 #include "tests/game/scenes/SilentPort.h"
 #include "tests/game/scenes/SilentServer.h"
 #include "tests/server/Guest.h"
-#include "tests/server/SocketGame.h"
+#include "tests/server/ScriptedClient.h"
 
 using namespace engine;
 using namespace game;
@@ -59,7 +59,7 @@ protected:
         using enum ETimeAttackModeCommand;
         namespace Trial = TRVNetwork::TimeAttackMode;
         const ServerSettings& settings = Server().Settings();
-        server::SocketGame other(settings);
+        server::ScriptedClient other(settings);
         other.SignInWithUdp(
             server::Guest(settings, server::SocketHandler(settings.web_port)).sessionId);
         other.Send(

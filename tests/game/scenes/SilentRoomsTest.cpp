@@ -4,7 +4,7 @@
 #include "game/ui/YxUIMgr.h"
 #include "tests/game/scenes/SilentServer.h"
 #include "tests/server/Guest.h"
-#include "tests/server/SocketGame.h"
+#include "tests/server/ScriptedClient.h"
 
 using namespace engine;
 using namespace game;
@@ -39,7 +39,7 @@ protected:
         const ServerSettings& settings = Server().Settings();
         while (m_Others.size() < count)
         {
-            m_Others.push_back(std::make_unique<server::SocketGame>(settings));
+            m_Others.push_back(std::make_unique<server::ScriptedClient>(settings));
             m_Others.back()->SignInWithUdp(
                 server::Guest(settings, server::SocketHandler(settings.web_port)).sessionId);
         }
@@ -56,7 +56,7 @@ protected:
         RunUntil([] { return IsShown("Card2/Nickname") && PixelOf("MatchRoomMenuUI/Ready"); });
     }
 
-    std::vector<std::unique_ptr<server::SocketGame>> m_Others;
+    std::vector<std::unique_ptr<server::ScriptedClient>> m_Others;
 };
 
 class AmongPeople : public WithOthers, public testing::WithParamInterface<Failure>
@@ -79,7 +79,7 @@ TEST_P(AmongPeople, WhoIsMatchedButFindsNoRoomIsTold)
     ASSERT_TRUE(Steps(ToLeague + R"({ "wait": 0 })"));
     Tap(*PixelOf("LeaguePlay"));
 
-    server::SocketGame& host = *m_Others.front();
+    server::ScriptedClient& host = *m_Others.front();
     const Verified<server::ask::RoomParameters::MatchingComplete::Request> match(
         host.Await(PKT_GAME_MATCHING_COMPLETE_RQ).Table());
     host.Send(server::ask::Create(match->MatchingAttribute()->MatchingNumber()));

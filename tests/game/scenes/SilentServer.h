@@ -117,7 +117,7 @@ protected:
         // before the tap.
         Hub().SetEnabled(failure == Failure::Frozen);
         const SentMessages messages;
-        size_t webRequests = 0;
+        size_t webRequestCount = 0;
         const auto tap = [&](const std::vector<int>& fingers)
         {
             for (const int finger : fingers)
@@ -127,13 +127,13 @@ protected:
                 m_Input.EndTouch(finger);
             m_World.RunFrame(1.0 / 60);
             if (!IsMessageShown())    // a slow machine may already show a message
-                webRequests = std::max(webRequests, Web().Transport().PendingCount());
+                webRequestCount = std::max(webRequestCount, Web().Transport().PendingCount());
         };
         tap({1, 2});
         if (failure == Failure::Frozen)
             tap({3});
         Hub().SetEnabled(true);
-        return webRequests + messages.Count();
+        return webRequestCount + messages.Count();
     }
 
     static bool IsMessageShown() { return IsShown("System/Text"); }
@@ -174,7 +174,7 @@ protected:
     {
         EXPECT_TRUE(Steps(ToTimeAttackRace + R"({ "wait": 0 })"));
         RunUntil(IsRacing);
-        SkipToTheGoal();
+        SkipToFinish();
         const auto back = [] { return PixelOf("GameResultPopupUI_TimeAttack/Lobby"); };
         RunUntil([&] { return back().has_value(); });
         return *back();

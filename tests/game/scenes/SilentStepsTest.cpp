@@ -57,7 +57,7 @@ TEST_P(AtEachStep, AMessageComesAndThereIsAWayOut)
         if (step.button)
             Tap(*PixelOf(step.button));
         else
-            SkipToTheGoal();
+            SkipToFinish();
         RunUntil([&] { return failsAtOnce ? sent.Count() > 0 : sent.Has(step.request); });
         if (!failsAtOnce)
             FailWith(step.answer, failure);
@@ -92,7 +92,7 @@ TEST_P(AfterRace, TheResultIsShownWithoutItsRewardWhichIsNotLost)
     const auto& [rating, failure] = GetParam();
     ASSERT_TRUE(Steps(ToRace + R"({ "wait": 0 })"));
     RunUntil(IsRacing);
-    SkipToTheGoal();
+    SkipToFinish();
 
     // The game leaves the room and, after the response, requests rating and reward.
     {

@@ -44,12 +44,12 @@ protected:
 
 private:
     // Declared before the world, so that the folder still exists when the world's destructor saves.
-    struct OwnDataFolder
+    struct ScopedDataFolder
     {
         const std::filesystem::path before = engine::PersistentFolder();
 
-        OwnDataFolder() { Use(before / "scripted"); }
-        ~OwnDataFolder()
+        ScopedDataFolder() { Use(before / "scripted"); }
+        ~ScopedDataFolder()
         {
             Use(before);
             engine::DeleteFile(before / "scripted");

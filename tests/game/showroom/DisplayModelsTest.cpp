@@ -137,15 +137,15 @@ TEST_F(ShowroomTest, TheCameraGlidesToAPresetAndANewMoveStartsWhereItIs)
 
 TEST_F(ShowroomTest, ANarrowWindowShowsTheSameWidth)
 {
-    const auto shareAt = [&](int width, int height)
+    const auto carXAt = [&](int width, int height)
     {
         Screen::SetSize(width, height);
         m_World.RunFrame(1.0 / 60);
         return Showroom().modelCamera->WorldToViewport(Car().Object().Position()).x;
     };
-    const float share = shareAt(1280, 720);
-    EXPECT_NEAR(shareAt(1024, 768), share, 0.001f);
-    EXPECT_NEAR(shareAt(2560, 1080) - 0.5f, (share - 0.5f) * 0.75f, 0.001f);
+    const float share = carXAt(1280, 720);
+    EXPECT_NEAR(carXAt(1024, 768), share, 0.001f);
+    EXPECT_NEAR(carXAt(2560, 1080) - 0.5f, (share - 0.5f) * 0.75f, 0.001f);
 }
 
 TEST_F(ShowroomTest, AMissingClipCostsOneLineAndAnEmptyHolderDoesNothing)

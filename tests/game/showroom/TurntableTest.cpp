@@ -18,18 +18,18 @@ protected:
         return Showroom().modelCamera->WorldToScreen(object.Position() + Up * above);
     }
     float Yaw() const { return DeltaAngle(0, Node("Turntable").LocalEuler().y); }
-    static bool Coasts() { return Showroom().dragTarget->IsRotating(); }
+    static bool IsCoasting() { return Showroom().dragTarget->IsRotating(); }
 
     void Press()
     {
-        m_Finger = PixelOf(Node("Deck"), 0);
-        m_Input.BeginTouch(0, m_Finger);
+        m_FingerPosition = PixelOf(Node("Deck"), 0);
+        m_Input.BeginTouch(0, m_FingerPosition);
         m_World.RunFrame(1.0 / 60);
     }
     void Slide(float pixels)
     {
-        m_Finger.x += pixels;
-        m_Input.MoveTouch(0, m_Finger);
+        m_FingerPosition.x += pixels;
+        m_Input.MoveTouch(0, m_FingerPosition);
         m_World.RunFrame(1.0 / 60);
     }
     void Release()
@@ -38,7 +38,7 @@ protected:
         m_World.RunFrame(1.0 / 60);
     }
 
-    glm::vec2 m_Finger{0};
+    glm::vec2 m_FingerPosition{0};
 };
 }    // namespace
 
@@ -65,16 +65,16 @@ TEST_F(Turntable, FollowsADragAndCoastsOnlyAfterAFastOne)
     Slide(8);
     Release();
     EXPECT_NEAR(Yaw(), -34, 0.01f);
-    EXPECT_FALSE(Coasts());
+    EXPECT_FALSE(IsCoasting());
 
     Press();
     Slide(-12);
     Slide(-12);
     const float yawAtRelease = Yaw();
     Release();
-    EXPECT_TRUE(Coasts());
+    EXPECT_TRUE(IsCoasting());
     m_World.RunSeconds(1.1);
-    EXPECT_FALSE(Coasts());
+    EXPECT_FALSE(IsCoasting());
     EXPECT_NEAR(Yaw() - yawAtRelease, 6 * 60 / 3.0f, 5);
     EXPECT_EQ(garage.taps, 0);
 }
@@ -89,7 +89,7 @@ TEST_F(Turntable, ATapSwitchesTheViewUnlessItStopsTheTable)
         {
             Press();
             Release();
-            EXPECT_FALSE(Coasts());
+            EXPECT_FALSE(IsCoasting());
         }
         EXPECT_EQ(menu.taps, taps);
     }
@@ -125,7 +125,7 @@ TEST_F(Turntable, RefusesADragWhileADriverGreets)
     Slide(40);
     Release();
     EXPECT_EQ(Yaw(), 0);
-    EXPECT_FALSE(Coasts());
+    EXPECT_FALSE(IsCoasting());
 }
 
 TEST_F(Turntable, TheCameraOrbitsOnlyDuringADragInTheShopsCloseView)
@@ -133,7 +133,7 @@ TEST_F(Turntable, TheCameraOrbitsOnlyDuringADragInTheShopsCloseView)
     const SceneObject& camera = Showroom().modelCamera->Object();
     ModelMenu& shop = Open(ShopUI);
     Press();
-    YxDragRotator& rotator = *TouchRouter::HitAt(m_Finger)->Get<YxDragRotator>();
+    YxDragRotator& rotator = *TouchRouter::HitAt(m_FingerPosition)->Get<YxDragRotator>();
     Slide(40);
     rotator.RotateCamera(-40);
     EXPECT_NEAR(camera.LocalEuler().x, 7.43f, 0.01f);

@@ -85,9 +85,9 @@ TEST(HbFSMRoutine, RunsTheRoutineOfItsState)
     EXPECT_GT(light.m_RedFrameCount, 50);
     light.StopState();
     light.SetState(Light::Green);
-    const int redFrames = light.m_RedFrameCount;
+    const int redFrameCount = light.m_RedFrameCount;
     world.RunSeconds(1);
-    EXPECT_EQ(light.m_RedFrameCount, redFrames);
+    EXPECT_EQ(light.m_RedFrameCount, redFrameCount);
     EXPECT_EQ(light.m_GreenFrameCount, 0) << "the new state must wait for NextState";
     EXPECT_EQ(light.PrevState(), Light::Red);
     light.NextState();

@@ -12,7 +12,7 @@ TEST_F(SmallTrack, EveryPointAboveTheRoadLiesInOneStep)
     Load();
     const game::YxRoadInfo& road = *m_Track->GetMainRoadInfo();
     const int steps = road.m_RoadPlanes[0]->m_NumberOfStep;
-    const int allSteps = static_cast<int>(road.m_RoadPlanes.size()) * steps;
+    const int totalStepCount = static_cast<int>(road.m_RoadPlanes.size()) * steps;
     engine::Random random;
     for (int i = 0; i < 20000; ++i)
     {
@@ -38,9 +38,9 @@ TEST_F(SmallTrack, EveryPointAboveTheRoadLiesInOneStep)
                 }
             }
         ASSERT_EQ(holders, 1) << "at " << metres << " m";
-        const int expected = static_cast<int>(metres / Lap() * allSteps);
+        const int expected = static_cast<int>(metres / Lap() * totalStepCount);
         const int away = std::abs(place - expected);
-        EXPECT_LE(std::min(away, allSteps - away), 1) << "at " << metres << " m";
+        EXPECT_LE(std::min(away, totalStepCount - away), 1) << "at " << metres << " m";
     }
 }
 

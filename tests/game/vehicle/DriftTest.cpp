@@ -106,12 +106,12 @@ TEST_F(DriftTest, ComputersHopThatIsCutShortLandsAtOnce)
 {
     DriftSwing& swing = m_Kart.m_DriftSwing;
     const auto height = [&] { return m_Kart.m_Chassis->m_MainRoot->LocalPosition().y; };
-    const float atRest = height();
+    const float heightAtRest = height();
     swing.SwingIn(true);
     swing.FixedUpdateDriftActionBase_M();
-    EXPECT_GT(height(), atRest);
+    EXPECT_GT(height(), heightAtRest);
     m_Kart.m_Drift.ResetDrift();
-    EXPECT_EQ(height(), atRest);
+    EXPECT_EQ(height(), heightAtRest);
 }
 
 TEST_F(DriftTest, ComputersBodyStaysTurnedAndMovesWithoutAJerk)

@@ -16,7 +16,7 @@ public:
         Get<ToyPool>()->m_AimedCars.push_back(m_Target);
     }
     void Discard() override { Get<ToyPool>()->m_DiscardedItems.push_back(m_BaseSkillID); }
-    int BaseMaxTarget() const override { return bTargetItem ? 1 : 0; }
+    int BaseMaxTargetCount() const override { return bTargetItem ? 1 : 0; }
     void ClearTargets() override { m_Target = nullptr; }
     void AddTarget(YxVehicleBase& car) override { m_Target = &car; }
 

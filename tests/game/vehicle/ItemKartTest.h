@@ -86,7 +86,7 @@ protected:
 
     void SetArrSkill(int slot, const game::TagSkill* item) override
     {
-        m_Shown.at(size_t(slot)) = item ? item->Code : 0;
+        m_ShownCodes.at(size_t(slot)) = item ? item->Code : 0;
     }
     void SetItemHitIcon(int, const game::TagSkill&) override { ++m_HitIconCount; }
     void SetAttackState(const game::YxVehicleBase&, const game::TagSkill&) override
@@ -98,7 +98,7 @@ protected:
         m_SentCodes.push_back({first, second});
     }
 
-    Codes m_Shown{0, 0};
+    Codes m_ShownCodes{0, 0};
     std::vector<Codes> m_SentCodes;
     int m_HitIconCount = 0;
     int m_AttackReportCount = 0;

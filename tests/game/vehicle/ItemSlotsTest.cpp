@@ -44,7 +44,7 @@ TEST_F(ItemSlotsTest, HoldsTwoAndTellsHudAndServerOfEachChange)
     EXPECT_FALSE(m_Kart.m_Slots.CheckRaceItemNull());
 
     m_Kart.m_Input.OnUseRaceItem_1();
-    EXPECT_EQ(m_Shown, (Codes{0, Shield}));
+    EXPECT_EQ(m_ShownCodes, (Codes{0, Shield}));
     EXPECT_EQ(m_Kart.m_Slots.GetCurrentRaceItem(), m_Kart.m_Slots.GetRaceItemNum(1));
     m_Kart.m_Slots.AddRaceingItemDelayed(Nitro);
     EXPECT_EQ(m_Pool.m_FiredItems, Codes{Banana});
@@ -52,7 +52,7 @@ TEST_F(ItemSlotsTest, HoldsTwoAndTellsHudAndServerOfEachChange)
               (std::vector<Codes>{{Banana, 0}, {Banana, Shield}, {0, Shield}, {Nitro, Shield}}));
 
     m_Kart.RaceEndState();
-    EXPECT_EQ(m_Shown, (Codes{0, 0}));
+    EXPECT_EQ(m_ShownCodes, (Codes{0, 0}));
     EXPECT_EQ(m_Pool.m_DiscardedItems, (Codes{Nitro, Shield}));
 }
 
@@ -120,7 +120,7 @@ TEST_F(ItemSlotsTest, ServerOnlyShowsOrEmptiesSlotsThatAreThere)
             m_Kart.m_Slots.RacingItemForceAdd(slot, code);
     m_Kart.m_Slots.RacingItemForceAdd(0, 9999);
     m_Kart.m_Slots.RacingItemForceAdd(1, Nitro);
-    EXPECT_EQ(m_Shown, (Codes{Banana, Nitro}));
+    EXPECT_EQ(m_ShownCodes, (Codes{Banana, Nitro}));
     EXPECT_EQ(Held(m_Kart), (Codes{Banana, 0}));
     m_Kart.m_Slots.RacingItemForceAdd(0, 0);
     EXPECT_EQ(Held(m_Kart), (Codes{0, 0}));
@@ -239,7 +239,7 @@ TEST_F(ItemSlotsTest, FirstItemPushesTheSecondOut)
     m_Kart.m_Slots.AddRacingItem(Shield);
     m_Kart.m_Slots.RacingItemOverlapProcess();
     EXPECT_EQ(Held(m_Kart), (Codes{0, Banana}));
-    EXPECT_EQ(m_Shown, (Codes{0, Banana}));
+    EXPECT_EQ(m_ShownCodes, (Codes{0, Banana}));
     EXPECT_EQ(m_Pool.m_DiscardedItems, Codes{Shield});
     EXPECT_EQ(m_Master.CountOf(Type::ITEM_DETERMINED), 1);
 

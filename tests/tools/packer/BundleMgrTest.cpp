@@ -112,7 +112,7 @@ TEST_F(BundleMgrTest, OnlyWhatTheServerHasChangedIsDownloadedAndOnlyOnce)
 
 TEST_F(BundleMgrTest, TheShippedSetCountsAsCopiedOnlyWhenItIs)
 {
-    const auto isToCopy = []
+    const auto mustCopyPackages = []
     {
         BundleMgr::SetBundleLoadType(BundleLoadType::StreamingAssets);
         BundleMgr::CheckIfStreamingBundleAlreadyCached();
@@ -120,17 +120,17 @@ TEST_F(BundleMgrTest, TheShippedSetCountsAsCopiedOnlyWhenItIs)
     };
     WriteFile(PackageCache::Folder() / "common", "no room for this one");
     StartUp();
-    EXPECT_TRUE(isToCopy());
+    EXPECT_TRUE(mustCopyPackages());
     DeleteFile(PackageCache::Folder() / "common");
     StartUp();
-    EXPECT_FALSE(isToCopy());
+    EXPECT_FALSE(mustCopyPackages());
 
     const auto file = m_Installed.Shipped() / "StandaloneLinux/StandaloneLinux.manifest";
     const std::string line = ReadFile(file).value();
     WriteFile(file, "Version: 0\n  " + line + "CRC: 1\n");
-    EXPECT_FALSE(isToCopy());
+    EXPECT_FALSE(mustCopyPackages());
     WriteFile(file, "CRC: 1\n" + line);
-    EXPECT_TRUE(isToCopy());
+    EXPECT_TRUE(mustCopyPackages());
 }
 
 TEST_F(BundleMgrTest, AShippedPackageThatIsLostOrDamagedComesFromTheServer)

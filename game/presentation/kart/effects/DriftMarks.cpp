@@ -54,13 +54,13 @@ void DriftMarks::LeaveMarks(const YxVehicleBase& car)
         return m_LastSkidmark.fill(YxSkidMark::NewMark);    // ends the skid marks, not the ribbons
     constexpr float RibbonOffset = 0.15f;                   // metres
     constexpr float MaxPieceLength = 15;
-    const glm::mat4 drawnCar = car.Object().InterpolatedMatrix();
-    const glm::vec3 place(drawnCar[3]);
+    const glm::mat4 drawnCarMatrix = car.Object().InterpolatedMatrix();
+    const glm::vec3 place(drawnCarMatrix[3]);
     if (engine::Distance(std::exchange(m_LastMarkPosition, place), place) > MaxPieceLength)
         // A warp gate has moved the car, or the car hasn't been drawn since an earlier drift.
         End();
-    const glm::vec3 right = engine::Normalise(glm::vec3(drawnCar[0]));
-    const glm::vec3 up = engine::Normalise(glm::vec3(drawnCar[1]));
+    const glm::vec3 right = engine::Normalise(glm::vec3(drawnCarMatrix[0]));
+    const glm::vec3 up = engine::Normalise(glm::vec3(drawnCarMatrix[1]));
     const glm::vec3 normal = car.m_Ground->m_GroundedNormal;
     const int level = car.m_Drift->m_DriftDashBoostLevel;
     for (size_t side = 0; side < m_DriftEffect.size(); ++side)

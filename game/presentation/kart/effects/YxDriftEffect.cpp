@@ -59,8 +59,8 @@ void YxDriftEffect::LateFrame(float seconds)
 float YxDriftEffect::AlphaOf(size_t index) const
 {
     // Sines of the angle between the ribbon's surface and the line of sight.
-    constexpr float InvisibleSine = 0.04f;
-    constexpr float OpaqueSine = 0.16f;
+    constexpr float InvisibleAngleSine = 0.04f;
+    constexpr float OpaqueAngleSine = 0.16f;
     const markSection& section = drifteffects[index];
     // The first section uses the second's direction.
     const size_t end = std::max<size_t>(index, 1);
@@ -70,7 +70,8 @@ float YxDriftEffect::AlphaOf(size_t index) const
     const glm::vec3 way = drifteffects[end].pos - drifteffects[end - 1].pos;
     const glm::vec3 across = engine::Normalise(glm::cross(way, section.normal));
     const glm::vec3 sight = engine::Normalise(section.pos - camera->Object().Position());
-    return engine::InverseLerp(InvisibleSine, OpaqueSine, std::abs(glm::dot(across, sight)));
+    return engine::InverseLerp(InvisibleAngleSine, OpaqueAngleSine,
+                               std::abs(glm::dot(across, sight)));
 }
 
 void YxDriftEffect::Rebuild()

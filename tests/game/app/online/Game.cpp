@@ -97,8 +97,9 @@ std::optional<std::string> Game::Await(std::string_view beginning, Timeout timeo
 {
     const auto limit = std::chrono::steady_clock::now() + timeout;
     do
-        while (m_Awaited < m_Lines.size())
-            if (const std::string& line = m_Lines[m_Awaited++]; line.starts_with(beginning))
+        while (m_ConsumedLineCount < m_Lines.size())
+            if (const std::string& line = m_Lines[m_ConsumedLineCount++];
+                line.starts_with(beginning))
                 return line.substr(beginning.size());
     while (ReadMore() && std::chrono::steady_clock::now() < limit);
     return std::nullopt;

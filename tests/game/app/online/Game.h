@@ -49,6 +49,6 @@ private:
     std::optional<int> m_Status;
     rusage m_Usage{};
     Texts m_Lines;
-    size_t m_BytesRead = 0;    // bytes of m_Output that have been read
-    size_t m_Awaited = 0;      // lines that Await has consumed
+    size_t m_BytesRead = 0;            // bytes of m_Output that have been read
+    size_t m_ConsumedLineCount = 0;    // lines that Await has consumed
 };

@@ -5,7 +5,7 @@
 #include "tests/game/app/online/BadConnection.h"
 #include "tests/game/app/online/Places.h"
 #include "tests/server/Guest.h"
-#include "tests/server/SocketGame.h"
+#include "tests/server/ScriptedClient.h"
 
 #include <csignal>
 #include <deque>
@@ -205,7 +205,7 @@ protected:
     }
 
     // One of two matched players freezes after queueing. The other still gets a race.
-    void RaceWithout(size_t frozen, const std::string& mode)
+    void RaceWithFrozenPlayer(size_t frozen, const std::string& mode)
     {
         m_Settings.players_seconds = m_Settings.join_seconds = 1;
         m_Settings.room_list_seconds = 0.5f;
@@ -367,7 +367,7 @@ TEST_F(Online, StatesFollowTheHostsNewPortAndHeCantRemovePlayersFromARace)
     Game& game = Start();
     Await(game, "waiting");
     const game::ServerSettings& settings = Server().Settings();
-    SocketGame host(settings);
+    ScriptedClient host(settings);
     host.SignInWithUdp(Guest(settings, SocketHandler(settings.web_port)).sessionId);
     host.Send(Match(true));
     host.Await(PKT_GAME_MATCHING_START_AK);
@@ -383,8 +383,8 @@ TEST_F(Online, StatesFollowTheHostsNewPortAndHeCantRemovePlayersFromARace)
 
     using Relayed = Verified<TRVNetwork::UDP::SyncData::Response>;
     EXPECT_EQ(Relayed(host.NextDatagram().body)->FromPeerId(), 1);
-    const SocketGame moved(settings);
-    SocketGame::SendBytes(moved.udp, OwnAddress());
+    const ScriptedClient moved(settings);
+    ScriptedClient::SendBytes(moved.udp, OwnAddress());
     const int port =
         Verified<TRVNetwork::UDP::Connect::Response>(moved.NextDatagram().body)->Port();
     host.Send({ERoomCommandRelayUdpPacketReq,
@@ -446,12 +446,12 @@ TEST_F(Online, WhoNeverFinishesIsRetired)
 
 TEST_F(Online, MatchedHostNeverComes)
 {
-    RaceWithout(0, "SPEED");
+    RaceWithFrozenPlayer(0, "SPEED");
 }
 
 TEST_F(Online, MatchedPlayerNeverComes)
 {
-    RaceWithout(1, "ITEMTEAM");
+    RaceWithFrozenPlayer(1, "ITEMTEAM");
 }
 
 TEST_F(Online, WhoCancelsIsNotMatched)

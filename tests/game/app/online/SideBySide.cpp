@@ -34,7 +34,7 @@ std::vector<std::string> NamesOfAllTests()
     return names;
 }
 
-int RunSideBySide(const std::filesystem::path& folder)
+int RunTestsInParallel(const std::filesystem::path& folder)
 {
     std::map<pid_t, std::string> running;
     bool havePassed = true;
@@ -77,5 +77,5 @@ int main(int count, char** arguments)
     const TemporaryFolder folder;
     folder.RedirectSavedFiles();
     engine::Content::SetFolder(SOURCE_FOLDER "/content");
-    return runsAll ? RunSideBySide(folder.Path()) : RunIn(folder.Path());
+    return runsAll ? RunTestsInParallel(folder.Path()) : RunIn(folder.Path());
 }

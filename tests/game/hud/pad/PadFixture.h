@@ -89,7 +89,7 @@ protected:
             node = node->FindBelow(name);
         return *node;
     }
-    bool IsShown(const std::string& path) const { return engine::WhyUnseen(Part(path)).empty(); }
+    bool IsShown(const std::string& path) const { return engine::ReasonHidden(Part(path)).empty(); }
     engine::Sprite& Picture(const std::string& path) const
     {
         return *engine::Handle(Part(path).Get<engine::Sprite>());

@@ -71,7 +71,7 @@ TEST_F(RaceEnd, OfflineTheResultComesAloneAndOnce)
     m_Road.ShowResult();
     m_Road.ShowResult();
     EXPECT_EQ(Reading("GameResultPopupUI/Next"), "Lobby");
-    EXPECT_EQ(m_Web.Settle(), Texts{});
+    EXPECT_EQ(m_Web.AwaitRequestedPaths(), Texts{});
     m_UI.CurrentPopup()->DestroyUI();
     Wait(0.5);
     EXPECT_FALSE(m_UI.CurrentPopup());
@@ -97,7 +97,7 @@ TEST_F(RaceEnd, OnlineThePopupsWaitForBothReplies)
     m_Web.Client().OnResponseLeagueRankingListListeners(true);
     ASSERT_TRUE(IsResultShown());
 
-    const Texts asked = m_Web.Settle();
+    const Texts asked = m_Web.AwaitRequestedPaths();
     EXPECT_EQ(std::ranges::count(asked, WebPaths::LeagueRanking), 1);
     EXPECT_EQ(std::ranges::count(asked, WebPaths::BotRatingInfo), 0);
     OpenRewards();
@@ -111,20 +111,20 @@ TEST_F(RaceEnd, AmongPeopleTheRetireCountAsksOnceForTheRatingBeforeTheRace)
     GoOnline(eGameMode::SPEED, 0);
     for (const int left : {9, 8})
         RetireCount.Send(left);
-    EXPECT_EQ(m_Web.Settle(), Texts{WebPaths::LeagueRanking});
+    EXPECT_EQ(m_Web.AwaitRequestedPaths(), Texts{WebPaths::LeagueRanking});
 }
 
 TEST_F(RaceEnd, FailedRequestsCountAsEmptyReplies)
 {
     GoOnline(eGameMode::ITEMTEAM, 4);
     RetireCount.Send(9);
-    EXPECT_EQ(m_Web.Settle(), Texts{});
+    EXPECT_EQ(m_Web.AwaitRequestedPaths(), Texts{});
     m_Race.SetGameMode(eGameMode::ITEMTEAM);
     m_Race.m_TeamWin = BLUE;
     m_Race.Rank(CarsOf({{"Bo", 1, 60, RED}, {"Ann", 2, 61, BLUE}, {"Me", 3, 62, BLUE}}));
     m_Road.ShowResult();
     m_Road.ShowResult();
-    const Texts asked = m_Web.Settle();
+    const Texts asked = m_Web.AwaitRequestedPaths();
     EXPECT_EQ(std::ranges::count(asked, WebPaths::BotRatingInfo), 1);
     EXPECT_EQ(std::ranges::count(asked, WebPaths::GameReward), 1);
 
@@ -146,7 +146,7 @@ TEST_F(RaceEnd, ATeamRaceThatNobodyFinishedHasNoWinners)
     m_Race.SetGameMode(eGameMode::ITEMTEAM);
     m_Race.Rank(CarsOf({{"Me", NoRank, engine::Infinity, RED}, {"Bo", 1, 60, BLUE}}));
     m_Road.ShowResult();
-    m_Web.Settle();
+    m_Web.AwaitRequestedPaths();
     EXPECT_EQ(Rows("GameResultPopupUI/Winners"), Texts{"2|Me|Retired|0"});
     EXPECT_EQ(Rows("GameResultPopupUI/Losers"), Texts{"2|Bo|01:00:00|0"});
     EXPECT_FALSE(IsShown("GameResultPopupUI/Cup"));
@@ -158,7 +158,7 @@ TEST_F(RaceEnd, ALeaverGetsAMessageAndReturnsToTheLobby)
 {
     GoOnline(eGameMode::SPEED, 0).SetLeaverStatus(true);
     m_Road.ShowResult();
-    EXPECT_EQ(m_Web.Settle(), Texts{});
+    EXPECT_EQ(m_Web.AwaitRequestedPaths(), Texts{});
     EXPECT_FALSE(IsResultShown());
     ASSERT_TRUE(Play(R"([ { "shown": "BasicPopupUI", "textKey": "Msg_LeaveGameRoomPenalty" } ])"));
 
@@ -173,7 +173,7 @@ TEST_F(RaceEnd, ARunHasItsOwnPopupAndAsksNothing)
     GoOnline(eGameMode::TIMEATTACK, 0);
     m_Road.ShowTimeAttackResult({10, 11, 12}, 33);
     EXPECT_EQ(Reading("GameResultPopupUI_TimeAttack/Total"), "Total|00:33:00|00:33:00");
-    EXPECT_EQ(m_Web.Settle(), Texts{});
+    EXPECT_EQ(m_Web.AwaitRequestedPaths(), Texts{});
 }
 
 // --- the panels inside the race screen ---

@@ -81,7 +81,7 @@ protected:
     }
     static bool IsShown(const std::string& path, engine::SceneObject* below = nullptr)
     {
-        return engine::WhyUnseen(Part(path, below)).empty();
+        return engine::ReasonHidden(Part(path, below)).empty();
     }
     static std::string TextOf(const std::string& path, engine::SceneObject* below = nullptr)
     {

@@ -88,7 +88,7 @@ TEST_F(TimeAttackMenu, OwnStandingIsShownBeyondTheFirstHundred)
 TEST_F(TimeAttackMenu, ButtonsStepThroughTheRowsAndStopAtTheEnds)
 {
     Open();
-    m_Web.Settle();
+    m_Web.AwaitRequestedPaths();
     SetRanking(7, 0);    // the list shows five rows at a time
     NotifyRankingLoaded();
     std::vector<int> tops;
@@ -109,12 +109,12 @@ TEST_F(TimeAttackMenu, AsksOnceForEachTrackThatIsChosen)
     NotifyRankingLoaded();
     EXPECT_FALSE(IsLoading());
     menu.Initialize();    // as when the menu above it closes
-    EXPECT_EQ(m_Web.Settle(), Texts{YxNetwork::WebPaths::TimeAttackRanking});
+    EXPECT_EQ(m_Web.AwaitRequestedPaths(), Texts{YxNetwork::WebPaths::TimeAttackRanking});
 
     ASSERT_TRUE(Play(R"([ { "tap": "Tracks/Card", "nth": 1 }, { "tap": "Tracks/Card", "nth": 2 },
                           { "shown": "Tracks/Chosen" } ])"));
     EXPECT_EQ(ChosenTimeAttackTrack()->Index(), m_Tracks[1].Index());
-    EXPECT_EQ(m_Web.Settle().size(), 1u);
+    EXPECT_EQ(m_Web.AwaitRequestedPaths().size(), 1u);
 }
 
 TEST_F(TimeAttackMenu, AFailedRankingShowsNoOtherTracksRunsAndIsAskedForAgain)
@@ -122,24 +122,24 @@ TEST_F(TimeAttackMenu, AFailedRankingShowsNoOtherTracksRunsAndIsAskedForAgain)
     Open();
     SetRanking(3, 0);
     NotifyRankingLoaded();
-    m_Web.Settle();
+    m_Web.AwaitRequestedPaths();
     YxNetwork::TrackOneTimes record;
     record.track_on_times = {1, 2, 3};
     cache.SetTimeAttackTopRankData(record);
 
     ASSERT_TRUE(Play(R"([ { "tap": "Tracks/Card", "nth": 2 } ])"));
-    m_Web.Settle();
+    m_Web.AwaitRequestedPaths();
     EXPECT_FALSE(IsLoading());
     EXPECT_EQ(Runs(), Texts{});
     EXPECT_TRUE(cache.GetTimeAttackTopRankData().track_on_times.empty());
     RankListChanged.Send();
-    EXPECT_EQ(m_Web.Settle().size(), 1u);
+    EXPECT_EQ(m_Web.AwaitRequestedPaths().size(), 1u);
 }
 
 TEST_F(TimeAttackMenu, AnUnansweredStartEndsAndALateAnswerStartsNothing)
 {
     Open();
-    m_Web.Settle();
+    m_Web.AwaitRequestedPaths();
     ASSERT_TRUE(Play(R"([ { "tap": "Play" } ])"));
     EXPECT_TRUE(IsLoading());
     Wait(ServerWait::GameServerTimeoutSeconds + 0.1);
@@ -158,7 +158,7 @@ TEST_F(TimeAttackMenu, WithoutTracksThereIsNothingToPlay)
     cache.ClearTrackData();
     Open();
     Wait(0.5);
-    EXPECT_EQ(m_Web.Settle(), Texts{});
+    EXPECT_EQ(m_Web.AwaitRequestedPaths(), Texts{});
     EXPECT_FALSE(IsLoading() || Below("Play").Get<engine::Button>()->IsUsable());
     EXPECT_EQ(Reading("Status"), "Nobody yet");
     EXPECT_TRUE(IsShown("NoTracks"));

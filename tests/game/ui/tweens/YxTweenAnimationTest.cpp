@@ -176,7 +176,7 @@ TEST_F(TweenAnimationTest, AManagerTellsItWhatToDoWhenSwitchedOffAndOn)
     const struct
     {
         std::string onDisable, onEnable;
-        float whileOff, later;
+        float xWhileOff, xLater;
     } cases[] = {{"Pause", "None", 2, -1},
                  {"Pause", "Play", 2, 3},
                  {"Pause", "Restart", 2, 1},
@@ -197,11 +197,11 @@ TEST_F(TweenAnimationTest, AManagerTellsItWhatToDoWhenSwitchedOffAndOn)
         m_World.RunSeconds(0.2);
         node.SetActive(false);
         m_World.RunSeconds(0.2);
-        EXPECT_NEAR(node.Position().x, each.whileOff, 0.4f);
+        EXPECT_NEAR(node.Position().x, each.xWhileOff, 0.4f);
         node.SetPosition({-1, 0, 0});
         node.SetActive(true);
         m_World.RunSeconds(0.1);
-        EXPECT_NEAR(node.Position().x, each.later, 0.4f);
+        EXPECT_NEAR(node.Position().x, each.xLater, 0.4f);
     }
     const Handle<SceneObject> objectToDestroy = managed("DestroyObject", "None");
     objectToDestroy->SetActive(false);

@@ -14,10 +14,10 @@ namespace server
 {
 using namespace game::YxNetwork;
 
-class SocketGame
+class ScriptedClient
 {
 public:
-    explicit SocketGame(const game::ServerSettings& settings)
+    explicit ScriptedClient(const game::ServerSettings& settings)
         : tcp(Open(SOCK_STREAM, settings.game_port)),
           udp(Open(SOCK_DGRAM, settings.relay_port)),
           m_Settings(settings)
@@ -25,12 +25,12 @@ public:
         const int on = 1;
         setsockopt(tcp, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
     }
-    ~SocketGame()
+    ~ScriptedClient()
     {
         close(tcp);
         close(udp);
     }
-    SocketGame(const SocketGame&) = delete;
+    ScriptedClient(const ScriptedClient&) = delete;
 
     static bool SendBytes(int socket, game::ByteView bytes)
     {
@@ -80,12 +80,12 @@ public:
     }
 
     // Takes the games from the queue to the countdown; each game's slot is its index in `games`.
-    static void CountDown(std::span<SocketGame* const> games)
+    static void CountDown(std::span<ScriptedClient* const> games)
     {
         using enum EPacket;
         using enum ERoomCommand;
-        SocketGame& host = *games.front();
-        for (SocketGame* game : games)
+        ScriptedClient& host = *games.front();
+        for (ScriptedClient* game : games)
         {
             game->Send(ask::Match(false));
             game->Await(PKT_GAME_MATCHING_START_AK);
@@ -93,19 +93,19 @@ public:
         const Verified<ask::RoomParameters::MatchingComplete::Request> match(
             host.Await(PKT_GAME_MATCHING_COMPLETE_RQ).Table());
         host.Send(ask::Create(match->MatchingAttribute()->MatchingNumber()));
-        for (SocketGame* game : games.subspan(1))
+        for (ScriptedClient* game : games.subspan(1))
         {
             const Verified<ask::Rooms::Info::Response> list(
                 game->Await(PKT_GAME_LOBBY_GAMEROOMLIST_NT).Table());
             game->Send(ask::Join(*list->RoomInfo()->Get(0)));
             game->Await(PKT_GAME_JOIN_GAME_AK);
         }
-        for (SocketGame* game : games)
+        for (ScriptedClient* game : games)
             game->Send(ask::Ready());
         for (size_t ready = 0; ready < games.size(); ++ready)
             host.Await(ERoomCommandUserReadyNotify);
         host.Send(ERoomCommandStartReq);
-        for (SocketGame* game : games)
+        for (ScriptedClient* game : games)
         {
             game->Await(ERoomCommandStartNotify);
             game->Send(ERoomCommandCompleteLoadingReq);
