@@ -65,8 +65,8 @@ TUMBLE = ((KICK, 'X..X..X.X.......'), (SNARE, '..x.X..x..X.....'), (tom(57), '..
           (tom(52), '............X.x.'), (tom(46), '.............XxX'))
 HALT = ((KICK, 'X...............'), (CRASH * 0.6, 'X...............'), (SNARE, '........x.x.XxXX'))
 
-# Bass lines: start, length, and index of the chord's note. Index 3 is the octave; -1 leads to the
-# next root.
+# The bass notes of one bar: start and length in sixteenths, and index of the chord's note. Index 3
+# is the octave; -1 leads to the next root.
 WALK_BASS = (0, 3, 0), (4, 3, 1), (8, 3, 2), (12, 2, 0), (14, 2, -1)
 SWAY_BASS = (0, 6, 0), (6, 2, 2), (8, 5, 3), (14, 2, -1)
 BOUNCE_BASS = (0, 2, 0), (3, 1, 0), (4, 2, 3), (8, 2, 0), (10, 2, 2), (12, 2, 3), (14, 2, 2)

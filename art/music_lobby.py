@@ -71,7 +71,9 @@ SNAP_BEAT = (((KICK * 0.6, 'X.........x.....'), (SNAP, '....X.......X...'),
 TURN = ((KICK * 0.6, 'X.....x...X.....'), (RIM, '....X.....x.....'),
         (HAT * 0.9, 'x.Xxx.Xxx.X.....'), (SNARE * 0.35, '..........x.xxXx'))
 
-LAZY_BASS = (0, 6, 0), (6, 4, 2), (10, 3, 0), (14, 2, -1)    # bass: start, length, note of the chord
+# The bass notes of one bar: start and length in sixteenths, and index of the chord's note. -1 leads
+# to the next root.
+LAZY_BASS = (0, 6, 0), (6, 4, 2), (10, 3, 0), (14, 2, -1)
 # The piano's chords in two alternating bars: start and length, in sixteenths of a bar. A chord that
 # starts just before a beat already has that beat's harmony.
 COMPING = ((0, 5), (6, 8)), ((2, 5), (10, 5))

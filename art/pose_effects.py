@@ -36,7 +36,7 @@ def throw(name, bone, *seconds):
     return [dict(time=time, call='Effect', text=bone, object=FOLDER + name) for time in seconds]
 
 
-# The jogger sweats, and the boxer jabs with the left hand first.
+# For each pastime, the effects that appear during its clip, with their bones and times in seconds.
 PASTIMES = dict(
     jog=throw('PoseDrops', 'Head', 0.9, 1.6, 2.2),
     box=throw('PoseStars', 'Forearm_L', 0.7, 1.12) + throw('PoseStars', 'Forearm_R', 1.65, 2.1),

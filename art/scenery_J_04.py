@@ -27,7 +27,8 @@ RIVERBED_HEIGHT = -3.5    # height of the ground below river and lake, and in th
 GORGE = 158, 180    # how far east the gorge's walls are, at the gap in the road
 GAP = 981, 1003    # metres along the lap
 LAKE, LAKE_RADIUS = (452, 68), 32
-TOMB, GREAT_PYRAMID = (228, 352), (160, 160)    # metres along the lap; position on the map
+# The tomb's start and end in metres along the lap, and the great pyramid's position on the map.
+TOMB, GREAT_PYRAMID = (228, 352), (160, 160)
 SANDS, GREEN = ('#FFD08A', '#FAC47C', '#FFDA9A'), ('#7FC24E', '#98CC58')
 
 
@@ -352,7 +353,7 @@ def horizon(track):
                     enumerate(((0, 0, 11, 11), (19, 4, 5, 14), (-17, -3, 7, 7)))])
     pyramid = monuments.pyramid(50, 62)
     for i in range(20):
-        turn = math.radians(228 + 15.5 * i)    # keeps the west free for the sun
+        turn = math.radians(228 + 15.5 * i)    # leaves a gap in the west, where the sun is
         at = LAND_CENTRE[0] + 500 * math.cos(turn), LAND_CENTRE[1] + 450 * math.sin(turn), 0
         if distance_from_water([at])[0] > 50:
             piece, size = (pyramid, 1.1 + 0.3 * math.sin(i)) if i % 4 == 2 else (mesas, 4 + math.sin(i * 2.3))

@@ -8,7 +8,7 @@ import modelling as art
 from item_kit import clips, export
 from templates import STAR, clip, component, keys, node, particles, playing, pop, template
 
-HIDDEN_SCALE = 0.001    # scale of hidden parts
+HIDDEN_SCALE = 0.001
 OVERHEAD = 2.75    # metres above the road
 
 

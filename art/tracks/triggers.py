@@ -174,7 +174,7 @@ def glide():
     model = art.Model('Updraught')
     mat(model, 'teal', 'white')
     gate(model, 'teal', 'GLIDE', 10.5)
-    for i in range(4):    # wings on the board
+    for i in range(4):    # the feathers of the wings on the sign
         feather = [(0, -0.3), (4.4 - 0.7 * i, 0.1), (4.8 - 0.7 * i, 0.6), (0, 0.4)]
         model.add(art.slab(feather, 0.2), 'white', at=(4.2, 0.2, 11.9 - 0.5 * i), turn=(0, 9 * i - 22, 0),
                   material='Glow', mirror=True)
@@ -370,7 +370,7 @@ GROUNDS = dict(
     Suction=('INHALATION', dict(MAX_SPEED_UP=15, ACC_SPEED_UP=80, DRIVE_GRAVITY=30)),
     Gauge=(None, dict(NITRO_RECOVERY_UP=0.4)),
 )
-# Changes given as absolute values. The others are percentages.
+# These changes are absolute values. All others are percentages.
 ABSOLUTE = ('CAMERA_SHAKE', 'DRIVE_GRAVITY', 'NITRO_RECOVERY_UP')
 
 

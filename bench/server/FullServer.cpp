@@ -48,8 +48,8 @@ double OpenRoomCount(const game::LocalServer& program)
     return last == log.npos ? RoomCount : std::stoi(log.substr(last + words.size()));
 }
 
-// Lets the players take turns to send the states of their cars, evenly spread over time. Each
-// state's counter is the index in `departures` of the time when it was sent.
+// Lets the players take turns to send the states of their cars, evenly spread over time. Measures
+// how long the server takes to relay them.
 void SendStates(std::deque<ScriptedClient>& games, Figures& figures)
 {
     const int watch = epoll_create1(EPOLL_CLOEXEC);
@@ -59,7 +59,7 @@ void SendStates(std::deque<ScriptedClient>& games, Figures& figures)
         epoll_ctl(watch, EPOLL_CTL_ADD, game.udp, &interest);
     }
 
-    std::vector<Clock::time_point> departures;
+    std::vector<Clock::time_point> departures;    // send times, indexed by the states' counters
     std::vector<double> delays;
     const Clock::time_point begin = Clock::now();
     for (size_t turn = 0; Clock::now() < begin + RunDuration + 500ms;)

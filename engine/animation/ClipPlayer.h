@@ -119,7 +119,7 @@ private:
     bool m_PlaysAutomatically = true;    // plays the default clip each time the player is enabled
     bool m_OnlyWhileSeen = false;
 
-    mutable std::vector<State> m_States;    // one for each clip of the sets read so far
+    mutable std::vector<State> m_States;    // one for each clip in the first m_ReadSetCount sets
     mutable size_t m_ReadSetCount = 0;
     std::vector<Run> m_Runs;    // oldest first within each layer
     Pose m_Pose;

@@ -11,8 +11,8 @@ namespace engine
 class Stage
 {
 public:
-    // Frames to render before a screenshot, as objects that come into view may only be animated
-    // from the next frame on.
+    // Frames to render before a screenshot, so that objects that have just come into view are
+    // animated.
     static constexpr int FramesBeforeScreenshot = 3;
 
     virtual ~Stage() = default;

@@ -38,7 +38,7 @@ private:
     const ALuint m_Source;
     const std::shared_ptr<const Sound> m_Sound;
 
-    // Only m_Thread uses the reader and the piece.
+    // Only m_Thread uses m_Reader and m_DecodedSamples, so they need no mutex.
     std::unique_ptr<OggReader> m_Reader;
     std::vector<int16_t> m_DecodedSamples;
     int64_t m_Position =

@@ -13,7 +13,8 @@ struct OggReader::Decoder
     std::string_view file;
     size_t position = 0;
     bool isOpen = false;
-    // True once the library has failed: another call would make it read uninitialised codebooks.
+    // True once the library has failed. Don't seek or decode any more: the library would read
+    // uninitialised codebooks.
     bool isBroken = false;
 
     ~Decoder()

@@ -41,7 +41,8 @@ private:
     int m_ChannelCount = 0;
     int64_t m_Count = 0;
     int64_t m_Position = 0;
-    // The last samples of a file with the comment "loop", which repeat its first ones.
+    // The end of a file with the comment "loop", where the sound repeats its beginning. It is
+    // cross-faded into the beginning.
     std::vector<int16_t> m_RepeatedSamples;
 };
 }    // namespace engine

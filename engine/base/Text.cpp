@@ -41,7 +41,7 @@ char32_t TakeCharacter(std::string_view& text)
         const unsigned next = i < text.size() ? static_cast<unsigned char>(text[i]) : 0;
         if (next < lowest || next > highest)
         {
-            text.remove_prefix(i);    // an incomplete character counts as one damaged character
+            text.remove_prefix(i);    // an incomplete character is replaced as a whole
             return ReplacementCharacter;
         }
         character = character << 6 | (next & 0x3F);

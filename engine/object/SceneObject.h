@@ -160,7 +160,7 @@ private:
                  std::vector<Component*>& found) const;
 
     std::string m_Name;
-    Scene* m_Scene = nullptr;    // null for templates' originals
+    Scene* m_Scene = nullptr;    // null for objects outside scenes, such as those in templates
     SceneObject* m_Parent = nullptr;
     std::vector<std::unique_ptr<SceneObject>> m_Children;
     std::vector<std::unique_ptr<Component>> m_Components;

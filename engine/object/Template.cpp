@@ -87,7 +87,7 @@ private:
     // The JSON objects that describe one node: its styles in order, then the node itself.
     using Layers = std::vector<Json>;
 
-    // A component that the file being read adds or changes.
+    // A component that the current file adds or changes.
     struct WrittenComponent
     {
         Component* component;
@@ -193,7 +193,8 @@ private:
     void ReadNode(const Layers& layers, SceneObject& node)
     {
         const PlaceScope inside(*this, node.Name());
-        // Components and children that come from a template and aren't overridden yet.
+        // The existing components and children that the file's entries can still change. An entry
+        // that matches none of them adds a new one.
         std::vector<Component*> components = node.Components();
         std::vector<SceneObject*> children = node.Children();
 
@@ -350,7 +351,8 @@ private:
             written.writtenFields.push_back(field);
         m_FieldName = name;
         m_Field = place;
-        // Drops the references that a style gave this field.
+        // The field may already have a value, such as one from a style. Drops the references in
+        // that value.
         std::erase_if(m_References, [&](const Reference& each) { return each.field == m_Field; });
         const PlaceScope inside(*this, name);
         if (!field)

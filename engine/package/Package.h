@@ -36,7 +36,8 @@ public:
     const std::string& Name() const override { return m_Name; }
     std::string Edition() const override { return m_Digest.Text(); }
     const Digest& GetDigest() const { return m_Digest; }
-    std::string_view Bytes() const { return m_Bytes; }    // empty after ReadFrom
+    // The whole archive. Empty after ReadFrom, which frees this memory.
+    std::string_view Bytes() const { return m_Bytes; }
 
     // Reads entries from this file from now on, instead of from memory. The file must have the same
     // content.
@@ -52,7 +53,7 @@ private:
     Package(std::string name, std::string bytes);
 
     std::string m_Name;
-    std::string m_Bytes;    // empty after ReadFrom
+    std::string m_Bytes;    // the whole archive; empty after ReadFrom, which frees this memory
     Digest m_Digest;
     zip* m_Archive = nullptr;
     std::string m_Root;

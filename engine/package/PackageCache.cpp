@@ -169,8 +169,8 @@ PackageRequest::PackageRequest(PackageOrder order)
                                     std::bind_front(&PackageRequest::OnResponse, this));
         return;
     }
-    // Reads a local file in a later frame, like a download. m_Progress expires if the request is
-    // destroyed first.
+    // Reads a local file in a later frame, so that it behaves like a download. If the request is
+    // destroyed before that, m_Progress expires and nothing is read.
     m_Progress = std::make_shared<HttpProgress>();
     RunOnMainThread(
         [this, isAlive = std::weak_ptr(m_Progress)]

@@ -170,8 +170,8 @@ void ParticleSystem::Emit(float seconds)
     for (; m_PendingParticleCount > 0; --m_PendingParticleCount)
         EmitOne(place, 0);
 
-    // Spreads the particles of the steady rate along the object's path since the last frame, unless
-    // the object was teleported.
+    // Continuously emitted particles are spread along the object's path since the last frame,
+    // unless the object was teleported.
     constexpr float TeleportDistance = 4;
     const glm::vec3 way = glm::vec3(place[3]) - glm::vec3(m_LastMatrix[3]);
     const bool spreadsAlongPath = m_HasLastMatrix && Length(way) < TeleportDistance;

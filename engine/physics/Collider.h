@@ -22,9 +22,10 @@ class Collider : public Component
 public:
     ~Collider() override;
 
-    // Detects objects without pushing them. Calls OnTriggerEnter, OnTriggerStay and OnTriggerExit
-    // of the nearest object that has any of these hooks, from this object up to the body's object
-    // or, without a body, the root. Several triggers on one object form one volume.
+    // Detects objects without pushing them, and calls OnTriggerEnter, OnTriggerStay and
+    // OnTriggerExit. If this object has none of these hooks, the nearest parent with any of them
+    // receives the calls. The search ends at the attached body. Several triggers on one object form
+    // one volume.
     bool trigger = false;
     // Reports contacts like a solid, but never pushes. Make such floors and gates 2 m thick, so
     // that nothing passes through between two steps.

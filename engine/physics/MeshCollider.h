@@ -13,9 +13,10 @@ class MeshCollider : public Collider
     COMPONENT(MeshCollider, Collider)
 
 public:
-    // For fences: a single layer of triangles that all face the road. Objects are pushed straight
-    // off its face, so that they don't catch on seams between triangles or fences. A fence should
-    // reach from 0.5 m below the road to at least 2 m above it, and the road 1 m beyond the fence.
+    // For fences: a single layer of triangles that all face the road. Objects are pushed off it at
+    // right angles, so that they don't catch on seams between triangles or fences. A fence should
+    // reach from 0.5 m below the road to at least 2 m above it. The road should continue for 1 m
+    // behind the fence.
     bool sheet = false;
 
     void SetTriangles(Triangles own);

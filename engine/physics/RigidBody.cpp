@@ -13,7 +13,8 @@ RigidBody::RigidBody() : m_State(std::make_unique<State>()) {}
 
 RigidBody::~RigidBody()
 {
-    RigidBody::OnDisable();    // runs even if a derived class replaces OnDisable
+    // Removes the body from the physics world, in case a derived class has replaced OnDisable.
+    RigidBody::OnDisable();
 }
 
 void RigidBody::OnEnable()

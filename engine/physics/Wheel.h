@@ -44,7 +44,6 @@ public:
     FrictionCurve forwardFriction;
     FrictionCurve sidewaysFriction;
 
-    // True if the wheel touched the ground in the last physics step.
     bool IsGrounded() const { return m_IsGrounded; }
 
 protected:

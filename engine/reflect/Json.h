@@ -46,7 +46,7 @@ public:
     std::string LenientText() const;    // returns lists and objects as JSON
 
     size_t Size() const;                               // of a list or object
-    Json At(size_t index) const;                       // of a list
+    Json At(size_t index) const;                       // an element of a list
     Json operator[](std::string_view member) const;    // absent if there is no such member
     bool Has(std::string_view member) const { return !(*this)[member].IsAbsent(); }
     std::vector<std::pair<std::string, Json>> Members() const;    // in document order

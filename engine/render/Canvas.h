@@ -73,9 +73,9 @@ public:
     void SetClip(const std::optional<Clip>& clip) { m_Clip = clip; }
     bool CanShow(const Rect& pixels) const;
 
-    // Reserves a place in the drawing order for each model that is drawn between the 2D shapes.
-    // `queues` has the models' render queues, lowest first. Call SkipGapsBefore before you add the
-    // shapes of a queue.
+    // Leaves a gap in the drawing order for each 3D model that is drawn between 2D shapes. `queues`
+    // lists the models' render queues, lowest first. Before you add the shapes of a queue, call
+    // SkipGapsBefore.
     void LeaveGaps(std::vector<int> queues) { m_GapQueues = std::move(queues); }
     bool HasGapBefore(int queue) const;
     void SkipGapsBefore(int queue);

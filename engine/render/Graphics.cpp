@@ -174,8 +174,8 @@ void Graphics::DrawCanvasAlone()
 // Compiles the common canvas shaders, by drawing one transparent pixel with each.
 void Graphics::WarmUpCanvas()
 {
-    // UI atlases have sides that aren't powers of two, for which the software device compiles
-    // another shader variant.
+    // A texture whose sides aren't powers of two, like those of UI atlases. The software device
+    // compiles another shader variant for such textures.
     const auto picture = std::make_shared<Texture>(3, 3, std::vector<uint8_t>(3 * 3 * 4));
     m_Canvas.Clear({1, 1});
     m_Canvas.AddRect({Texture::White()}, FirstPixel, Invisible);

@@ -47,7 +47,9 @@ struct MaterialLook
     ShaderKind shader = ShaderKind::Lit;
     Blending blending = Blending::Opaque;
     bool isTwoSided = false;
-    bool isFading = false;    // an opaque object that fades; its far side stays hidden
+    // Fades an opaque object. Depth is still written, so that the object's far side doesn't show
+    // through.
+    bool isFading = false;
     Colour colour;
     // The tint of glossy surfaces seen at a flat angle. Its alpha is the strength.
     Colour secondColour{0, 0, 0, 0};

@@ -5,9 +5,9 @@
 
 namespace engine
 {
-// Projects the texture "_ShadowTex" of its first material along its object's forward axis, onto the
-// first ground it hits. The projection fades with distance. If the material has the texture
-// "_FalloffTex", its alpha from left to right determines how.
+// Projects its first material's texture along its object's forward axis, onto the first ground it
+// hits. The projection fades with the distance to the ground. If the material has a texture
+// "_FalloffTex", that texture's alpha is the opacity, from near (left) to far (right).
 class Projector : public Renderer
 {
     COMPONENT(Projector, Renderer)

@@ -86,7 +86,7 @@ class SkinnedRenderer : public MeshRenderer
 public:
     void SetBones(std::vector<Handle<SceneObject>> bones) { m_Bones = std::move(bones); }
 
-    Box Bounds() const override;    // follows the pose
+    Box Bounds() const override;    // of the deformed mesh
     void Draw(DrawList& list) const override;
 
 private:

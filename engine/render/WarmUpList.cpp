@@ -43,7 +43,7 @@ static bool IsBeingDecoded(const Texture& picture)
     return packed && packed->IsBeingDecoded();
 }
 
-// Only takes UI textures: those whose sides aren't both powers of two.
+// Recognises UI textures by their size: at least one side isn't a power of two.
 std::vector<std::shared_ptr<Texture>> WarmUpList::TakeTextures(bool takesAll)
 {
     if (std::exchange(m_ReadCountAtLastTextureSearch, Content::ReadCount()) != Content::ReadCount())

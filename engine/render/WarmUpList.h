@@ -36,7 +36,8 @@ private:
     // warmed up.
     using DrawState = std::tuple<ShaderKind, Blending, bool, bool, int, const void*, const void*>;
     std::set<DrawState> m_DrawStates;
-    std::set<const void*> m_ReturnedAssets;    // meshes, templates and loaded materials
+    // The meshes, templates and loaded materials that TakeNewAssets has already returned.
+    std::set<const void*> m_ReturnedAssets;
     int64_t m_ReadCount = 0;
 
     // The flag is true once TakeTextures has returned the texture.

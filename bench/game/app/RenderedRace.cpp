@@ -47,7 +47,7 @@ double MillisecondsOfBloom(World& world)
     const auto timeWith = [&](float threshold)
     {
         bloom = {true, 2.5f, threshold};
-        MeasureFrame(world, 0);    // waits for the previous frame's pixels
+        MeasureFrame(world, 0);    // not counted: the previous frame is still being drawn
         double sum = 0;
         for (int frame = 0; frame < FramesPerRound; ++frame)
             sum += MeasureFrame(world, 0).second;
@@ -223,7 +223,7 @@ BENCHMARK(bloom_cpu_ms)->Iterations(1);
 
 constexpr size_t FramesPerSwitch = 10;
 
-// Switches the HUD and the minimap on or off every ten frames, for ten seconds.
+// Shows and hides the HUD and the minimap alternately, for ten frames each. Ends after ten seconds.
 bool SwitchHudByTurns(size_t frame)
 {
     const bool isOn = frame / FramesPerSwitch % 2 == 0;
@@ -254,7 +254,7 @@ void hud_draws(benchmark::State& state)
 }
 BENCHMARK(hud_draws)->Iterations(1);
 
-// Shows the HUD's occasional elements one after another.
+// Shows HUD elements that rarely appear, one after another.
 bool ShowEachElement(size_t frame)
 {
     using namespace game;

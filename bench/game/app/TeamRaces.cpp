@@ -40,7 +40,7 @@ struct Result
         ratingChange = after - before;
     }
 
-    // Even seats are in the red team.
+    // Players with even seat numbers are in the red team.
     bool HasRightRatingChange(int seat) const
     {
         const int sign = winners == "NONE"                             ? 0

@@ -69,7 +69,8 @@ struct Tally
 struct Tallies
 {
     std::map<int, Tally> byCode;
-    double maxHeldFraction = 0;    // fraction of the race that the worst-affected car was held back
+    // The largest fraction of a race that any car spent stopped or slowed.
+    double maxHeldFraction = 0;
 };
 
 const TrackedItem* FindTrackedItem(const YxPatternItemBase& pattern)

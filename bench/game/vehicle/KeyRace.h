@@ -9,8 +9,8 @@ enum class DrivingStyle
 {
     Steers,
     Drifts,    // also fires the boost that is available right after each drift
-    Boosts,    // like Drifts, and also fires the boosters stored by the gauge
-    Resets,    // like Drifts, and resets the kart once a lap, where that gains the most metres
+    Boosts,    // drifts, and fires both the boosts after drifts and those stored by the gauge
+    Resets,    // drifts, and resets the kart once a lap where that moves it furthest forward
 };
 
 struct KeyRace
@@ -45,6 +45,6 @@ template <class Figure> float MeanOf(const KeyRace& race, int races, Figure Outc
     return sum / float(races);
 }
 
-// Returns RACES from the environment, or `defaultCount`. Longer series help, because chance alone
-// changes a race by a second.
+// Returns the environment variable RACES, or `defaultCount`. More races give a more reliable
+// average: chance alone changes a race's time by a second.
 int RaceCountOr(int defaultCount);

@@ -47,7 +47,8 @@ private:
     int m_Count = 0;
 };
 
-// The box face that faces the triangle, clipped to it. `face` is the triangle's normal.
+// Returns the side of the box that is turned towards the triangle, clipped to the triangle's edges.
+// `face` is the triangle's normal.
 Polygon ClipFaceToTriangle(const btVector3& half, const std::array<btVector3, 3>& triangle,
                            const btVector3& face)
 {

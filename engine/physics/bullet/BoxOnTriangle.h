@@ -38,7 +38,8 @@ public:
     {
         return 1;
     }
-    void getAllContactManifolds(btManifoldArray&) override {}    // the mesh's algorithm lists them
+    // The manifold belongs to the algorithm for the whole mesh, which also lists it.
+    void getAllContactManifolds(btManifoldArray&) override {}
 
 private:
     void UseGeneralAlgorithm(const btCollisionObjectWrapper* box,

@@ -29,7 +29,8 @@ inline glm::quat FromBullet(const btQuaternion& rotation)
 struct BulletShape
 {
     std::unique_ptr<btCollisionShape> shape;    // null for an empty or invalid mesh
-    // Relative to the body's centre of mass or, outside a body, to the collider's object.
+    // Relative to the body's centre of mass for the solid colliders of a body, and to the
+    // collider's object for all others.
     btTransform localPose = btTransform::getIdentity();
 };
 
@@ -44,7 +45,7 @@ struct BulletObject
     btRigidBody& Rigid() const { return static_cast<btRigidBody&>(*object); }
     bool IsMovedByForces() const { return body && !body->FollowsObject(); }
 
-    // The body itself, or the one that the collider belongs to; null for scenery.
+    // The body that this object stands for, or that its collider belongs to; null for scenery.
     RigidBody* body = nullptr;
     std::vector<Collider*> colliders;    // indexed by the user index of their shapes
     bool isTriggerVolume = false;

@@ -52,8 +52,8 @@ struct Side
     explicit Side(const btCollisionObjectWrapper& touching)
         : wrapper(touching), object(*touching.getCollisionObject())
     {
-        // Triangles and parts of a body have temporary wrappers. The collider's shape is in one of
-        // their parents.
+        // A mesh's triangles are temporary shapes without a user pointer, so follow the parents up
+        // to the mesh's own shape.
         const btCollisionObjectWrapper* each = &touching;
         while (!each->getCollisionShape()->getUserPointer())
             each = each->m_parent;
@@ -160,7 +160,7 @@ bool AdjustContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrapp
         PushOffFace(point, a, b);
     else if (a.KeepsLevel() || b.KeepsLevel())
         PushHorizontally(point, a, b);
-    else if (b.IsTriangle() && !a.IsBox())    // BoxOnTriangle needs no correction
+    else if (b.IsTriangle() && !a.IsBox())    // BoxOnTriangle's normals are already correct
     {
         const btCollisionShape& mesh = *b.object.getCollisionShape();
         if (mesh.getShapeType() == TRIANGLE_MESH_SHAPE_PROXYTYPE)

@@ -103,7 +103,7 @@ std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4&
         return nullptr;
     for (glm::vec3& point : triangles.points)
         point = glm::vec3(toBulletObject * glm::vec4(point, 1));
-    // Mirrored: make the faces point outward again.
+    // Mirroring turns a mesh inside out, so make its faces point outward again.
     if (glm::determinant(glm::mat3(toBulletObject)) < 0)
         for (size_t i = 0; i < triangles.corners.size(); i += 3)
             std::swap(triangles.corners[i], triangles.corners[i + 1]);
@@ -117,7 +117,7 @@ const TriangleTree& TreeOfMesh(const btCollisionShape& mesh)
 
 void MarkInternalEdges(const btCollisionShape& mesh)
 {
-    // Contacts only have a const mesh, but Bullet stores the edges in it.
+    // The contact callback only gets a const mesh, but Bullet stores the edges in it.
     const_cast<TriangleShape&>(static_cast<const TriangleShape&>(mesh)).MarkInternalEdges();
 }
 }    // namespace engine

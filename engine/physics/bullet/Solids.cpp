@@ -9,7 +9,7 @@ btTransform PoseOf(const SceneObject& object, const glm::vec3& centre = glm::vec
     return btTransform(ToBullet(object.Rotation()), ToBullet(object.PointToWorld(centre)));
 }
 
-// The object's scale, which its shapes must include, as Bullet's objects have none.
+// The object's scale. Bullet's objects can't be scaled, so it must be applied to their shapes.
 glm::mat3 ScaleOf(const SceneObject& owner)
 {
     return glm::mat3_cast(glm::conjugate(owner.Rotation())) * glm::mat3(owner.WorldMatrix());

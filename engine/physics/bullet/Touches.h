@@ -1,5 +1,5 @@
-// Tracks from step to step which solids touch and what is inside which trigger, and calls the
-// contact and trigger hooks.
+// Detects when solid objects begin and stop touching, and when objects enter and leave triggers.
+// Calls the contact and trigger hooks.
 #pragma once
 
 #include "engine/physics/Contact.h"
@@ -10,7 +10,7 @@ namespace engine
 class Touches
 {
 public:
-    // Collects Bullet's contacts. Call it after each part of a step.
+    // Collects Bullet's contacts. Call this after each stepSimulation: a physics step can have two.
     void Collect(btDispatcher& dispatcher);
     // Reports that a body's wheels have landed after a flight.
     void AddLanding(RigidBody& body, Collider& ground, const ContactPoint& point);
@@ -22,8 +22,8 @@ public:
     std::vector<ContactPoint> Points() const;
 
 private:
-    // If both colliders are solid, `a` is the older one. Otherwise `a` is the trigger, and each
-    // body inside it counts once.
+    // Two colliders that touch. `a` is the trigger or, if both are solid, the older one. A body
+    // with several colliders inside a trigger counts as one touch.
     struct Touch
     {
         std::pair<int32_t, int32_t> key;

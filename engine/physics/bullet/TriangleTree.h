@@ -30,7 +30,7 @@ struct TreeRay
     Lanes start[3];
     Lanes sharePerMetre[3];
     int nearSide[3];
-    Lanes end;    // `share` at the start of the latest search, copied to all lanes
+    Lanes end;    // `share` when the latest search began, the same in all lanes
 
     float share;                   // only hits before this fraction of the ray's length count
     const Face* face = nullptr;    // the nearest face hit so far
@@ -45,7 +45,7 @@ struct TreeNode
     // One bit for each box that the ray enters before `ray.end`.
     unsigned BoxesHit(const TreeRay& ray) const;
 
-    Lanes sides[2][3]{};                 // low and high, along each axis
+    Lanes sides[2][3]{};                 // the boxes' lower and upper bounds along each axis
     std::array<int, MaxBoxes> next{};    // index of a child node, or ~index of a triangle or mesh
     int boxCount = 0;
 };
@@ -70,8 +70,8 @@ class TriangleTree
 public:
     TriangleTree(const Triangles& triangles, btQuantizedBvh& source);
 
-    // True if the ray hits a face of this mesh nearer than all its previous hits. Of equally near
-    // faces, the first counts.
+    // Returns true if a face of this mesh is nearer than the ray's nearest hit so far. This face
+    // then becomes the ray's nearest hit.
     bool Cast(TreeRay& ray) const;
 
 private:

@@ -17,8 +17,8 @@ public:
     GlCanvas(const GlCanvas&) = delete;
     GlCanvas& operator=(const GlCanvas&) = delete;
 
-    // Draws the shapes between two models, after the first `gaps` models: see Canvas::LeaveGaps.
-    // Doesn't restore the GL state that it changes.
+    // Draws the shapes that come after the first `gaps` models and before the next one: see
+    // Canvas::LeaveGaps. Doesn't restore the GL state that it changes.
     void Draw(const Canvas& canvas, size_t gaps, const std::shared_ptr<bool>& device);
 
 private:

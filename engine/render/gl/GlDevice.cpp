@@ -71,8 +71,8 @@ struct GlDevice::State
     std::vector<glm::mat4> toClip;    // of the item being culled: one matrix, or one per bone
     GlOffscreenImage inner;           // the world, at a lower resolution than the screen
     GlOffscreenImage whole;           // the whole screen, for anti-aliasing
-    // True once `inner` or `whole` was shown in this frame. Later passes at full resolution are
-    // drawn directly to the screen.
+    // True once an offscreen image was copied to the screen in this frame. Later passes at full
+    // resolution are drawn directly to the screen.
     bool hasShownOffscreen = false;
     uint32_t pass = 0;              // number of the current pass
     GLsync frameFence = nullptr;    // signalled when the GPU has finished the latest frame
@@ -233,7 +233,8 @@ void GlDevice::BeginPass(const Pass& pass)
         const Colour& colour = pass.background;
         glClearColor(colour.r, colour.g, colour.b, colour.a);
         const bool isFlat = pass.backdrop == Backdrop::Colour && pass.list.IsEmpty();
-        // A full clear is faster for the device, even if the sky will cover all pixels.
+        // Clears the colours even if the sky will cover all pixels: colours and depth together are
+        // cleared faster than depth alone.
         glClear((isFlat ? 0 : GL_DEPTH_BUFFER_BIT) |
                 (pass.backdrop == Backdrop::Nothing ? 0 : GL_COLOR_BUFFER_BIT));
         glDisable(GL_SCISSOR_TEST);
