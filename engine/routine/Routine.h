@@ -77,7 +77,7 @@ struct Routine::promise_type
 
     KeepAlive ownerKeepAlive;
     RoutineRun* run = nullptr;
-    Frame parent;    // the caller, if this routine runs as part of it
+    Frame parent;    // the routine that called this one with `co_await Other()`, if any
     std::exception_ptr error;
 
     struct Final

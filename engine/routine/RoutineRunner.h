@@ -17,7 +17,6 @@ class Clock;
 // Started routines, such as those of one component.
 using RoutineList = std::vector<std::shared_ptr<RoutineRun>>;
 
-// One started routine.
 struct RoutineRun : std::enable_shared_from_this<RoutineRun>
 {
     Routine routine;

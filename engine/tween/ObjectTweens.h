@@ -28,7 +28,7 @@ Tween TurnLocallyTo(SceneObject& object, const glm::vec3& degrees, float seconds
 
 // --- jolts: they end where they began, and their ease is Linear ---
 
-enum class JoltTarget    // all in the parent's space
+enum class JoltTarget    // what a jolt changes, relative to the object's parent
 {
     Position,
     Rotation,    // in degrees

@@ -81,7 +81,7 @@ public:
     void Pause() const;
     // Returns to the start value and to the time before the delay, and pauses.
     void Rewind() const;
-    void Restart() const;            // rewinds and plays
+    void Restart() const;
     void RestartFromHere() const;    // plays again, starting at the current value
     // Jumps to the end and calls the callbacks. Does nothing if the tween is endless.
     void Complete() const;

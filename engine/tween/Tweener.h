@@ -14,7 +14,7 @@ class Tweener : public Component
     COMPONENT(Tweener, Component)
 
 public:
-    // Changes apply immediately.
+    // These can be changed while the tween is playing.
     float duration = 1;
     float delay = 0;
     PlayStyle style = PlayStyle::Once;

@@ -70,7 +70,7 @@ DESCRIBED_ENUM(Scramble, None, All, Uppercase, Lowercase, Digits, Custom)
 
 struct TextReveal
 {
-    bool hasMarkup = false;    // colour tags take no time and are never shown in part
+    bool hasMarkup = false;    // if true, colour tags don't count as characters and appear whole
     Scramble scramble = Scramble::None;
     std::string characters = {};    // for Scramble::Custom
 };

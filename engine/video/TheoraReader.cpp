@@ -83,7 +83,8 @@ bool TheoraReader::FindStream()
 bool TheoraReader::ReadHeaders()
 {
     constexpr uint32_t MaxPixelsPerSide = 4096;
-    int state = 1;    // 0 at the first packet with a frame
+    // Positive while headers are read, 0 at the first frame, negative after an error.
+    int state = 1;
     for (ogg_packet packet; state > 0 && PeekPacket(packet);)
         if ((state = th_decode_headerin(&m_Info, &m_Comment, &m_Setup, &packet)) > 0)
             ogg_stream_packetout(&m_Stream, nullptr);

@@ -26,7 +26,8 @@ struct VideoSettings
     bool playsWhenCreated = false;
     VideoPlane plane = VideoPlane::Near;
     float alpha = 1;
-    bool waitsForFirstFrame = true;    // if off, playback skips ahead by the preparation time
+    // If false, the video's time also runs while it is being prepared, so its beginning is skipped.
+    bool waitsForFirstFrame = true;
 };
 
 class VideoPlayer : public Component

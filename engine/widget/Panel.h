@@ -31,11 +31,11 @@ public:
     void SetClipRegion(const glm::vec2& centre, const glm::vec2& size);
     const glm::vec2& ClipOffset() const { return m_ClipOffset; }
     void SetClipOffset(const glm::vec2& offset) { m_ClipOffset = offset; }
-    // The width of the fading border, which is inside the window.
+    // The width of the fading border inside the visible area.
     const glm::vec2& ClipSoftness() const { return m_ClipSoftness; }
     void SetClipSoftness(const glm::vec2& softness) { m_ClipSoftness = softness; }
 
-    // Moves the content while the window stays in place.
+    // Moves the panel's content. The visible area stays in place.
     void Scroll(const glm::vec2& by);
 
     // True if the panel clips or is anchored. Otherwise it is as large as the widget on its object

@@ -186,8 +186,8 @@ Routine OnlinePlay::RaceAgainstOthers()
         co_await FindRoom();
     while (m_HasMatchFailed && !m_WantsToLeave);
 
-    // Waits for the end of the race. The game then leaves the room, and the server's answer sets
-    // m_IsAnswered.
+    // When the race has ended, the game tells the server that it leaves the room. The server's
+    // answer sets m_IsAnswered.
     m_IsAnswered = false;
     co_await Until([this] { return m_IsAnswered || m_WantsToLeave; });
     if (!m_IsAnswered)
@@ -313,8 +313,8 @@ Routine OnlinePlay::RunTimeAttack()
     YxGlobals::is_Ingame = true;
     LoadRace();
 
-    // Waits for the end of the time attack. The game then leaves it, and the server's answer sets
-    // m_IsAnswered.
+    // When the run has ended, the game tells the server that it leaves the time attack. The
+    // server's answer sets m_IsAnswered.
     m_IsAnswered = false;
     co_await Until([this] { return m_IsAnswered || m_WantsToLeave; });
     if (m_IsAnswered)

@@ -24,7 +24,7 @@ struct OnlineSettings
 {
     eGameMode mode = eGameMode::SPEED;    // or ITEMTEAM, or TIMEATTACK
     int races = 1;                        // quits after this many races
-    bool waitsForEnter = false;           // waits for Enter before each race
+    bool waitsForEnter = false;           // before each race
 };
 
 class OnlinePlay : public engine::Component

@@ -10,7 +10,6 @@ namespace game
 struct SyncPacket;
 struct YxRoomPlayer;
 
-// Why a time attack ended.
 enum class TimeAttackEnd : uint8_t
 {
     GoalIn,

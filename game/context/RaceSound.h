@@ -20,9 +20,9 @@ public:
     virtual void PlaySoundFxCheck(SOUND_FX sound) {}
     virtual void PlaySoundFxLoop(SOUND_FX sound) {}
     virtual void StopSoundFx(SOUND_FX sound) {}
-    // Stops the sound when the last hold is released. Doesn't start it.
+    // Stops the sound when the last returned Hold is released. Doesn't start it.
     [[nodiscard]] virtual engine::Hold KeepSoundFx(SOUND_FX sound) { return {}; }
-    // Silences the engine while held.
+    // Silences the engine as long as the returned Hold exists.
     [[nodiscard]] virtual engine::Hold PauseEngineSound() { return {}; }
     virtual void SetSkidVolume(float volume) {}
     virtual void PlayAccel() {}

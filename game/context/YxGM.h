@@ -77,7 +77,7 @@ public:
     virtual YxVehicleBase* GetVehicleFromPlayerSlotID(int slot) const { return nullptr; }
     virtual YxVehicleBase* GetVehicleFromCurrentRank(int rank) const { return nullptr; }
     YxVehicleBase* GetVehicleFromRank(int rank) const { return GetVehicleFromCurrentRank(rank); }
-    // Only ranks cars that are still racing.
+    // The car with this rank among those still racing.
     virtual YxVehicleBase* GetVehicleFromOnRaceRank(int rank) const { return nullptr; }
     virtual engine::SceneObject* GetVehicleObjectFromSlot(int slot) const { return nullptr; }
     virtual void DeactiveVehicleFromPlayerID(int32_t objectId) {}
@@ -143,7 +143,7 @@ public:
 
     int m_TotalLaps = 2;
     float m_LapDistance = -1;      // metres
-    float m_TotalDistance = -1;    // metres of the whole race
+    float m_TotalDistance = -1;    // length of the whole race, in metres
     DqTeamColor m_TeamWin = DqTeamColor::NONE;
     bool m_IsTutorial = false;
     // Set while the local car is in a volume that requests automatic driving; has no effect.

@@ -26,7 +26,8 @@ bool IsCarPaint(const engine::Material* material)
            (material->IsPaint() || material->Shader() == YxGameGlobals::CarShader);
 }
 
-// `getMaterial` returns a renderer's material for a slot.
+// Calls `getMaterial(renderer, slot)` for each car paint in the object's subtree, and returns the
+// results.
 template <class GetMaterial>
 auto CollectCarPaint(const engine::SceneObject* object, GetMaterial getMaterial)
 {

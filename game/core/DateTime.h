@@ -27,9 +27,9 @@ TimeSpan SpanOfSeconds(double seconds);
 int64_t ToTicks(DateTime date);
 DateTime FromTicks(int64_t ticks);
 
-// Reads "2020-05-04 13:30:00", or ISO format with a T, a fraction and the time zone UTC, which is
-// ignored. The seconds or the whole time may be missing. Returns the earliest date for any other
-// text or time zone.
+// Reads dates such as "2020-05-04 13:30:00" and "2020-05-04T13:30:00.25Z". The seconds or the whole
+// time may be missing. Returns the earliest date for any other text, and for time zones other than
+// UTC.
 DateTime ParseDateTime(std::string_view text);
 std::string ToDateText(DateTime date);    // formats as "2020-05-04 13:30:00"
 

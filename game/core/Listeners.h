@@ -139,7 +139,6 @@ private:
     }
 
     std::vector<Entry> m_Entries;
-    int m_RunningCallCount =
-        0;    // running ForEach calls; a listener may send the same event again
+    int m_RunningCallCount = 0;    // ForEach calls in progress, which can be nested
 };
 }    // namespace game

@@ -1,7 +1,9 @@
 // The event bus: connects parts of the game that don't know each other. Events are delivered before
-// the sending function returns. If a listener throws, the delivery stops and the exception reaches
-// the sender. But if a listener for a single value or for a car's notifications throws
-// std::invalid_argument or std::out_of_range, this is only logged, and the delivery continues.
+// the sending function returns.
+//
+// If a listener throws, the delivery stops and the exception reaches the sender. For events with a
+// single value and for notifications about a car, std::invalid_argument and std::out_of_range are
+// only logged, and the delivery continues.
 //
 // Code uses typed events (game/core/Event.h). Names that come from content are used here:
 //
@@ -114,7 +116,7 @@ public:
     void ObserverVehicle(const engine::SceneObject& car, const YxVehicleNotify& notification);
     void ObserverVehicle(int32_t carId, const YxVehicleNotify& notification);
 
-    // Removes one registration.
+    // If the listener is registered twice, one registration remains.
     template <class Owner, class Base>
     void EventRemoveVehicle(const engine::SceneObject& car, Owner& listener,
                             void (Base::*action)(const YxVehicleNotify&))
@@ -152,7 +154,7 @@ public:
         SendEventMessage(target, methodName, Arguments(argument));
     }
 
-    // Removes all listeners except those of event messages. Called after a race.
+    // Removes all listeners except those added with AddEventListener. Called after a race.
     void EventAllRemove();
 
     // Counts listeners of all kinds, including destroyed ones that haven't been removed yet. If the

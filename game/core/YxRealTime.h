@@ -32,7 +32,7 @@ public:
     static double realtime();
     static float deltaTime();
 
-    // The date from which the clock counts, and the real time at that date.
+    // The clock's start date, and the value of realtime() at that moment.
     DateTime StartGameTime() const { return nowGameTime; }
     double startTimeTick() const { return mStartTick; }
     void SetStartTime(int64_t ticks) { nowGameTime = FromTicks(ticks); }

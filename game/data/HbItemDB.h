@@ -1,5 +1,5 @@
-// Everything with an item id: kart parts, paints, drivers, tracks, computer drivers. Merges all
-// tables in the folder "assetbundleres_csv_itemdb" by id; their headers name the keys.
+// Data about everything that has an item id, such as kart parts, drivers and tracks. All tables in
+// the folder "assetbundleres_csv_itemdb" are merged by id. Their column titles are the keys.
 //
 //     const int32_t body = HbItemDB::Instance().GetItemDB(driver, KEY_ITEMDB::i_AIBody).Int();
 #pragma once

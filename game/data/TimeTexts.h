@@ -26,7 +26,7 @@ struct TimeStringKeys
     std::string minutes = "FText_Minutes";
     std::string hours = "FText_Hours";
     std::string days = "FText_Days";
-    std::string weeks = "FText_Weeks";    // {0} has decimals
+    std::string weeks = "FText_Weeks";    // {0} is the number of weeks, with decimals
     std::string overMonth = "FText_Months";
     std::string yesterday = {};
 };

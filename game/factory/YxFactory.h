@@ -23,8 +23,8 @@ DESCRIBED_ENUM(DqCharacterPartsType, HAT, TOP, PANTS, GLOVES, SHOES, SKIN, EYE_C
 struct VehicleOptions
 {
     bool useDefaultPaint = false;    // ignores the paint in the list of parts
-    // Each wheel model contains tyres for both sides of a kart. If this is true, the superfluous
-    // ones are removed at the end of the frame instead of immediately.
+    // Each wheel model has tyres for both sides of a kart. The superfluous ones are removed at once
+    // or, if IsGacha is true, at the end of the frame.
     bool IsGacha = false;
     bool isShown = true;    // if false, adds no effects or animation
     // The class of the car component, derived from YxVehicleBase. Null selects

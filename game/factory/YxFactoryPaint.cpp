@@ -69,8 +69,7 @@ void UpdateMaterialList(const SceneObject& vehicle)
         visuals->m_ListModelMaterial = YxGameGlobals::GetObjectMaterials(&vehicle);
 }
 
-// Returns the common start of the paths of a body's own materials. A suffix for the surface
-// follows, such as "_BB".
+// Returns the path of a body's own material without the suffix for the surface, such as "_BB".
 std::string MaterialPathPrefix(const tagCarPartsInfo& body)
 {
     const std::string index = std::to_string(body.i_MaterialIndex);

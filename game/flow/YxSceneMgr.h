@@ -21,8 +21,8 @@ public:
     static YxSceneMgr* Get() { return s_Instance.Get(); }    // null without the scene "Global"
     static bool IsChangingScene() { return Get() && Get()->m_IsChangingScene; }
 
-    // Called at each step of a scene change, in this order. Callbacks for unloading receive the old
-    // and the new scene's type, those for loading the new and the old one. Most lists live in
+    // Called at each step of a scene change, in this order. The first two lists pass the types of
+    // the old and the new scene, the next two those of the new and the old one. Most lists live in
     // UIServices, because game/ui also uses them and can't depend on game/flow.
     inline static auto& ScenePreUnloadListeners = UIServices::scenes.PreUnloadListeners;
     inline static engine::CallbackList<SceneType, SceneType> SceneUnloadedListeners;

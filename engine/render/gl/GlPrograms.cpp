@@ -7,8 +7,8 @@ namespace engine
 {
 namespace
 {
-// Light adds up linearly, but colours of vertices, textures and materials are sRGB. Light raised to
-// 1/2.2 can be multiplied with them directly, so that only glossy surfaces need pow() per pixel.
+// Transforms each vertex and calculates its light. Glossy surfaces are lit per pixel instead. The
+// sum of all light is raised to 1/2.2, because it is multiplied with sRGB colours.
 const char* const Vertex = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;

@@ -45,7 +45,7 @@ struct Frustum
     }
 
     glm::vec4 sides[6];
-    glm::vec4 eye{0};    // zero culls no triangle
+    glm::vec4 eye{0};    // if zero, triangles that face away aren't culled
 };
 
 // The bone that moves a whole triangle, or `SeveralBones` if several bones deform it.

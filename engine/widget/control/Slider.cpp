@@ -153,8 +153,7 @@ float ScrollBar::ValueAt(float fraction) const
     return m_BarSize < 1 ? (fraction - m_GrabOffset - m_BarSize / 2) / (1 - m_BarSize) : 0;
 }
 
-// The handle is grabbed where it is touched. If the touch is elsewhere, the handle jumps to the
-// finger.
+// A touch on the handle doesn't move it. A touch elsewhere moves the handle's middle to the finger.
 void ScrollBar::OnPress(bool isPressed)
 {
     const glm::vec2 handle = ShownRange();

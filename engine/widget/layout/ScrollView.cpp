@@ -261,7 +261,7 @@ void ScrollView::ReturnIntoBounds(bool hadMomentum, float seconds)
             if (offset[axis] * m_Momentum[axis] < 0)
                 m_Momentum[axis] *= std::exp(-OutsideDampening * seconds);
             else if (offset[axis] * Glide()[axis] > offset[axis] * offset[axis])
-                // The momentum is enough to bring the content back within its bounds.
+                // No spring is needed: the momentum brings the content back within its bounds.
                 PanelSpring::StopOn(Object());
     }
 }
@@ -315,7 +315,8 @@ void ScrollView::OnWheel(float notches)
 {
     if (IsDragged() || !IsRunning())
         return;
-    // In a horizontal list, turning the wheel towards the player also scrolls towards the end.
+    // Turning the wheel towards the player scrolls towards the end. In horizontal lists, that takes
+    // the opposite sign.
     if (m_Movement == Movement::Horizontal)
         notches = -notches;
     if (CentreOnChild* centring = Centring())
@@ -388,7 +389,8 @@ void DragForwarder::AddInsideScrollView(SceneObject& object)
 
 void DragForwarder::OnCreate()
 {
-    if (Get<Widget>())    // without a widget, the touch area would cover other cells
+    // An object without a widget gets no touch area, because the area could cover other cells.
+    if (Get<Widget>())
         TouchArea::Ensure(Object());
 }
 

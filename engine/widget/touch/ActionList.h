@@ -30,8 +30,8 @@ public:
 
     // Logs misspelt methods before anybody clicks. Call it once the owner is part of its screen.
     void Check(const Component& owner) const;
-    // Checks all lists at and below the root of a template that is a complete screen. Actions
-    // without a receiver are removed.
+    // Reports and removes all actions in this subtree whose method isn't found. Use it only on
+    // complete screens, because the method may be on a parent.
     static void CheckAll(SceneObject& root, FieldReader& file);
     void Run(const Component& owner) const;
 

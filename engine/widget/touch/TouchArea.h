@@ -40,7 +40,8 @@ public:
     glm::vec3 size{1};
     glm::vec3 centre{0};
 
-    // The nearest box at this pixel, for the frontmost camera that shows a box there.
+    // The box that is in front at this pixel, or null. If several cameras show a box there, the
+    // camera that draws last decides.
     static TouchBox* At(const glm::vec2& pixel);
 
 protected:

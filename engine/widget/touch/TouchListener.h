@@ -23,7 +23,7 @@ public:
     // called if a touch that slid onto the object is lifted there.
     virtual void OnDragOver() {}
     virtual void OnDragOut() {}
-    virtual void OnReleasedOver() {}    // wherever the touch began
+    virtual void OnReleasedOver() {}    // a touch was lifted over the object, wherever it began
 
     virtual void OnWheel(float notches) {}       // positive: away from the player
     virtual void OnSelect(bool isSelected) {}    // the last object pressed is selected

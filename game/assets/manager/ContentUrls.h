@@ -28,7 +28,7 @@ public:
     static std::string MakeURLFromVersion();                    // such as "v1_6_0/"
     static std::string MakeDataURLFromServer(SERVER server);    // such as "resources/live/"
 
-    // Fills m_ArrayAssetURL from the settings. The second half repeats the first.
+    // Fills both halves of m_ArrayAssetURL with the same addresses from the settings.
     void SetRoots(const ServerSettings& settings);
     // Uses the root URL from HbApplicationTxt if it is enabled and valid, otherwise
     // m_ArrayAssetURL[m_AssetURL].

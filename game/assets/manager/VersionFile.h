@@ -14,7 +14,7 @@ struct PatchPackage
     std::string ShortName() const;    // the name without "TRACK_"
 
     KIND kind = KIND::END;
-    std::string name;    // the kind's name, or "TRACK_" and the track's name
+    std::string name;    // the KIND, such as "SOUND"; for tracks, "TRACK_" and the track's name
     uint32_t version = 0;
     uint32_t crc = 0;
     uint32_t size = 0;

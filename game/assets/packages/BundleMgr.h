@@ -39,7 +39,7 @@ public:
     static void SetBundleLoadType(BundleLoadType type);
     // Applies ApplicationLoadType if it is set, and changes None to DownloadOrCache.
     static void SetBundleLoadType();
-    static void SetBaseUri();    // uses the load type's default
+    static void SetBaseUri();    // uses the default URI for the current BundleLoadType
     static void SetBaseUri(const std::string& uri);
     // Adds a trailing "/" if necessary and, for shipped packages, the platform's folder.
     static std::string GetBaseUri(const std::string& relativeUri);
@@ -54,7 +54,8 @@ public:
     //     null;
     //   - a download is retried three times, then a popup quits the game and no callback is called.
     using Operation = std::shared_ptr<const BundleLoadOperation>;
-    static Operation InitializeBundleManifestAsync();    // null without a load type or address
+    // Null if the load type or the base URI isn't set.
+    static Operation InitializeBundleManifestAsync();
     static void LoadBundleManifest(const std::string& manifestName, BundleCallback onComplete);
     static void LoadBundle(const BundleLoadRequest& request, BundleCallback onComplete);
     static Operation LoadBundle(const BundleLoadRequest& request);

@@ -1,4 +1,4 @@
-// Lets areas that can't include game/devtools print to the on-screen console.
+// Lets code that can't include game/devtools print to the on-screen console.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -24,8 +24,8 @@ class LogManager : public YxSingleton<LogManager>
 public:
     void SetSdk(std::unique_ptr<PublisherSdk> sdk) { nativeObj = std::move(sdk); }
 
-    // Set by the login component. While the switch is off, only CheckSDKLogin and SetReadyLogin are
-    // passed on.
+    // Set by the login component. While the switch is off, only CheckSDKLogin and SetReadyLogin
+    // call the SDK.
     void SetSdkSwitch(bool on) { m_IsOn = on; }
     bool CanOpenPages() const { return nativeObj && m_IsOn; }
 

@@ -124,9 +124,9 @@ public:
     static int GetLogCount();
     static void ClearLogData();    // keeps the records found by FilterLevel
 
-    // FilterLevel copies the records that match the level mask. GetLogList returns them page by
-    // page.
-    static int FilterLevel();    // returns the number of matching records
+    // Copies the records whose level is in m_eLevel, and returns their number. GetLogList returns
+    // the copies page by page.
+    static int FilterLevel();
     static int GetCurrentLogCount();
     // Returns a page that starts at `position`, or earlier if it wouldn't be full. Valid until the
     // next FilterLevel.

@@ -7,7 +7,8 @@
 namespace game
 {
 void EnableRendererRecursive(engine::SceneObject& object, bool visible);
-void MeshRendererVisible(engine::SceneObject& object, bool visible);    // except skinned meshes
+// Doesn't affect skinned meshes.
+void MeshRendererVisible(engine::SceneObject& object, bool visible);
 void PlayTrailRenderer(engine::SceneObject& object, bool visible);
 
 // Plays all particle systems, or stops them from emitting. Existing particles live on.

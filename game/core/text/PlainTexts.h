@@ -14,7 +14,7 @@ std::string GetStringNoBOM(std::string_view text);
 // Restores objects that are stored as quoted strings in a JSON array.
 std::string NomalizeJsonString(std::string_view json);
 
-// True if the text contains at least one ASCII letter, at least one digit, or either.
+// A single matching ASCII character is enough for each of these to return true.
 bool IsEnglishLetter(std::string_view text);
 bool IsNumberLetter(std::string_view text);
 bool IsEnglishOrNumberLetter(std::string_view text);

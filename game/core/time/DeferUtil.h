@@ -12,6 +12,7 @@ engine::Routine AfterUpdate(std::function<void()> action);    // runs `action` i
 engine::Routine AfterPhysicsStep(std::function<void()> action);
 engine::Routine AfterEndOfFrame(std::function<void()> action);
 
-// Waits until the game has run this many frames since its start, which may already be the case.
+// Calls `action` once the game has run this many frames since its start, or immediately if it
+// already has.
 engine::Routine AfterFrames(int64_t frames, std::function<void()> action);
 }    // namespace game::DeferUtil

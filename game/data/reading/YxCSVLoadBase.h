@@ -18,7 +18,7 @@ public:
 
     const char* Name() const { return m_Name; }
 
-    // Reads the text with the table's name, unless already loaded.
+    // Loads the table from the game's content, unless it is loaded already.
     void LoadLocal();
     // Reads the rows from `text`. Returns false, reading nothing, if it isn't a table or has the
     // wrong number of columns.

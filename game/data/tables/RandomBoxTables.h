@@ -9,7 +9,7 @@ namespace game
 struct ChanceLevel
 {
     int32_t PlayNumID = 0;               // number of players
-    std::array<int32_t, 8> PlayArr{};    // values below 1 are ignored
+    std::array<int32_t, 8> PlayArr{};    // chance level for each rank; unused elements are 0
 
     static std::span<const TableColumn> Columns();
 };

@@ -26,7 +26,7 @@ struct tagCarPartsInfo
     float f_drift_handlingReturn = 0;
     float f_drift_handlingNone = 0;
 
-    // Seconds of drift needed for levels 1 to 3. The add_speed values aren't used.
+    // Seconds that a drift must last to reach levels 1 to 3. The add_speed values aren't used.
     float f_drft_1tear_start = 0;
     float f_drft_2tear_start = 0;
     float f_drft_3tear_start = 0;
@@ -104,9 +104,9 @@ struct tagCarPartsInfo
     float f_boostzone_3tear_speed = 0;
     float f_boostzone_3tear_aceel = 0;
     float f_boostzone_3tear_time = 0;
-    // Extra speed for cars far behind the leader, as a fraction of the pad's speed. The names are
-    // swapped: the tier stands for the distance behind the leader, and near, middle and far stand
-    // for weak, medium and strong pads.
+    // Extra speed for cars far behind the leader, as a fraction of the pad's speed. Contrary to
+    // their names, 1tear to 3tear mean how far behind the car is, and near, middle and far mean a
+    // weak, medium or strong pad.
     float f_boostzone_1tear_add_speed_1st_near = 0;
     float f_boostzone_1tear_add_speed_1st_middle = 0;
     float f_boostzone_1tear_add_speed_1st_far = 0;

@@ -11,7 +11,6 @@ class Material;
 
 namespace game
 {
-// Shows the smoothed frame rate in a label.
 class FPSDisplay : public engine::Component
 {
     COMPONENT(FPSDisplay, engine::Component)

@@ -48,7 +48,7 @@ private:
     std::vector<std::string> nicknames;    // for the best players; the others have none
 };
 
-// Alternates between a promotion and a demotion each time it opens.
+// Makes the popup show a promotion and a demotion in turn.
 class LeaguePromotionPopupUIDummyData : public BasePopupDummyData<LeaguePromotionPopupUI::PopupInfo>
 {
     COMPONENT(LeaguePromotionPopupUIDummyData, BasePopupDummyData)

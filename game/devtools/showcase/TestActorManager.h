@@ -33,8 +33,7 @@ public:
     {
         RECORD(Column)
 
-        // Marks the first row's position. The row's local position is set to this node's world
-        // position.
+        // The first row's local position is set to this node's world position.
         Node anchor;
         Node parent;
         std::vector<Node> rows;
@@ -89,8 +88,8 @@ private:
     engine::Handle<engine::Label> m_UILabelIsDisPlay;
 
     int m_CarID = 1;
-    int m_CarSID = 1;    // spoiler
-    int m_CarWID = 1;    // wheels
+    int m_CarSID = 1;    // the spoiler's id
+    int m_CarWID = 1;    // the wheels' id
     int m_CharID = 1;
     bool IsCarUnActive = false;    // true: the kart is shown
     bool IsDisplayPath = true;     // true: the showroom's models; false: those for races

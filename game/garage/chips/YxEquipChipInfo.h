@@ -24,7 +24,7 @@ class YxEquipChipInfo : public engine::Component
     COMPONENT(YxEquipChipInfo, engine::Component)
 
 public:
-    void SetActiveInfo(bool active);    // hiding it also closes the garage's drawer of chips
+    void SetActiveInfo(bool active);    // false also closes the garage's list of chips
     void SetChipInfo(const std::array<const YxItemData*, 4>& chips);    // null for an empty socket
 
     void OnPressButton_Chip(eRESOURCE_INDEX socket);
