@@ -15,7 +15,7 @@ class MolDicSkillPool : public engine::Component
 
 public:
     YxSkillItem& GetSkill();
-    YxSkillItem& GetCharSkill();    // always creates a new one
+    YxSkillItem& GetCharSkill();    // always creates a new item; GetSkill reuses finished ones
 
 private:
     std::vector<engine::Handle<YxSkillItem>> m_DicSkill;

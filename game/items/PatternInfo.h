@@ -1,7 +1,6 @@
-// Data about one use of an item, for the patterns that the use creates. A pattern that spawns
-// another pattern gives it a copy. The item stays alive until all records from
-// YxItemBase::MakePatternInfo and their copies are gone, so patterns needn't notify it when they
-// are done.
+// Data about one use of an item. Each pattern that the use creates has its own record. Records from
+// YxItemBase::MakePatternInfo, and copies of them, keep the item alive, so patterns needn't notify
+// the item when they end.
 #pragma once
 
 #include "game/context/Packet_SkillUse.h"

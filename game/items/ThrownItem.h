@@ -42,7 +42,7 @@ protected:
     };
 
     virtual Traits ThrowTraits() const { return {}; }
-    virtual void BeginThrow() {}         // called after the gesture, before the delay
+    virtual void BeginThrow() {}         // called before Traits::delay
     virtual void SpawnPatterns() = 0;    // called after the delay, unless the car has left
 
     // A delay that lets the other devices catch up; 0 for a use received from the network.

@@ -75,7 +75,7 @@ const Packet_SkillUse* YxItemBase::PacketSkillUse() const
 void YxItemBase::Use()
 {
     m_Active = true;
-    // Reset it here, because a driver's skill may be used again before its previous use is over.
+    // Reset the flag here, because a driver's skill may be reused before its previous use is over.
     m_IsNetActiveOnce = false;
     Throw();
     ClearWhenDone();

@@ -58,8 +58,8 @@ public:
     // --- callbacks for patterns ---
     virtual void Spawn(const SharedPatternInfo& info) { info->m_YxItemBase = this; }
     virtual void Activate(const SharedPatternInfo& info) {}
-    // Starts the effect of the item's table row on the cars, once per use. A use from the network
-    // acts on the targets that its sender chose.
+    // Starts the effect of the item's table row on the cars, once per use. If another device has
+    // reported the use, acts on the targets in the report instead of `cars`.
     virtual void Activate(const SharedPatternInfo& info, const CarList& cars);
     // Starts the effect on `cars`, even if Activate has already started it.
     virtual void Activate_Local(const SharedPatternInfo& info, const CarList& cars);
@@ -99,7 +99,8 @@ public:
     // Seconds by which throws are delayed, so that the other devices can catch up.
     static float BaseThrowInterval();
     static bool IsSameTeam(const YxVehicleBase& one, const YxVehicleBase& other);
-    // The nearest car at or ahead of this rank that isn't in `myTeam`. Null if there is none.
+    // The first car that isn't in `myTeam`, searching from this rank towards the leader. Null if
+    // there is none.
     static YxVehicleBase* GetEnemyFromOnRaceRank(int rank, DqTeamColor myTeam = DqTeamColor::NONE);
     void StartIgnoreCollision(YxVehicleBase& car, float seconds);
     void StopIgnoreCollision(YxVehicleBase& car);

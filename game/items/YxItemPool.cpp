@@ -27,7 +27,7 @@ void YxItemPool::OnCreate()
     YxGameGlobals::m_ScriptItemPool = this;
     // The local car normally does this, but a race may have no local car.
     SetEachValuesForItemSkill();
-    // Otherwise every trap would touch the road all the time.
+    // Hide the road from triggers, or every trap would touch it all the time.
     Physics::Get().HideFromTriggers(RoadMask);
     m_Skills = SceneObject::Create("@MolDicSkillPool", &Object()).Add<MolDicSkillPool>();
     for (const YxItemBase::Prefab& model : m_ArrayPrefabItem)

@@ -26,7 +26,8 @@ public:
 
     void Execute() override;                       // chooses the targets itself
     void ExcuteToTarget(YxVehicleBase* target);    // for items that act on TargetVehicle()
-    // Uses the item on the targets that another device has sent. Ignores invalid targets.
+    // Repeats a use that another device has reported, on the targets in the report. Ignores invalid
+    // targets.
     void Execute_RsNet(const SkillUsePackets& packets);
     void Discard() override;
 

@@ -28,7 +28,7 @@ public:
     static bool CheckRemover(const YxVehicleBase& car);
 
     bool m_Finish = false;     // true once the skill item can be reused
-    bool m_IsSkill = false;    // a driver's skill, for which m_Finish stays false
+    bool m_IsSkill = false;    // belongs to a driver's skill, so m_Finish stays false
     bool m_IsNetReceive = false;
     float Area_Range = 0;    // metres
 

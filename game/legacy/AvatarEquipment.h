@@ -52,7 +52,7 @@ public:
         return m_OriginalAvatarValue.Has(type);
     }
     bool IsContainOriginalAvatar(int64_t itemUid) const;
-    int32_t GetOriginalAvatarID() const;           // defaults to TOTO's face
+    int32_t GetOriginalAvatarID() const;           // defaults to the face of the avatar class TOTO
     int32_t GetOriginalAvatarCostumeID() const;    // defaults to the class's default costume
     int64_t GetOriginalAvatarUID() const { return UidOf(ConfirmedAvatar()); }
 
@@ -70,8 +70,8 @@ public:
     int32_t GetCurrentAvatarID() const;
     int32_t GetCostumeIdByAvatarClass(DqAvatarClass avatarClass) const;
     int64_t GetCurrentAvatarUID() const { return UidOf(WorkingAvatar()); }
-    // The id of the current class's default face. Returns the current item's id for CAVREL, 0 for
-    // END.
+    // The id of the current class's default face. For CAVREL, which has none, the current item's
+    // id. For END, 0.
     int32_t GetCurrentAvatarItemID() const;
     // Returns `fallback` for CAVREL and END.
     static int32_t GetDefaultFaceId(DqAvatarClass avatarType, int32_t fallback);

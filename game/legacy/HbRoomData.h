@@ -53,7 +53,7 @@ public:
     // Nullopt leaves the corresponding list unchanged.
     void SetTimeAttackRecordRankList(std::optional<std::vector<std::string>> names,
                                      std::optional<std::vector<float>> times);
-    // Until both lists are set, returns false and fills each list with three empty entries.
+    // Until names and times have both been set, returns false and three empty entries per list.
     bool GetTimeAttackRecordRankList(std::vector<std::string>& names,
                                      std::vector<float>& times) const;
 

@@ -62,7 +62,8 @@ public:
     void ClearAvatarItem();
 
     // --- counts. Items that are only in the table are left out ---
-    int GetCount_VehicleItemInventory_MyRoom(VEHICLE_PARTS partsType) const;    // END: all slots
+    // For END, counts the items of all slots.
+    int GetCount_VehicleItemInventory_MyRoom(VEHICLE_PARTS partsType) const;
     int GetCount_VehicleItemInventory_PartsType(VEHICLE_PARTS slot) const;
     int GetCount_VehicleItemInventory_PartsClass(ItemClass itemClass) const;
     int GetCount_AvatarItemInventory_MyRoom() const;

@@ -1,6 +1,6 @@
 // The parts of the player's car, stored twice: those being tried on ("current") and the confirmed
-// ones ("original"). Either map may be shared with a track type's set, so Clear replaces the maps
-// instead of emptying them.
+// ones ("original"). TrackTypeSets may use the same maps, so Clear replaces them instead of
+// emptying them.
 #pragma once
 
 #include "game/legacy/TrackTypeSets.h"
@@ -68,7 +68,7 @@ public:
     {
         return GetVehicleUidArrayByInDict(*m_OriginalVehicleValue);
     }
-    // The unlocked hidden skills of the confirmed parts.
+    // The unlocked hidden skills of the parts that the player has confirmed.
     std::vector<int32_t> GetOriginalVehiclePartsAffectIDs() const;
 
     // --- the current parts. For an empty slot: null, the default part's id, or the uid 0 ---

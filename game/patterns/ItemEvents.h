@@ -10,7 +10,8 @@ namespace game
 inline constexpr Event<int32_t, bool, DqItemType> ItemWarning{"EVENT_UI_WARNING"};
 
 inline constexpr Event<bool> PlayerSlipped{"OnTakeBananaEffect"};    // true for upgraded bananas
-inline constexpr Event<int32_t> IceFieldDefended{"SendTCP_DefenceSuccess"};    // the car's slot
+// Value: the slot of the car that blocked the attack.
+inline constexpr Event<int32_t> IceFieldDefended{"SendTCP_DefenceSuccess"};
 
 // Values: the skill's code, whether the item is upgraded, its user's slot, position and rotation of
 // both gates, the distance between them in metres, and 0.

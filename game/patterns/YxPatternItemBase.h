@@ -166,7 +166,7 @@ protected:
     void AddListVehilce(YxVehicleBase* car);
     void OnlyListVehilce(YxVehicleBase* car);
     int ListVehilceCount() const { return static_cast<int>(m_ListVehiclePatttern.size()); }
-    void UnActivate();    // ends the effect on the cars in the pattern's list
+    void UnActivate();    // ends the item's effect on the cars in m_ListVehiclePatttern
 
     // --- attacking ---
     // The device that drives a car decides whether a trap or a passing rush hits it. Other devices

@@ -33,8 +33,8 @@ bool YxPatternItemBase::DecidesHitOn(const YxVehicleBase* car)
 void YxPatternItemBase::Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values)
 {
     assert(AttackOf(hit) && "an attack needs its row in Attacks.h");
-    // Forget the reaction to the previous attack (blocked or reflected), because a car that has
-    // finished doesn't report a new one.
+    // Clear the target's previous reaction (blocked or reflected). A target that has already
+    // finished doesn't report a new one, so the old one would still apply.
     SetIsItemDeffence(Packet_SkillUse::eRecievePass::None);
     YxVehicleBase* const target = TargetVehicle();
     if (!target)
@@ -90,8 +90,8 @@ void YxPatternItemBase::UseFollowUpSkill(YxVehicleBase* attacker) const
     const YxCharSkills* const skills = YxCharSkills::Of(attacker);
     YxItemPool* const pool = YxItemPool::Current();
     YxVehicleBase* const victim = TargetVehicle();
-    if (!skills || !skills->HasPassive(SkillCode::FollowUp) || !pool ||
-        !isSuccess_Activate || !victim || victim == attacker)
+    if (!skills || !skills->HasPassive(SkillCode::FollowUp) || !pool || !isSuccess_Activate ||
+        !victim || victim == attacker)
         return;
     if (YxSkillItem* const curse = pool->Create(SkillCode::FollowUp, attacker))
         curse->ExcuteToTarget(victim);

@@ -136,8 +136,8 @@ void YxEnchantChipInventoryScrollView::OnAutoSelectAnswered(PopupUI::ButtonRepon
         AutoSelect();
 }
 
-// Selects chips of the lowest grade of which there are enough for an upgrade. The menu then filters
-// the list by that grade.
+// Selects chips of the lowest grade that has enough for an upgrade. The menu then filters the list
+// by that grade.
 void YxEnchantChipInventoryScrollView::AutoSelect()
 {
     for (int grade = int(Grade::D_GRADE); grade <= int(Grade::S_GRADE); ++grade)

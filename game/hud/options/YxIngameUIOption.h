@@ -19,7 +19,7 @@ public:
     void SetControlType(ControlType type, bool keepsBoosterCover);
     void OnClickSlipStream();
 
-    // True if the moment booster's button is covered.
+    // Despite the name, active means that the moment booster's button is covered.
     bool BoosterActive() const { return m_BoosterActive; }
     void SetBoosterActive(bool active);
 

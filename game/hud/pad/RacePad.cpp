@@ -122,7 +122,8 @@ void RacePad::HideOptionPopup()
         m_OptionPopup->CloseUI();
 }
 
-// Opens the options and pauses the race behind them, for players who leave the game for a moment.
+// Called when the player has switched to another app. Opens the options, and pauses the race until
+// they are closed.
 void RacePad::PressButton_Pause()
 {
     ShowOptionPopup();

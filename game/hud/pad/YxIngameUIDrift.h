@@ -16,8 +16,8 @@ public:
 
 private:
     Handles<engine::Sprite> m_UISpriteDriftBtn;
-    // The names of the sprites for drifting and idle. The second list is for the third key pad with
-    // the control type China.
+    // The names of the sprites for drifting and idle. The second list is used if the player has
+    // chosen both the third key pad and the control type China.
     std::vector<std::string> m_LoadSpriteDrift;
     std::vector<std::string> m_LoadSpriteDriftType3;
     bool IsOn = false;

@@ -49,7 +49,7 @@ void YxIngameUIGauge::OnStartBoosterPress(engine::SceneObject&, bool isPressed)
 void YxIngameUIGauge::SetMomentBoosterType(BoosterType type)
 {
     m_MomentBoosterType = type;
-    if (m_MomentBoosterState != BoosterState::None)    // the race has begun
+    if (m_MomentBoosterState != BoosterState::None)    // None until the race begins
         UpdateButtonCover();
 }
 

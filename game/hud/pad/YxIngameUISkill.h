@@ -48,7 +48,7 @@ private:
     void ShowCoolTime(int slot, const Cooldown& cooldown);
 
     // --- authored ---
-    Handles<engine::SceneObject> m_ActiveObj;    // two groups of skills, then the two items
+    Handles<engine::SceneObject> m_ActiveObj;    // skills 1 and 3, skills 2 and 4, item 1, item 2
     // The parents of the objects in m_ActiveObj, one for each key pad.
     Handles<engine::SceneObject> m_PositionCharacterSkill1, m_PositionCharacterSkill2;
     Handles<engine::SceneObject> m_PositionItemSkill1, m_PositionItemSkill2;

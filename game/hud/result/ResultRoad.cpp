@@ -185,7 +185,7 @@ void ResultRoad::CompleteRewardPopupInfo()
 {
     GameResultRewardPopupUI::PopupInfo& reward = *m_RewardPopupInfo;
     reward.gameMode = ModeOfResult();
-    // Without a reply, prevRating is from an earlier race.
+    // If the new rating hasn't arrived, prevRating is still from an earlier race.
     const LeagueInfo& league = YxUserInfo::Get().League().GetUserLeagueInfo(reward.gameMode);
     reward.currentRating = m_HasNewRating ? league.prevRating : league.rating;
     reward.newRating = league.rating;

@@ -56,8 +56,10 @@ private:
     std::array<std::string, 2> m_LoadTeamSprite;                     // red, blue
     std::array<engine::Handle<engine::Sprite>, 2> m_UISpriteTeam;    // winners, losers
     std::shared_ptr<engine::Template> m_LoadObjContain;              // template of a row
-    AloneOrInTeams m_ResultMode;                                     // headers of the ranking
-    AloneOrInTeams m_ResultModeTarget;                               // the rows' parents
+    // The ranking's header, without and with teams.
+    AloneOrInTeams m_ResultMode;
+    // The parent of the rows, without and with teams.
+    AloneOrInTeams m_ResultModeTarget;
     engine::Handle<engine::SceneObject> m_ObjReStart;
     glm::vec3 m_NextPos{0, 66.6f, 0};    // distance from a row to the one above
 };

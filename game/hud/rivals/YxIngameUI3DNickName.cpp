@@ -86,7 +86,8 @@ bool YxIngameUI3DNickName::IsCovered() const
                                });
 }
 
-// False if the car is inactive, invisible or faded out. The name tag would give it away.
+// False if the car is inactive, invisible or faded out. Its name tag is then hidden, too, because
+// it would give the car away.
 bool YxIngameUI3DNickName::IsTargetSeen() const
 {
     if (!m_TraTarget || !m_TraTarget->IsActiveInTree())

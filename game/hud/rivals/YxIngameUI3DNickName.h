@@ -32,6 +32,6 @@ private:
 
     engine::Handle<engine::SceneObject> m_TraTarget;
     float m_Distance = 0;        // metres from the camera
-    engine::Rect m_TagBounds;    // the tag's bounds, to detect overlaps
+    engine::Rect m_TagBounds;    // to detect overlapping tags
 };
 }    // namespace game

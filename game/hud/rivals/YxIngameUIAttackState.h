@@ -40,9 +40,10 @@ private:
 
     engine::Handle<YxIngameUIAttackStateContain> AttackStateContain;    // only used as a template
     engine::Handle<engine::SceneObject> ParentContain;
-    glm::vec3 ActionStartPos{0};                         // where notices slide in from
-    glm::vec3 ActionEndPos{0};                           // where notices slide out to
-    glm::vec3 ActionStartScale{1}, ActionEndScale{1};    // scales of hidden and shown notices
+    glm::vec3 ActionStartPos{0};    // where notices slide in from
+    glm::vec3 ActionEndPos{0};      // where notices slide out to
+    // A notice's scale while hidden and while shown.
+    glm::vec3 ActionStartScale{1}, ActionEndScale{1};
     float ActionStartAlpha = 0, ActionEndAlpha = 1;
     // Seconds that a notice spends in each state. A notice that appears while others slide out
     // stays in the state Action twice as long.

@@ -30,15 +30,15 @@ public:
 
     void Initiaize();
 
-    // Returns a chance level for each rank, or null if the table has no row for this number of
-    // players.
+    // For each rank, returns the level of its item chances. Null if the table has no row for this
+    // number of players.
     const std::vector<int>* GetRankList(int players) const;
     static const ItemLots* GetItemChance(const Chances& chances, int rank,
                                          RANDOMBOX_PROBABILITY_TYPE situation);
 
     RANDOMBOX_PROBABILITY_TYPE GetProbabilityType(const YxVehicleBase& car) const;
     static void DetermineItemAI(YxVehicleBase& car);
-    // Metres to the car ahead, or from the leader to the second car.
+    // Metres to the car ahead or, for the leader, to the second car.
     static float CheckItemDistance(int rank, int count, const YxVehicleBase& car);
 
     Chances m_dicChancePlayer;

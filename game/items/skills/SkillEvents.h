@@ -14,8 +14,7 @@ inline constexpr Event<> RaceBegunMessage{"EVENT_UI_ACCEL_MESSAGE"};
 inline constexpr Event<> SkillSlotUnused{"EVENT_UI_DEACTIVE_CONSUME_SLOT"};
 inline constexpr Event<YxCharSkills::TYPE> SkillBonusDue{"EVENT_CONSUME_ITEM_APPLY"};
 
-// Values: the number of a PARTS_FUNC that may upgrade an item, the car that got the item, and the
-// item's slot.
+// Values: the PARTS_FUNC that may upgrade the new item (as an integer), the car, the item's slot.
 inline constexpr Event<int32_t, YxVehicleBase&, int32_t> ItemReceived{
     "ON_EVENT_ITEM_GET_PARTS_FUNCTION"};
 }    // namespace game

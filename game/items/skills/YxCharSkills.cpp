@@ -226,7 +226,8 @@ void YxCharSkills::ApplyPassive(const TagSkill::EffectInfo& effect)
 
     switch (effect.EffectType)
     {
-    // AddDicAccel and AddDicMaxSpeed convert to m/s a second time, as the tables expect.
+    // These values are converted to m/s twice: here, and in AddDicAccel and AddDicMaxSpeed. The
+    // values in the table allow for this.
     case TagSkill::eEffects::Increase_current_speed:
         car.m_Boosts.AddDicAccel(eAddSpeedID::Base, KMHToMPS(effect.GetValue(0)));
         car.m_Boosts.AddDicMaxSpeed(eAddSpeedID::Base, KMHToMPS(effect.GetValue(1)));
@@ -339,7 +340,8 @@ void YxCharSkills::GiveLastSpurt()
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_LASTSPURT);
 }
 
-// Decides only once per race whether the car gets the bonus.
+// The first call in a race may give the car a boost, with the skill's probability. Later calls do
+// nothing.
 void YxCharSkills::GiveLapBooster()
 {
     if (!std::exchange(IsLap_Booster, false) || CharSkillRate::Range() > IsLap_Booster_Ratio)

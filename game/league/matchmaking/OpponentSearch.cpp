@@ -183,8 +183,8 @@ void OpponentSearch::OnPaused(float)
         Start(&OpponentSearch::LeaveGrantedRoom);
 }
 
-// Waits until joining the room has finished, then leaves it. Otherwise the race would start while
-// the game is in the background.
+// Runs while the game is in the background. Leaves the room as soon as joining it has finished,
+// because the race would otherwise start without the player.
 engine::Routine OpponentSearch::LeaveGrantedRoom()
 {
     while (IsJoiningRoom(GetSearchRoom().CurrentStatus()))

@@ -74,8 +74,8 @@ void TimeAttackModeMenuUI::RefreshTimeAttackRankList()
     if (track->Index() == m_prevReqTrackIndex)
         return;
 
-    // The callback is empty, because OnTimeAttackRankingInit already handles each batch of names.
-    // m_Wait only waits for the first one.
+    // The callback is empty, because OnTimeAttackRankingInit handles the responses. m_Wait only
+    // shows a spinner until the first one arrives.
     if (Web* const web = m_Wait.ForWeb(&Web::OnUTimeAttackRankingInit, [](int32_t) {}))
     {
         YxLog::Nor("2.wainting text");

@@ -216,8 +216,8 @@ float YxNetworkInterface::DelayOf(uint64_t serverTime) const
     return float(AgeOf(serverTime) - std::ranges::min(m_PingAges));
 }
 
-// Waits for the next frame before it records the ping's age. AgeOf measures until the start of the
-// current frame, and the ping may have been sent after that.
+// Waits for the next frame, because AgeOf only measures until the start of the current one. A ping
+// that was sent after that start would seem too young.
 engine::Routine YxNetworkInterface::RememberPingAge(uint64_t serverTime)
 {
     co_await engine::NextFrame();

@@ -159,7 +159,7 @@ void YxNetworkLobby::OnMatchmakingFailed(YxRoomData& room, bool isWrongVersion)
         "Msg_MatchmakingFailed_Default",
         [lobby = engine::Handle<YxNetworkLobby>(this)]
         {
-            // Another search may have started before the player closed the message.
+            // Do nothing if another search has started before the player closed the message.
             const YxRoomData* const activeRoom = YxPlayerManager::ActiveRoom();
             if (lobby && activeRoom &&
                 activeRoom->CurrentStatus() == YxRoomData::Status::MatchmakingFailed)

@@ -55,8 +55,8 @@ public:
     void RequestJoinGameRoom(const ListedRoom& info);
     void RequestLeaveGameRoom();    // sent even while another answer is awaited
     engine::CallbackList<> OnGameRoomListNTListeners;    // called after an update of roomList
-    // Called with true after entering a room that expects no computer drivers, with false if no
-    // room could be created.
+    // Called with true after entering a room, but not if computer drivers are expected there.
+    // Called with false if no room could be created.
     engine::CallbackList<bool> OnResponseCreateOrJoinGameRoomListeners;
     engine::CallbackList<> OnLeaveRoomCompleteListeners;
 
@@ -84,7 +84,7 @@ public:
     engine::CallbackList<int32_t> OnTimeAttackRankingInitListeners;
 
     // --- for the hub and the sign-in ---
-    bool IsLoginFromLobby = false;    // the next sign-in answer belongs to a move between servers
+    bool IsLoginFromLobby = false;    // moving to another game server, and signing in there
     void LoginComplete(bool success);
     void UdpSetInfo();
     void StartUdpComplete(ByteView body);
@@ -114,7 +114,6 @@ protected:
     void OnCreate() override;
 
 private:
-    // A match found by the server.
     struct Match
     {
         std::string serverId;

@@ -1,5 +1,5 @@
-// Replaces the publisher's SDK where there is none. Answers "CheckLogin" with a token generated
-// once per installation, and ignores other calls. `--show sdk` logs all calls.
+// Stands in for the publisher's SDK on platforms that don't have it. Answers "CheckLogin" with a
+// token generated once per installation, and ignores other calls. `--show sdk` logs all calls.
 #pragma once
 
 #include "game/core/logs/LogManager.h"

@@ -51,7 +51,7 @@ Bytes KickTable(const std::vector<uint8_t>& serverSlots)
     return builder.Finish(TRVNetwork::Room::Kick::CreateRequestDirect(builder, &serverSlots));
 }
 
-// The distance is sent in the field for the best lap, and the statistics are fixed numbers.
+// The field for the best lap contains the distance instead, and the statistics are always the same.
 Bytes GameResultTable(const GameResult& result)
 {
     namespace Client = TRVNetwork::Room::Result::Client;

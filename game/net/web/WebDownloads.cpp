@@ -100,7 +100,7 @@ void YxNetworkLoadData::OnGarageTable(Response response, Download download, size
     OnGarageReloadedListeners();
 }
 
-// Sends requests until the server answers. After a readable reply, Post() reloads the stale garage.
+// Sends requests until the server answers again. Post() then reloads the garage.
 engine::Routine YxNetworkLoadData::PollServer()
 {
     constexpr float Pause = 3;

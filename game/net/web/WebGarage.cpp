@@ -62,8 +62,8 @@ void StoreChest(const LeagueModeGameChestReward& chest)
 }
 }    // namespace
 
-// A reload of the garage that is already running may miss the change, so it is dropped and repeated
-// afterwards.
+// Cancels a running reload of the garage, because it may miss the change. The garage is reloaded
+// after the change instead.
 void YxNetworkLoadData::PostChange(std::string_view path, std::string body,
                                    YxNetRequest::Handler handler, ReplyForm form)
 {

@@ -114,7 +114,7 @@ YxNetResponse::Outcome YxNetResponse::Parse(const std::string& body, bool isEncr
     return m_Json.IsObject() ? Outcome::Read : Outcome::Unreadable;
 }
 
-// Also checks the HTTP status, because a refusal by another game's server can't be decrypted.
+// Also checks the HTTP status, because refusals by a server of another game can't be decrypted.
 bool YxNetResponse::IsSessionRejected() const
 {
     constexpr int Unauthorized = 401;

@@ -40,8 +40,8 @@ public:
     engine::CallbackList<> OnNetworkDisconnectListeners;
 
     // --- signing in ---
-    // The title scene requests the front server, then waits for m_IsSuccessGetFrontInfo and, with
-    // the SDK, for m_IsSuccessConnectSDK. StartLogin then leads to StartConnectServer.
+    // The title scene requests the front server's address, then waits for m_IsSuccessGetFrontInfo
+    // and, with the SDK, for m_IsSuccessConnectSDK. StartLogin then leads to StartConnectServer.
     void RequestGetFrontServer(bool isMatch);
     bool m_IsSuccessGetFrontInfo = false;
     bool m_IsSuccessConnectSDK = false;

@@ -22,7 +22,7 @@ public:
     // Sets one outcome per hammer; after the last, the first is used again. 0 lets the hammer
     // through.
     void SetSeed(std::span<const float> outcomes) override;
-    bool GetCurrentSeed() const;    // true if SetSeed makes the balloon block the next hammer
+    bool GetCurrentSeed() const;    // true if the next outcome from SetSeed blocks the hammer
     float GetBallonPercent() const { return m_BallonPercent; }
 
 protected:
@@ -39,7 +39,7 @@ private:
     std::string m_AnimBoom;
     std::string m_AnimEnd;
     glm::vec3 InitLocalPos{0, 0.8f, -0.6f};
-    float m_EffectTime = 3.36f;    // seconds from the start of its last clip to its removal
+    float m_EffectTime = 3.36f;    // seconds from the last clip's start to the balloon's removal
     engine::Handle<engine::SceneObject> m_BoomEffect;
 
     float m_BallonPercent = 0;

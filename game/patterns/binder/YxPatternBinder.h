@@ -10,7 +10,7 @@ class YxPatternBinder : public FlyThenStrike
     COMPONENT(YxPatternBinder, FlyThenStrike)
 
 public:
-    void OnStop() override;    // unlike the base class, also works during a rush
+    void OnStop() override;    // cancels the lasso even while the target is in a dragon rush
 
 protected:
     bool HasStrikeClips() const override;

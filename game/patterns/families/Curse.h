@@ -35,13 +35,13 @@ protected:
 
     // --- the curse's steps, in order. Steps that take a car are skipped if the car has left ---
     virtual bool IsComplete() { return true; }    // logs missing parts; if false, the curse ends
-    // Called again with the new target if the curse is reflected.
+    // Called when the curse begins, and again with the new target if it is reflected.
     virtual void Arrive(YxVehicleBase& car) {}
     virtual engine::Routine Approach() { co_return; }
     virtual bool IsWardedOff(const YxVehicleBase& car) const;
     virtual engine::Routine Land(Victim car) { co_return; }    // runs before the effect begins
     virtual engine::Routine Hold(Victim car);                  // runs while the effect lasts
-    // Also called if the curse was blocked.
+    // The last step; also runs if the curse was blocked.
     virtual engine::Routine Depart() { co_return; }
 
     // For curses with an animator: PlayStart plays "Start" and then "Loop", PlayEnd plays "End".

@@ -11,7 +11,7 @@ class HitOnCar : public YxPatternItemBase
     COMPONENT(HitOnCar, YxPatternItemBase)
 
 protected:
-    // `info` is the attack's record of the item use, or null. The pattern gets a copy.
+    // `info` describes the item use that led to this hit, and can be null. The pattern gets a copy.
     template <class T>
     static T* SpawnOn(YxVehicleBase* car, const Prefab& prefab, const SharedPatternInfo& info)
     {
@@ -29,7 +29,7 @@ protected:
     virtual float Duration() const { return Info().m_ActiveDuration; }
     virtual void Strike(YxVehicleBase& car) {}     // called when the hit starts
     virtual void Release(YxVehicleBase& car) {}    // called when the hit ends
-    // The car whose driver's follow-up skill may curse the target. Null for none.
+    // The car that may curse the target afterwards if its driver has the follow-up skill, or null.
     virtual YxVehicleBase* Attacker() const { return ItemUser(); }
 
 private:

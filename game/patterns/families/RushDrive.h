@@ -31,10 +31,10 @@ private:
     static constexpr float m_FindForwardDistance = 25;    // metres to look ahead
     // The turn rate while there is no road below the car.
     static constexpr float m_ConstTransformLerpRatioOnJump = 1;
-    // How long after the start of the rush the car is first pulled to the road, in seconds.
+    // For this many seconds after the start of the rush, the car isn't pulled to the road.
     static constexpr float m_ConstUpdateTime = 0.01f;
 
-    float m_DrivenSeconds = 0;      // seconds since the rush began
+    float m_DrivenSeconds = 0;
     bool m_OnJumpTarget = false;    // a jump pad controls the flight until the car lands
 };
 }    // namespace game

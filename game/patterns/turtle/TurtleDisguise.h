@@ -18,7 +18,7 @@ protected:
 
     virtual SOUND_FX CrawlSound() const { return SOUND_FX::TURTLES_ING; }
     virtual SOUND_FX ChangeBackSound() const { return SOUND_FX::TURTLES_RETURN; }
-    // The car whose driver's follow-up skill may curse the target. Null for none.
+    // The car that may curse the target afterwards if its driver has the follow-up skill, or null.
     virtual YxVehicleBase* Attacker() const { return ItemUser(); }
 
     bool HasMovementClips() const;    // logs and returns false if a clip is missing
