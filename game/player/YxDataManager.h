@@ -77,11 +77,11 @@ public:
 
     const std::vector<YxTrackData>& Tracks() const { return m_TrackData; }
     const YxTrackData* GetTrackData(int32_t index) const;
-    // Returns the track's row with the highest class.
+    // If the track has several rows, returns the one with the highest league class.
     const YxTrackData* GetTrackData(std::string_view sceneName) const;
     std::vector<YxTrackData> GetTrackListByLeague(eGameMode mode, LeagueClass leagueClass) const;
-    // Returns the mode's tracks in the highest league class. Empty if only other modes have tracks
-    // in that class.
+    // Returns the mode's tracks in the highest league class that any mode has. Empty if this mode
+    // has no tracks in that class.
     std::vector<YxTrackData> GetAllTrackList(eGameMode mode) const;
     std::vector<YxTrackData> GetTimeAttackTrackList() const;
     LeagueClass GetUnlockedLeague(eGameMode mode, std::string_view trackName) const;

@@ -96,7 +96,8 @@ public:
 
     // --- equipment sets, one for each car. SetEquipmentsList invalidates pointers to them ---
     void SetEquipmentsList(const std::vector<YxNetwork::R_INVENTORY>& rows);
-    int64_t CurrentEquipmentIndex = Equipments::Empty;    // the set of the current car
+    // The index of the current car's equipment set.
+    int64_t CurrentEquipmentIndex = Equipments::Empty;
 
     // Save and restore the current car and driver, which the player may change temporarily in a
     // room.

@@ -86,7 +86,7 @@ struct ServerSettings
     float ping_seconds = 0;         // time between two pings
     float silence_seconds = 0;      // silence after which a client is disconnected
     float match_seconds = 0;        // time until computer drivers replace missing players
-    float udp_seconds = 0;          // time for a player in the queue to reach the UDP port
+    float udp_seconds = 0;          // maximum wait for a queued player to reach the UDP port
     float room_list_seconds = 0;    // time between two room lists sent to matched players
     float join_seconds = 0;         // maximum wait for the members of a match to join its room
     float ready_seconds = 0;        // time from when all players are ready until loading starts
@@ -94,7 +94,7 @@ struct ServerSettings
     float loading_seconds = 0;      // maximum wait for the others once one player has loaded
     float countdown_seconds = 0;    // time for the host to report that the countdown has ended
     float retire_seconds = 0;       // time from the first car's finish to the end of the race
-    float report_seconds = 0;       // added to retire_seconds while results are missing
+    float report_seconds = 0;       // how much later the race ends if results are missing
     float result_seconds = 0;       // how long the results are shown
 
     // The player has set front_web_server, so the game doesn't start a local server.

@@ -20,9 +20,9 @@ struct RaceSettings
     std::string track = "J_02";    // scene name
     // Defaults to the mode of the player's room, or to speed.
     std::optional<eGameMode> mode = std::nullopt;
-    int laps = 0;                                   // 0: the track's default
-    bool hasPlayer = true;                          // false: only computer drivers race
-    bool isPlayerComputerDriven = false;            // the computer drives the player's car
+    int laps = 0;             // 0: the track's default
+    bool hasPlayer = true;    // false: only computer drivers race
+    bool isPlayerComputerDriven = false;
     std::optional<int> slot = std::nullopt;         // the player's grid slot, if not the default
     std::vector<int> drivers{1, 2, 3, 4, 5};        // computer drivers, by their ids
     bool isShown = true;                            // false: simulated without graphics and sound

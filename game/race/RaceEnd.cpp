@@ -76,7 +76,7 @@ static void ShowResultOf(const YxGameMaster& race)
     hud.BestTime_TimeAttack(run.m_Record);
 }
 
-// Online, the result is shown when the server has answered.
+// Shows the result of an offline race. Online, it is shown when the server has answered.
 engine::Routine RaceEnd::RECORD_TIME_STATE()
 {
     YxGameGlobals::Camera().EnableFinishCamera(true);
@@ -114,8 +114,8 @@ void RaceEnd::EndOffLineRace()
     m_Master.Start(&RaceEnd::ENDING_Off_STATE);
 }
 
-// The mode's own ending routine handles cars, camera and sound. This routine shows the result,
-// which would otherwise wait for the server.
+// Shows the result without waiting for the server. NextState starts the mode's own ending routine,
+// which handles cars, camera and sound.
 engine::Routine RaceEnd::ENDING_Off_STATE()
 {
     m_Master.SetNextState(GameState::ENDING);

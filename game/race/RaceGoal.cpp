@@ -15,7 +15,7 @@ DESCRIBE(RaceGoal, GOAL_IN_STATE, CoroutineRetireCount)
 void RaceGoal::RecordFinish(YxVehicleBase& car, float seconds)
 {
     const bool isBot = IsBot(car);
-    // Once the server has sent the results, those of players stay as they are.
+    // Once the server has sent the results, only those of computer drivers can still be added.
     if (m_Master.m_IsGameFinish && !isBot)
         return;
     const bool canWin = !m_Master.m_IsGameFinish && !(isBot && m_Master.HasHumanRivals());

@@ -20,7 +20,7 @@ public:
     engine::Routine WAITING_STATE();
     engine::Routine START_COUNT_STATE();
 
-    engine::Routine ShowFilm();    // the start film, then the flight to the local car
+    engine::Routine ShowFilm();    // the start film, then the camera's flight to the local car
     engine::Routine CountDown();
 
     // Starts or restarts the countdown. The returned routine ends when the race may begin.
@@ -30,14 +30,14 @@ public:
     // lower.
     void SetStartCountDownTicks(int64_t seconds);
 
-    // Rates a start by the time since the current state began. `boostRatio` is 1.2 before
-    // `excellentTime`, then 1.1 minus the elapsed seconds, and -1 after `latestBoostTime`. Always
-    // returns true.
+    // Rates a start by its delay, the seconds since the current state began. `boostRatio` becomes
+    // 1.2 if the delay is below `excellentTime`, -1 if it is above `latestBoostTime`, and otherwise
+    // 1.1 minus the delay. Always returns true.
     bool IsSuccessBoostStartup(float latestBoostTime, float excellentTime, float& boostRatio);
 
     engine::Handle<YxStartCameraControl> m_StartCamera;    // films the start; can be null
     bool m_IsStartCameraDone = false;                      // the start film has ended
-    bool m_IsStartMainCameraDone = false;                  // the flight to the car has ended
+    bool m_IsStartMainCameraDone = false;                  // the camera has arrived at the car
 
     bool m_OnWaitLoadDone = true;    // despite its name, true while other players may be loading
 

@@ -271,8 +271,9 @@ std::string_view YxGameMaster::ModePostfix() const
     return IsSingleMode() ? "STANDALONE" : "ITEM";
 }
 
-// Prefers the mode's own routine, such as ON_GAME_ITEM_STATE, to ON_GAME_STATE. NONE_STATE is only
-// for races without a mode.
+// Starts the state's routine for the current mode, such as ON_GAME_ITEM_STATE. If there is none,
+// starts the state's general routine, such as ON_GAME_STATE. In races with a mode, the state NONE
+// has no routine.
 RoutineHandle YxGameMaster::StartStateRoutine()
 {
     if (IsGameState(GameState::NONE) && !ModePostfix().empty())

@@ -11,8 +11,8 @@ namespace game
 {
 DESCRIBE(Shield)
 
-// Finds the target entry whose random Rate decides whether this hit wears the shield down. Null if
-// there is none, or if this attack doesn't wear shields down.
+// Some shields survive attacks by chance. Returns the target whose random number, Rate, decides
+// about this attack. Null if there is none, or if the attack uses no random number.
 static const Packet_SkillUse::TargetInfo* FindTargetWithRate(YxVehicleEvent::Type hit,
                                                              const Packet_SkillUse& use, int slot)
 {

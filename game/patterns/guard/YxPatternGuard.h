@@ -5,7 +5,8 @@
 
 namespace game
 {
-// Shows nothing: it ends at once, and the item then spawns the bubbles.
+// Has nothing to show, and ends at once. The item then spawns a YxPatternGuard_Hit around each
+// target.
 class YxPatternGuard_Throw : public Carrier
 {
     COMPONENT(YxPatternGuard_Throw, Carrier)

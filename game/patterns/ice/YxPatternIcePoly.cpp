@@ -126,7 +126,7 @@ engine::Routine YxPatternIceCube::ACTIVATE_STATE()
         {
             Break(*car);
             Enter(State::DISAPEAR);
-            if (hasLeftTrack)    // a frozen car can't be reset, but Enter has just freed it
+            if (hasLeftTrack)    // Enter has freed the car, so it can be reset now
                 car->m_Respawn.ForceReset();
             co_return;
         }

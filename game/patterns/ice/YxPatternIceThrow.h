@@ -1,5 +1,5 @@
-// The thrown ball of ice. It rides on its user for one clip, and falls onto the road in the next
-// clip. Each device computes the landing point itself.
+// The thrown ball of ice. At first it moves with its user's car; later it falls onto the road. Each
+// device computes the landing point itself.
 #pragma once
 
 #include "game/patterns/families/Carrier.h"
@@ -30,7 +30,9 @@ private:
     std::string m_AnimThrowB = "IceBallFlyB1";
     std::string m_AnimFallF = "IceBallFallF1";
     std::string m_AnimFallB = "IceBallFallB1";
-    float m_ActiveTimesTotal = 0;    // seconds from throw to fall, unless the clip is longer
+    // Seconds from the throw until the ball falls. It doesn't fall before the clip of the throw has
+    // ended.
+    float m_ActiveTimesTotal = 0;
 
     std::string m_AnimFall;
 };

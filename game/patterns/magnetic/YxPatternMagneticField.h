@@ -51,7 +51,8 @@ protected:
     void Catch(YxVehicleBase& car) override;
 };
 
-// A wide, short pulse. It uses no magnets, but notifies each opponent it has caught.
+// The upgraded field. Unlike the others, it doesn't put magnets on cars, but sends an event to each
+// opponent it catches.
 class YxPatternMagneticFieldUpgrade : public FieldAroundUser
 {
     COMPONENT(YxPatternMagneticFieldUpgrade, FieldAroundUser)

@@ -18,7 +18,7 @@ public:
                        float seconds) const override;
 
     static void Hitted(int32_t carId);    // notifies the car that an upgraded missile has hit it
-    // Plays only the explosion and the driver's disappointment.
+    // Plays the explosion's sound and the driver's clip for a failed attack, but hits nothing.
     void Suicide();
 
 protected:

@@ -114,7 +114,7 @@ engine::Routine YxPatternMissile::THROW_STATE()
 
 engine::Routine YxPatternMissile::CONNECTION_STATE()
 {
-    // Below this distance in metres, the missile doesn't slow down any further.
+    // In metres. The missile slows down as it approaches its target, until it is this close.
     constexpr float MinDistance = 10;
     constexpr float ExtraSpeed = 25;    // m/s; added during the first quarter of the chase
     PlayIfLocal(FromVehicle(), SOUND_FX::MISSILE_FIRE);

@@ -61,7 +61,7 @@ private:
     static constexpr float m_MinDistanceToCurveState = 15;    // metres
 
     // --- authored ---
-    // The most speed, in km/h, that a missile gains in one physics step after it has missed.
+    // The maximum speed, in km/h, that a missile gains per physics step after it has missed.
     float m_SpeedPerHourdRunAfter = 450;
     float m_RisingSpeedUp = 5;    // m/s
     float m_CurveTime = 1.25f;    // seconds

@@ -23,7 +23,7 @@ protected:
     void Begin() override;
     engine::Routine THROW_STATE() override;
     engine::Routine WAIT_STATE() override;
-    engine::Routine DISAPEAR_STATE() override;    // the blast if nobody touched the mine
+    engine::Routine DISAPEAR_STATE() override;    // goes off by itself, and hits opponents nearby
     engine::Routine ACTIVATE_STATE() override;    // shows the explosion
     Exemptions HitExemptions() const override { return {.mates = true, .guarded = true}; }
     YxVehicleEvent::Type HitAnimationEvent() const override

@@ -18,7 +18,7 @@ public:
 
 protected:
     void Begin() override;
-    engine::Routine ACTIVATE_BEFORE_STATE() override;    // hidden while the paint is on its way
+    engine::Routine ACTIVATE_BEFORE_STATE() override;    // waits until the paint reaches the car
     engine::Routine ACTIVATE_STATE() override;
     void Frame(float seconds) override;
 

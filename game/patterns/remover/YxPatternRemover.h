@@ -29,7 +29,7 @@ private:
                              engine::Handle<engine::SceneObject> effect, float seconds);
 
     engine::Handle<engine::SceneObject> m_Effect;     // shown during the protection
-    engine::Handle<engine::SceneObject> m_Effect2;    // shown while the car is the decoy
+    engine::Handle<engine::SceneObject> m_Effect2;    // shown while the car attracts attacks
     engine::Hold m_UserFlagHold;
     engine::Hold m_DecoyFlag;
 };

@@ -43,7 +43,7 @@ private:
 
     float m_Start_Ani_Time = 0;    // seconds
     float m_End_Ani_Time = 0;
-    bool m_IsIdle = false;    // the driver has been notified of the idle phase
+    bool m_IsIdle = false;    // ITEM_LUBU_RUSH_IDLE has been sent to the car
     bool m_IsEnding = false;
 };
 

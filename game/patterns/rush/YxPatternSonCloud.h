@@ -1,4 +1,4 @@
-// The driver rides on a cloud. The car reappears when the cloud has melted away.
+// Hides the car, and lets its driver ride on a cloud.
 #pragma once
 
 #include "game/patterns/families/Rush.h"
@@ -30,8 +30,7 @@ private:
 
     engine::Handle<engine::SceneObject> m_PrefabExplodePost;    // a puff at start and end
     float m_Start_Ani_Time = 0;                                 // seconds
-    // The driver has been notified of the idle phase.
-    bool m_IsIdle = false;
+    bool m_IsIdle = false;    // ITEM_SON_CLOUD_IDLE has been sent to the car
     engine::RoutineHandle m_EndAnimation;
 };
 }    // namespace game

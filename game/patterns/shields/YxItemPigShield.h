@@ -24,7 +24,7 @@ class YxItemShadowShield : public ThrownItem
 
 public:
     using ThrownItem::Stop;
-    void Stop(YxVehicleBase* painted);    // only removes the paint from this car's view
+    void Stop(YxVehicleBase* painted);    // despite its name, wipes the paint off the car's camera
 
 protected:
     void SpawnPatterns() override {}

@@ -119,7 +119,7 @@ void yxPatternSkullCurse::Frame(float seconds)
     if (CurrentState() == State::ACTIVATE && TargetVehicle() &&
         TargetVehicle()->m_Effects.IsGuardPattern())
     {
-        // Otherwise, the car would stay slow after the curse has ended.
+        // Cancel the slow-down, or it would outlast the curse.
         TargetVehicle()->m_SlowDowns.CancelSlowDown();
         Enter(State::DISAPEAR);
     }

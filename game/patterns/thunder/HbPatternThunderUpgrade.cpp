@@ -80,7 +80,7 @@ engine::Routine HbPatternThunderUpgrade::Shock()
     Show(m_ArrayElectronicShock, false);
 }
 
-// The bolt can't be reflected: a reflection counts as a block.
+// If the target reflects the bolt, this counts as a block. The bolt doesn't strike its user.
 void HbPatternThunderUpgrade::Strike()
 {
     Attack(YxVehicleEvent::Type::ITEM_THUNDER_UPGRADE_HITTED);

@@ -18,7 +18,8 @@ protected:
 
     virtual SOUND_FX CrawlSound() const { return SOUND_FX::TURTLES_ING; }
     virtual SOUND_FX ChangeBackSound() const { return SOUND_FX::TURTLES_RETURN; }
-    // The car that may curse the target afterwards if its driver has the follow-up skill, or null.
+    // The attacker's car. If its driver has a follow-up skill, this curses the target when the
+    // disguise ends. Can be null.
     virtual YxVehicleBase* Attacker() const { return ItemUser(); }
 
     bool HasMovementClips() const;    // logs and returns false if a clip is missing

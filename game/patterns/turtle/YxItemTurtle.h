@@ -1,4 +1,4 @@
-// Sends a saucer to each of its targets, and turns the cars that it hits into turtles.
+// Sends a saucer to each of its targets. The cars that the saucers hit turn into turtles.
 #pragma once
 
 #include "game/items/ThrownItem.h"

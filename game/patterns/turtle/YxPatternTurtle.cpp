@@ -59,7 +59,7 @@ void HbPatternTurtleUpgrade::OnTriggerEnter(engine::Collider& other)
     OnTriggerStay(other);
 }
 
-// The device that drives a car decides whether the car is guarded.
+// Only the device that drives a car checks it for a guard. Other devices always add a link.
 void HbPatternTurtleUpgrade::OnTriggerStay(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);

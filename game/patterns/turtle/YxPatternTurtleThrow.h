@@ -1,5 +1,5 @@
-// The saucer that brings the turtle curse: it charges, beams and fires over its target. When the
-// saucer disappears, the item puts the curse on StruckCar().
+// The saucer that brings the turtle curse. Above its target, it charges, turns on its beam and
+// fires. When it disappears, the item puts the curse on StruckCar().
 #pragma once
 
 #include "game/patterns/Steps.h"

@@ -15,8 +15,8 @@ engine::Routine YxPatternUFO::Approach()
     co_await engine::Seconds(PlayStart());
 }
 
-// An invisible car blocks every hit, even without a guard, so its guard is checked, too. A visible
-// car's guard isn't checked, because the hit may already have destroyed it.
+// True if the car has blocked the hit, unless only its invisibility blocked it. A visible car's
+// guard isn't checked, because the hit may already have destroyed it.
 bool YxPatternUFO::IsWardedOff(const YxVehicleBase& car) const
 {
     return m_IsShield_Defence_Block &&

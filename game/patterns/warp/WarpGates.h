@@ -35,7 +35,7 @@ private:
     std::string m_AnimDispear = "WarpClose";
 };
 
-// The entrance. Each device moves the cars that it drives.
+// The entrance. It moves only the cars that this device simulates; other devices move theirs.
 class YxPatternWarpGateIn : public WarpGate
 {
     COMPONENT(YxPatternWarpGateIn, WarpGate)

@@ -81,8 +81,8 @@ glm::vec3 CameraChase::Move(const glm::vec3& from, float seconds)
         engine::Normalise(car.Object().UpDirection() + car.m_Ground->m_GroundedNormal), seconds);
     m_qSlerp = engine::Slerp(m_qSlerp, engine::LookRotation(m_vAim, m_vVehicleUp), seconds * 4);
 
-    // The camera is behind the car: 35 % of `dis` along the car's own axis, and the rest plus 2.3 m
-    // along m_qSlerp. That direction follows the car's turns with a delay.
+    // The camera's distance behind the car has two parts: 35 % of `dis` along the car's own axis,
+    // and the rest along m_qSlerp, which follows the car's turns with a delay.
     const glm::vec3 behind(0, Height + car.m_Chassis->m_LocalPosDriftCameraTarget.y,
                            0.65f * dis - 2.3f);
     const glm::vec3 wanted =

@@ -106,7 +106,7 @@ engine::Routine CameraShakes::TrembleInZone(float power)
 {
     for (;;)
     {
-        if (CameraShake_New.IsRunning())    // leaves every other step to ShakeNew
+        if (CameraShake_New.IsRunning())    // lets ShakeNew set the offset in every other step
             co_await engine::PhysicsStep();
         m_TargetAddPosition = RandomPointInSphere(power);
         co_await engine::PhysicsStep();

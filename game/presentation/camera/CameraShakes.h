@@ -19,7 +19,8 @@ public:
     void ShakeAfter(float delay, float strength, const glm::vec3& offset);
     void StopShake();
 
-    void ShakeNew(float strength, float seconds);    // shakes only while the strongest boost lasts
+    // Shakes for `seconds`, or until the strongest boost, GAUGE_3, ends.
+    void ShakeNew(float strength, float seconds);
     void StopShakeNew();
     void ShakeNewTrigger(float power, bool active);    // shakes until called with `active` false
     // If `active` is set, shakes the view until the strongest boost ends, more weakly after a
@@ -37,12 +38,12 @@ private:
 
     engine::RoutineHandle CameraShake_New;
 
-    // The spring behind Shake, and Shake's default duration in seconds.
+    // The spring that moves the view in Shake.
     float m_SpringK = 2000;
     float m_DampingK = 7;
     float m_SpringVelocity = 250;
     float m_SpringPostionStart = 0;
     float m_SpringPositionTarget = 0;
-    float m_MaxShakeTime = 2.5f;
+    float m_MaxShakeTime = 2.5f;    // seconds; the default duration of Shake
 };
 }    // namespace game

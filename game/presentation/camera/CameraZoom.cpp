@@ -84,7 +84,8 @@ float CameraZoom::GetTargetCameraFOV()
     if (!isIn(eVehicleState::BOOST))
         return GetCameraFOVForNormalDrive() + (isDrifting ? tuning.m_DBCameraDriftFOV : 0);
 
-    // During consecutive boosts, the view never narrows, except in the strongest boost.
+    // From one boost to the next, the view may widen but not narrow, unless the strongest boost is
+    // active.
     const auto& boosts = m_Camera.Boosts();
     const float wanted =
         boosts.empty() ? tuning.m_DBCameraBoosterFOV : FieldOfViewIn(boosts.back());

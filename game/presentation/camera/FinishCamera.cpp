@@ -101,8 +101,8 @@ void FinishCamera::FadeNearbyKarts() const
 
 glm::vec3 FinishCamera::AboveRoad(const CameraPose& now, glm::vec3 wanted)
 {
-    // How far above `wanted` the ray starts, in metres. On a banked road, the road beside the car
-    // may be higher than the car.
+    // The ray starts this many metres above `wanted`, because a banked road may be higher beside
+    // the car than below it.
     constexpr float RayStartHeight = 3;
     const glm::vec3 up = now.rotation * engine::Up;
     const engine::RaycastHit road = engine::Physics::Get().Raycast(wanted + up * RayStartHeight,

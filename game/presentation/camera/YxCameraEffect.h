@@ -41,7 +41,7 @@ private:
     engine::Routine HammerCrash();
     void ShowHammerCrash(bool shown);
 
-    // Wind of levels 1 to 3, then the effect of the strongest boost.
+    // The wind effects of levels 1 to 3, then the effect of the strongest boost.
     std::vector<engine::Handle<engine::SceneObject>> m_BoosterEffect;
     engine::Handle<engine::Renderer> m_HammerCrashScreen;
     float m_HammerEffectFadeTime = 5;    // seconds

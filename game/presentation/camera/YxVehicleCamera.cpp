@@ -169,7 +169,7 @@ void YxVehicleCamera::LateFrame(float seconds)
         ApplyFieldOfView();
 }
 
-// Puts the camera behind the car only if the car is slow. Otherwise, the view would jump.
+// Puts the camera behind the car if the car is slow. At speed, this would make the view jump.
 void YxVehicleCamera::ResetCamera()
 {
     constexpr float MinDrivingSpeed = 5;    // m/s

@@ -137,7 +137,7 @@ static_assert(std::ranges::all_of(Attacks,
                                   }),
               "each attack needs exactly one row in EventRows");
 
-// A level that isn't listed uses the last row of its kind.
+// A boost whose level isn't listed uses the last row of its kind.
 constexpr auto BoostRows = []
 {
     using enum BOOST;

@@ -28,7 +28,7 @@ private:
     float speedFiled = 7.5f;
     float mField_of_View = 60;    // degrees, while looking at the target
     bool mIsActive = false;       // the camera looks at the target
-    bool mIsBackup = false;       // the camera turns back after IsActive(false)
+    bool mIsBackup = false;       // whether the camera turns back after IsActive(false)
     bool mIsCheck = false;        // the camera has finished turning back
 
     engine::Handle<engine::SceneObject> mTrans;    // the object that turns

@@ -14,7 +14,7 @@ public:
     float Play();
 
 private:
-    // Clips for one car, two cars and so on.
+    // The camera's clips for races with one car, two cars and so on.
     std::vector<std::string> m_ArrayAniamtionName{"StartReady_Camera 02", "StartReady_Camera 02",
                                                   "StartReady_Camera 03", "StartReady_Camera 04"};
 };

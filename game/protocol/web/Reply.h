@@ -77,6 +77,6 @@ template <class Table> struct DataShare
 };
 
 template <class Row, MemberName Name> using TableReply = Reply<DataShare<ConstData<Row, Name>>>;
-// For the tables that the game never requests. All of them send their rows as "achievement".
+// For the tables that the game never requests. Their replies all call the rows "achievement".
 template <class Row> using OtherTableReply = TableReply<Row, "achievement">;
 }    // namespace game::YxNetwork::inline Common

@@ -100,7 +100,7 @@ struct S_CHEST
     int32_t is_use = 0;
     int32_t type = 0;
     int32_t timer = 0;        // seconds until the chest unlocks
-    int32_t open_cost = 0;    // price for opening the chest at the start of its waiting time
+    int32_t open_cost = 0;    // price for skipping the chest's whole waiting time
     std::string get_gold;
     int32_t gold_rate = 0;
     std::string get_star;
@@ -253,7 +253,6 @@ struct S_LEAGUE
 };
 using RootShareLEAGUE = TableReply<S_LEAGUE, "league">;
 
-// The daily opening hours of a league.
 struct LeagueOpenTime
 {
     RECORD(LeagueOpenTime)

@@ -32,7 +32,7 @@ private:
     engine::Routine PlayOnce();
 
     const Event<>& m_PlayEvent;
-    bool m_OnAnimation = false;    // the change of shape is complete
+    bool m_OnAnimation = false;    // the part has taken its other shape
     engine::RoutineHandle m_ChangeRoutine;
 };
 

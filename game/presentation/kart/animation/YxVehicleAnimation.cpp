@@ -128,8 +128,8 @@ void YxVehicleAnimation::PlayCheck_NET(int index)
     CrossFade(clip);
 }
 
-// Items on the road hit a car only on the device that drives it. Other devices learn of the hit
-// from the received clip.
+// Only the device that drives a car checks whether traps and rushes hit it. Other devices recognise
+// such a hit by the clip that they receive.
 void YxVehicleAnimation::ReportHit(const BodyClip& received)
 {
     using enum YxVehicleEvent::Type;

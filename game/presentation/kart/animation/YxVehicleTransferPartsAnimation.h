@@ -46,7 +46,7 @@ private:
 
     std::map<int, std::vector<engine::Handle<engine::SceneObject>>> transfer_parts_list;
     int current_transform_position = 1;    // the step shown, counted from 1
-    Direction m_Direction = Back;          // direction of the latest change
+    Direction m_Direction = Back;          // the direction of the latest change of shape
     engine::RoutineHandle m_ChangeRoutine;
 };
 }    // namespace game

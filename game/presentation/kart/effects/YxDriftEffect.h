@@ -15,8 +15,8 @@ class YxDriftEffect : public engine::Component
 public:
     YxDriftEffect() { SetHookOrder(1000); }    // runs after the code that calls AddDriftEffect
 
-    // Call this in each frame in which the wheel leaves a ribbon. `foot` is where the wheel touches
-    // the road.
+    // Extends the ribbon behind the wheel to `foot`, a point on the road. Call this in each frame
+    // while the ribbon grows.
     void AddDriftEffect(const glm::vec3& foot, const glm::vec3& normal, int driftLevel);
     void Clear();
 

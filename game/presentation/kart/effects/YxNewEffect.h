@@ -42,8 +42,8 @@ class YxNewEffect : public engine::Component
     COMPONENT(YxNewEffect, engine::Component)
 
 public:
-    // Playing and stopping both remove existing particles. The car uses set 0; clips may call the
-    // functions for the other sets.
+    // Play or stop the entry of m_ArrEffectInfo with the same number. Both remove existing
+    // particles. The car uses number 0; clips may call the functions for the others.
     void PlayEffect0() { PlayEffect(0, true); }
     void PlayEffect1() { PlayEffect(1, true); }
     void PlayEffect2() { PlayEffect(2, true); }

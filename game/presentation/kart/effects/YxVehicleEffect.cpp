@@ -114,7 +114,7 @@ void YxVehicleEffect::ProcessVehicleEvent(const YxVehicleNotify& notification)
         return ProcessGroundEffect("", false);
     case STATE_ACTIVATED:
         return EnterRaceState(value);
-    case ITEM_HIT_DEFENSE_EFFECT:    // turtles send this event to unprotected cars, too
+    case ITEM_HIT_DEFENSE_EFFECT:    // check for a guard, as turtles send this to any car
         if (Car().m_Effects.IsGuardPattern() || Car().m_Effects.m_OnDefenseSuccessState)
             m_Table.PlayOneShot("ACTING");
         return;

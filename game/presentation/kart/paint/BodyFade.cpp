@@ -103,7 +103,7 @@ void BodyFade::Show()
 float BodyFade::OpacityNearCamera() const
 {
     constexpr float InvisibleDistance = 2;    // metres
-    constexpr float OpaqueDistance = 4.8f;    // about the distance to the player's own kart
+    constexpr float OpaqueDistance = 4.8f;    // the camera's usual distance from the player's kart
     const engine::Camera* const camera = YxGameGlobals::Camera().VehicleCamera();
     if (m_Visuals.Car().IsVehicleLocal() || !camera || !camera->IsRunning())
         return 1;
