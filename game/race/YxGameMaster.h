@@ -48,7 +48,8 @@ public:
     void Leave(GameState state, GameState next);
 
     // --- mode. League, daily and prize modes race like the basic mode they are based on ---
-    // The mode's part of routine names, such as "ITEM". Empty if there is no mode.
+    // The mode's part in the name of a state's routine, such as "ITEM" in ON_GAME_ITEM_STATE. Empty
+    // if there is no mode.
     std::string_view ModePostfix() const;
     bool IsTimeAttack() const { return IsGameMode(eGameMode::TIMEATTACK); }
     bool IsFreeForAll() const { return !IsTeamMode() && !IsTimeAttack(); }

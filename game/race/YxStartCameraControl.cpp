@@ -157,7 +157,8 @@ float YxStartCameraControl::ShowCareerShot(ClipPlayer& shot)
     return shot.Length(shot.DefaultClip());
 }
 
-// The first shot is repeated at the end, and the flight to the race camera begins during it.
+// Plays all shots, and then the first one again. The flight to the race camera begins during this
+// last shot.
 Routine YxStartCameraControl::CoroutinePlayCareer()
 {
     const Handle<YxGameMaster> master = Master();

@@ -103,7 +103,6 @@ struct LwTrophyBox
     LW_RECORD(LwTrophyBox, TrophyCount, ChargeCount, ChargeTime)
 };
 
-// A victory box in one of a player's box slots.
 struct LwVictoryBox
 {
     int32_t SlotNumber = 0;

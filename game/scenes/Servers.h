@@ -22,7 +22,7 @@ public:
                            std::shared_ptr<WebCallbacks> screens,
                            std::shared_ptr<RoomCallbacks> rooms);
 
-    // Null if the settings name a server to use instead.
+    // Null if the settings specify another server.
     LocalServer* Local() const { return m_Local.get(); }
 
 protected:

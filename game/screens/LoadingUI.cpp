@@ -92,7 +92,7 @@ void LoadingUI::ShowTrack()
         ShowEmptyBar();
         SetLoadingMessage("");    // clears the last download's message
     }
-    else if (scenes && scenes->CurSceneType() == SceneType::Ingame)    // already the new scene
+    else if (scenes && scenes->CurSceneType() == SceneType::Ingame)    // the scene being loaded
         ShowPicture(scenes->GetSceneName(SceneType::Ingame) + "_Bg_Loading");
 }
 

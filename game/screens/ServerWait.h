@@ -51,7 +51,7 @@ public:
         return AlsoEndOn(answers, std::move(listener));
     }
 
-    // For a response that doesn't come through a callback list. Its handler must call End.
+    // Waits for a response that has its own callback. The callback must call End.
     Web* ForWeb() { return Begin(WebClient()) ? WebClient() : nullptr; }
 
     // Lets another response from the same server end the current wait, too.

@@ -170,7 +170,7 @@ private:
         {
             const auto key = engine::ParseEnum<engine::Key>(name, true);
             if (!key || !engine::EqualsIgnoringCase(engine::EnumName(*key), name))
-                return false;    // an unknown key, or a number, which ParseEnum accepts
+                return false;    // not a key's name; ParseEnum also accepts numbers
             keys.push_back(*key);
         }
         return !keys.empty();

@@ -16,11 +16,11 @@ class YxApplicationMgr : public engine::Component
 public:
     static YxApplicationMgr* Get() { return s_Instance.Get(); }
 
-    // For programs that start without "Global". The new component survives all scene changes,
-    // starts no scene, and uses no packages.
+    // For programs that don't load the scene "Global", which normally contains this component. The
+    // new component survives all scene changes, starts no scene, and uses no content packages.
     static YxApplicationMgr& CreateStandalone();
 
-    // The player's language, overriding the one set in "Global".
+    // The player's language, overriding the one set in the scene "Global".
     static inline YxLocale PlayerLocale = YxLocale::Unknown;
 
     engine::CallbackList<float> AppPauseListeners;    // called with the world's RealTime()

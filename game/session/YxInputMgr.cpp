@@ -41,8 +41,8 @@ void YxInputMgr::Frame(float)
 {
     UpdateInput();
     HandleBackButtonEvent();
-    // Update again: the next frame handles touches before it calls this method, and touches mustn't
-    // reach a screen that the back key has just closed.
+    // Update again, because the next frame's touches are handled before this method is called. They
+    // mustn't reach a screen that the back key has just closed.
     UpdateInput();
 }
 

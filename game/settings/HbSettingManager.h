@@ -42,7 +42,8 @@ private:
 class HbSettingManager : public YxSingleton<HbSettingManager>
 {
 public:
-    // Saves the main switches, so that the preferences always contain them.
+    // Writes the most important settings to the preferences, even if they still have their default
+    // values.
     void Init() override;
 
     // False only for weak Android phones.

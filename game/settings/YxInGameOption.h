@@ -1,5 +1,5 @@
-// Settings that depend on the graphics quality chosen by the player: rendering quality, how often
-// the HUD and other displays are updated, and the amount of smoke, trails and skid marks.
+// Settings that depend on the graphics quality chosen by the player, such as anti-aliasing, the
+// number of particles, and how often the HUD is updated.
 #pragma once
 
 #include "engine/base/Device.h"

@@ -23,8 +23,8 @@ public:
 
     // A seated driver is a child of the car: make the driver stand up before the car is destroyed.
     bool IsSitting() const { return m_IsSitting; }
-    // Makes a seated driver stand up, and a standing one sit down in `cockpit`, unless `cockpit` is
-    // null.
+    // Makes a seated driver stand up, or a standing driver sit down in `cockpit`. If `cockpit` is
+    // null, the driver stands in either case.
     void ChangeStatus(engine::SceneObject* cockpit);
     void StandCharacter() { SetSitting(false); }
     void SitCharacter() { SetSitting(true); }    // without a cockpit, the driver keeps standing

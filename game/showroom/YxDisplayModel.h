@@ -52,7 +52,7 @@ public:
     void PlayShowAnimation(bool doBlend) { PlayAnimation(m_ShowAnimationName, doBlend); }
     void PlayHideAnimation(bool doBlend) { PlayAnimation(m_HideAnimationName, doBlend); }
     void PauseAnimation(DisplayAnimationType type);    // holds the clip's first frame
-    // Lets the current clip play on, but starts none after it.
+    // Cancels the clip that would follow the current one. The current clip plays on.
     void StopAnimation();
 
     void CheckContent(engine::FieldReader& file) const override;

@@ -147,7 +147,7 @@ void YxDisplayModelController::OnDisplayMyRoomCharacterSit()
     characterModel->ChangeStatus(vehicleModel->CockPit());
     OnUpdateDisplayModels(characterModel->IsSitting() ? YxDisplayModelInfo::MyRoomSit
                                                       : YxDisplayModelInfo::MyRoom);
-    // The driver rocks the car by getting in or out.
+    // The car rocks when the driver gets in or out.
     vehicleModel->PlayAnimation(DisplayAnimationType::Vehicle_Greeting, true);
 }
 

@@ -1,4 +1,4 @@
-// Holds the showroom's car.
+// Loads the showroom's car and remembers its parts.
 #pragma once
 
 #include "game/player/VehicleParts.h"

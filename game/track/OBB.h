@@ -24,8 +24,8 @@ struct OBB
     OBB(const engine::Placement& placement, const glm::vec3& sizeValue);
     OBB(const glm::vec3& position, const glm::quat& rotation, const glm::vec3& sizeValue);
 
-    // Tests the boxes at twice their size, so that a car is found on a road step shortly before it
-    // reaches the step.
+    // Doubles the size of both boxes before the test, so that a car is found on a part of the road
+    // shortly before it gets there.
     static bool OBBIntersection2(const OBB& a, const OBB& b);
 
     // Faster than OBBIntersection2, but only accurate for boxes that are nearly aligned with the

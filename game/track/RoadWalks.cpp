@@ -9,8 +9,9 @@ namespace
 {
 constexpr int MaxSegmentsWalked = 1000;    // enough for all roads of a track
 
-// Returns the index reached by advancing from `start`, `stride` points at a time, until the
-// distance begins to grow. The first stride is always taken.
+// Searches forward from `start`, `stride` points at a time, until the distance to `searchedPoint`
+// begins to grow. Returns the index reached. The first stride is always taken, even if it leads
+// away from the point.
 int FindNearestIndex(const std::vector<glm::vec3>& points, int start, int stride,
                      const glm::vec3& searchedPoint)
 {

@@ -39,8 +39,8 @@ public:
     std::optional<OBB> GetOBB() const;
 
     // Counts a lap when the car crosses the start line, or reaches the end of an open road.
-    // `before` is the PositionCode of the car's previous position. If the car comes from another
-    // road, it is that of segment 1.
+    // `before` is the PositionCode of the car's previous position, or of the road's first segment
+    // if the car comes from another road.
     void CountLap(int before, const YxTrackSystem& track);
     void SetLapCount(int laps);    // also sets m_LapTime to the current race time
 

@@ -22,7 +22,7 @@ struct RoadStep
     int step = 0;
 };
 
-// A point found by following the road.
+// A position along a road, and the road's directions there.
 struct RoadPoint
 {
     glm::vec3 position{0};
@@ -57,8 +57,8 @@ public:
     // Searches for a car that the track hasn't found before, from this segment to the end of the
     // lap.
     bool FindTarget(YxMovingTarget& target);
-    // Searches for a known car, from this segment in the car's direction of travel, and counts its
-    // laps. If the search fails, the car's position is unchanged.
+    // Searches for a car that was found before, from this segment in the car's direction of travel,
+    // and updates its laps. If the search fails, `target` keeps its previous position.
     bool TraceTarget(YxMovingTarget& target);
     // Finds a car that was moved back along the road, searching from this segment to the end of the
     // lap. If the car was moved back across the start line, its next crossing doesn't count.
@@ -86,8 +86,9 @@ public:
     int GetNextSegStep() const;
     int GetPrevSegStep() const;
 
-    // GetNearestStepIndex searches the starts of the steps, GetNearestPositionIndex one vertex of
-    // each row. Both search forward from `start` until the distance to the point begins to grow.
+    // Return the index of the nearest step or surface vertex. Both search forward from `start`,
+    // until the distance to the point begins to grow. GetNearestPositionIndex only checks the
+    // vertices in the same column as `start`.
     int GetNearestStepIndex(const glm::vec3& point, int start) const;
     int GetNearestPositionIndex(const glm::vec3& point, int start) const;
     int GetMeshWidthBoxCount() const { return std::max(1, m_NumberOfMeshWidthBox); }

@@ -29,7 +29,8 @@ public:
     std::vector<DqPlayerType> m_CheckPlayerTypeList{DqPlayerType::AI, DqPlayerType::REMOTE};
     bool m_IsItem = false;         // ignored by cars in a dragon rush and by the finish camera
     bool m_bStaticArea = false;    // the area to avoid is aligned with the box collider
-    // Cars also avoid the object when they have just passed it, within m_fRadius.
+    // If true, cars keep avoiding the object while they drive past it, within m_fRadius metres of
+    // its position.
     bool m_bCheckUntilFar = false;
     float m_fRadius = 0;
     // If set for x or z, the size along that axis depends on the object's rotation. y has no

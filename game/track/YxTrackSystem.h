@@ -43,7 +43,7 @@ public:
     void SetLapCount(const engine::SceneObject& car, int laps);
     int GetSegmentNumber(const engine::SceneObject& car);
     YxRoadPlane* GetCurrentSeg(const engine::SceneObject& car);    // null until found
-    // Whether the latest search found the car.
+    // Whether the car was on a road when the track system last searched for it.
     bool IsFindTargetOnRoad(const engine::SceneObject& car);
     glm::vec3 GetRoadForwardVector(const engine::SceneObject& car);
     glm::vec3 GetRoadForwardVectorNext(const engine::SceneObject& car);

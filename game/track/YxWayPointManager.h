@@ -41,7 +41,7 @@ public:
     {
         int m_Number = 0;
         const WayPoint* m_First = nullptr;
-        engine::Handle<YxRoadPlane> m_NextSeg;    // the segment of the following waypoints
+        engine::Handle<YxRoadPlane> m_NextSeg;    // the segment in which the line continues
         // The first segment of a side road that branches off here.
         engine::Handle<YxRoadPlane> m_ShortcutSeg;
 
@@ -73,8 +73,8 @@ public:
     // Clears the car's choice of a shortcut.
     void EndEnterInShortcutRoad(TracedCar& car);
 
-    // A line's waypoints are children of an object whose name contains this text. The second
-    // overload is for roads that have no such object of their own.
+    // Part of the name of an object whose children are the waypoints of line `set`, either for one
+    // road or for all roads without an object of their own.
     static std::string GetWayPointObjectName(int road, SET set);
     static std::string GetWayPointObjectName(SET set) { return engine::EnumName(set); }
 

@@ -26,7 +26,8 @@ public:
     float m_FlattenTime = 3;    // seconds
     float m_FlatternSpringK = 2000;
     float m_FlatternSpringDamp = 10;
-    float m_FlatternScale = 0.45f;    // fraction of the car's height
+    // Height of a flattened car, as a fraction of its normal height.
+    float m_FlatternScale = 0.45f;
     std::shared_ptr<engine::Template> m_PrefabRockHit;
 
 protected:

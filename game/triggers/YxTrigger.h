@@ -101,7 +101,7 @@ protected:
     float m_PlayTime = 0;       // seconds
     float m_EffectDelay = 0;    // seconds
 
-    // The effects; each may be null.
+    // The components and objects that make up the effects. Each may be null.
     engine::Handle<engine::Renderer> m_Renderer;
     engine::Handle<engine::ClipPlayer> m_Animation;
     engine::Handle<engine::AudioSource> m_SourceAudio;

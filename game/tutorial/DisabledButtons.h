@@ -12,7 +12,7 @@ class DisabledButtons
 public:
     // Throws RowFailure if a control is missing.
     void Disable(const Names& paths, int32_t untilTID);
-    // Restores the controls that were disabled until step `tid`.
+    // Call this when step `tid` is reached. Enables the controls that were disabled until then.
     void CheckingDisableButton(int32_t tid);
     void EnableAll();
 

@@ -32,8 +32,8 @@ public:
     // True if this is the name of a function that rows of the tutorial table can call.
     static bool IsFunction(std::string_view name);
 
-    // On the first call after a sign-in, starts the account's next group, and returns true if the
-    // group has rows. Later calls return false.
+    // After a sign-in, the first call starts the account's next group of tutorial steps, and
+    // returns true if this group exists. Later calls return false.
     bool StartForSignIn();
     void StartTutorial(int32_t startGroupID);
     int32_t CurrentTID() const { return CurrentTableData ? CurrentTableData->TID : 0; }

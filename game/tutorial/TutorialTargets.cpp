@@ -13,7 +13,8 @@ namespace game
 {
 using namespace engine;
 
-// Added to a raised target that has no panel of its own.
+// Added to an object that has no panel of its own, because only panels can be raised above the
+// tutorial's dark layer.
 class LiftingPanel : public Panel
 {
     COMPONENT(LiftingPanel, Panel)

@@ -97,8 +97,9 @@ void OnlineRace::OnStartPlaying(const Bytes& body)
 }
 
 // Starts the race clock when the car starts. If the car starts late, after a stall or a lost
-// connection, the clock counts from the time when the other cars started. Delays over MaxDelay are
-// ignored as errors, because the server drops connections that are silent for over a minute.
+// connection, the clock counts from the time when the other cars started. A delay over MaxDelay is
+// ignored. It can't be real, because the server drops connections that are silent for over a
+// minute.
 engine::Routine OnlineRace::BeginClock(uint64_t startTime)
 {
     constexpr float MinDelay = 0.5f, MaxDelay = 60;    // seconds

@@ -50,7 +50,7 @@ public:
     engine::Routine CoroutineRequestRetryFail() { return Fail("CoroutineRequestRetryFail"); }
     bool IsOnTryReconnect() const { return m_OnTryReconnect; }
 
-    bool m_Disconnected = false;    // the server is lost or silent, so the race ends without it
+    bool m_Disconnected = false;    // the server doesn't respond, so the race ends without it
     float m_TimeRecentPing = 0;     // race clock at the last ping test; nothing reads it
 
 private:

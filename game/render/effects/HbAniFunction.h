@@ -1,6 +1,6 @@
-// Restarts or stops the particles and clips of an effect when a clip calls "PlayEffect1",
-// "EmitEffectStart1" or "EmitEffectStop1". The number, from 1 to 12, selects a slot, which names
-// the clip to play. Without an object in the slot, nothing happens.
+// Restarts or stops the particles and clips of an effect when an animation calls "PlayEffect1",
+// "EmitEffectStart1" or "EmitEffectStop1". These functions exist with the numbers 1 to 12.
+// PlayEffect1 plays the clip m_AnimationName1, but does nothing if m_Effect1 is null.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"

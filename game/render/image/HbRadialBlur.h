@@ -12,8 +12,7 @@ class HbRadialBlur : public engine::ImageEffect
 public:
     void SetColor(int index);    // selects a tint from m_ArrayColor; ignores invalid indices
 
-    // A strength that callers can decrease. It doesn't affect the image, which is always blurred
-    // with m_BlurStrength.
+    // These have no effect: the image is always blurred with m_BlurStrength.
     float m_BlurStrengthCurrent = 0;
     void ResetBlurSterngth() { m_BlurStrengthCurrent = m_BlurStrength; }
     void DecreaseBlurStrength(float amount) { m_BlurStrengthCurrent -= amount; }

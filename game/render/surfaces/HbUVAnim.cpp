@@ -80,7 +80,8 @@ static float NextOffset(float offset, float start, float end, float step)
 
 void HbUVAnim::XOffsetFun()
 {
-    // When a backward scroll starts again, x skips its start offset, but y doesn't.
+    // When a backward scroll restarts, x begins one step past X_Offset_Start, but y exactly at
+    // Y_Offset_Start.
     if (X_Offset_Start > X_Offest_End && Tempoffset.x <= X_Offest_End)
         Tempoffset.x = X_Offset_Start;
     Tempoffset.x = NextOffset(Tempoffset.x, X_Offset_Start, X_Offest_End, Xoffect);

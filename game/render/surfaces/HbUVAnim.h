@@ -16,7 +16,7 @@ public:
     float Y_Offset_Start = 0;
     float Y_Offset_End = 0;
     float LoopTime = 0.01f;    // seconds between steps; at most one step per frame
-    float XRatio = 10;         // a step is (|start| + |end|) / XRatio
+    float XRatio = 10;         // one step scrolls by (|X_Offset_Start| + |X_Offest_End|) / XRatio
     float YRatio = 10;
     glm::vec2 scale{1, 1};
 

@@ -14,7 +14,7 @@ public:
     {
         Fastest,    // one layer of ripples
         Medium,     // two layers of ripples
-        High        // also reflects the sky and the sun
+        High        // two layers of ripples, and reflections of the sky and the sun
     };
 
     // The quality is stored in the preferences. Setting it changes all loaded water, but water that

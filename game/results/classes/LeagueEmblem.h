@@ -9,7 +9,7 @@ namespace game
 {
 std::string LeagueNameKey(LeagueClass leagueClass);
 std::string LeagueName(LeagueClass leagueClass);    // in the player's language; empty for None
-std::string EmblemName(LeagueClass leagueClass);    // a sprite of the standard atlas
+std::string EmblemName(LeagueClass leagueClass);    // the name of a sprite in the standard atlas
 // The large emblem; null for None.
 std::shared_ptr<engine::Texture> LoadEmblem(LeagueClass leagueClass);
 

@@ -16,7 +16,7 @@ class YxProfileInfo : public engine::Component
     COMPONENT(YxProfileInfo, engine::Component)
 
 public:
-    // Fit shows the level's caption and its number in one label.
+    // Fit shows the player's level and its caption in one label. The others use separate labels.
     DESCRIBED_NESTED_ENUM(LevelUIType, None, Full, Fit)
 
     static ProfilePopupUI::PopupInfo OwnProfile();

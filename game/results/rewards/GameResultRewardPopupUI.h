@@ -20,19 +20,19 @@ class GameResultRewardPopupUI : public PopupUI
     COMPONENT(GameResultRewardPopupUI, PopupUI)
 
 public:
-    // In seconds. Most delays count from the start of the popup. ratingChangeDelay is used twice:
-    // until the rating's panel appears, and then until the rating starts to count. showReward1Delay
-    // is also used twice: until the rewards' panel appears, and then until the gold appears.
-    // showReward2Delay runs from the appearance of that panel to the appearance of the chest.
+    // In seconds. Delays count from the start of the popup, unless stated otherwise.
     struct PopupTimers
     {
         RECORD(PopupTimers)
         float showPopupDuration = 0;
         float showRankingDelay = 0;
         float showCharacterDelay = 0;
+        // Used twice: until the rating appears, and then until it starts to count.
         float ratingChangeDelay = 0;
         float ratingChangeDuration = 0;
+        // Used twice: until the rewards' panel appears, and then until the gold appears.
         float showReward1Delay = 0;
+        // From the appearance of the rewards' panel to that of the chest.
         float showReward2Delay = 0;
         float showLeagueChangePopupDelay = 0;
         float showExitButtonDelay = 0;

@@ -21,7 +21,7 @@ class RewardItemSlot : public BaseUI
     COMPONENT(RewardItemSlot, BaseUI)
 
 public:
-    static constexpr int Nothing = -1;    // no gold, or no chest slot
+    static constexpr int Nothing = -1;    // amount or chest slot to pass if there is no reward
 
     void SetGoldRewardSlotUI(int amount);
     // If `chestSlot` contains no chest, shows that all chest slots are full, or hides the card if

@@ -33,7 +33,7 @@ private:
     void ShowItems(const std::vector<YxNetwork::NetChestItems>& rows);
 
     float upperGridSingle = -10;    // y of the upper row of cards if it's the only one
-    float upperGridMulti = 84;      // y of the upper row of cards if there are two
+    float upperGridMulti = 84;      // y of the upper row of cards if there are two rows
     // Scale of the cards if there are two rows, so that the chest stays visible above them.
     float m_ScaleMulti = 1;
     engine::Handle<engine::SceneObject> rewardRootUpper;

@@ -173,7 +173,8 @@ void ShopMenuUI::OnPurchaseConfirmed()
     UpdateShopData(ShopListType::Unowned, ShopListType::Own);
 }
 
-// The server may have sold the selected product although its reply was lost.
+// Refreshes the shop if the player now owns the selected product. This can happen if a purchase
+// succeeded, but the server's reply was lost.
 void ShopMenuUI::OnGarageReloaded()
 {
     if (!m_CurrentShopItemInfo || !goldType->Object().IsActive() ||

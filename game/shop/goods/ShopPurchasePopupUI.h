@@ -47,7 +47,7 @@ private:
     engine::Handle<UILocalizedLabel> ownPrice;
     engine::Handle<UILocalizedLabel> price;
     engine::Handle<UILocalizedLabel> afterPrice;
-    engine::Colour m_ShortColour;    // for afterPrice if it is below zero
+    engine::Colour m_ShortColour;    // colour of afterPrice if the player has too little money
     std::vector<engine::Handle<engine::Sprite>> m_MoneyIcons;
     engine::Handle<engine::SceneObject> carUIBase;
     engine::Handle<engine::SceneObject> characaterUIBase;

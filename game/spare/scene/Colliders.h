@@ -14,7 +14,8 @@ inline void EnableAllColliders(engine::SceneObject& object)
 {
     SetEnableChildsCollider(&object, true, engine::Search::ActiveOnly);
 }
-// Returns the objects whose colliders stay as they are: those with one of these names.
+// Disables the colliders in the object's subtree, except on objects with one of `names`. Returns
+// the exceptions.
 std::vector<engine::SceneObject*> DisableAllCollidersExcept(engine::SceneObject& object,
                                                             const std::vector<std::string>& names);
 }    // namespace game

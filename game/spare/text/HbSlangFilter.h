@@ -25,7 +25,7 @@ private:
         bool m_IsLeafNode = false;    // a word ends here; longer words may continue
     };
 
-    // Length in characters of the longest word at the start of the text; 0 if there is none.
+    // Returns the length in characters of the longest slang word at the start of the text, or 0.
     size_t Match(std::u32string_view text) const;
 
     HbSlangNode m_Root;    // words are stored in upper case

@@ -29,7 +29,6 @@ public:
     static void Add(int64_t intervalSecond, std::string intervalMethodName, DateTime endDateTime,
                     std::string endMethodName, engine::Component& listener, bool overlapCheck);
 
-    // Removes all events of the listener.
     static void RemoveListener(const engine::Component& listener);
     static void RemoveAt(const engine::Component& listener, std::string_view endMethodName);
 

@@ -21,7 +21,8 @@ bool CheckEventTime(DateTime current, std::string_view start, std::string_view e
 
 bool CheckSendEnergyTime(int64_t nextSendTicks);    // true once `nextSendTicks` has been reached
 
-// Returns -1 if `left` comes first, 1 if `right` does, and 0 if they are equal. In ascending order,
-// 0 comes first, then -1, then the dates from the latest to the earliest.
+// Compares logout times for sorting: -1 if `left` comes first, 1 if `right` does, 0 if they are
+// equal. In ascending order, players who have never logged out come first, then those who are
+// playing, then the others, latest logout first.
 int CompareItemAccessTimeStandard(int64_t left, int64_t right, bool isAscending);
 }    // namespace game

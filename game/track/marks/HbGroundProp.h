@@ -1,4 +1,4 @@
-// An object's ground types, named like road tags. Races don't use them.
+// An object's types of ground, such as grass or sand. Races don't use them.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -33,7 +33,7 @@ private:
 
     // The object to copy. It must be inactive; otherwise, it drives along with its copies.
     engine::Handle<engine::SceneObject> vehicleObj;
-    float m_RestartTimeMin = 0;    // seconds between departures
+    float m_RestartTimeMin = 0;    // minimum seconds between departures
     float m_RestartTimeMax = 0;
 
     std::vector<Vehicle> vehiclePool;

@@ -25,7 +25,8 @@ class HbTriggerJumpForce : public HbTriggerJump
     COMPONENT(HbTriggerJumpForce, HbTriggerJump)
 
 protected:
-    void OnStart() override {}    // keeps the effect timing set in the scene
+    // Does nothing, because YxTrigger::OnStart would overwrite the effect timing set in the scene.
+    void OnStart() override {}
     glm::vec3 HorizontalVelocity(const YxVehicleBase& car) const override;
 
 private:

@@ -16,11 +16,11 @@ protected:
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
-    // The car runs this routine.
+    // Lifts the car toward m_Target_Up. Runs as a routine of the car, not of this trigger.
     engine::Routine CoroutineStartUp(engine::Handle<YxVehicleBase> car);
 
-    // Lifts cars toward this point. Their direction is halfway between the direct line and the
-    // point's up direction.
+    // Lifted cars fly toward this object, in a direction halfway between the straight line to it
+    // and its up direction.
     engine::Handle<engine::SceneObject> m_Target_Up;
 };
 }    // namespace game

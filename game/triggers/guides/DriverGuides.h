@@ -18,7 +18,7 @@ private:
     bool m_OnSteerHelp = false;
 };
 
-// Puts computer drivers on one waypoint line.
+// Switches computer drivers to a particular waypoint line when they touch this object.
 class HbForceWPoint : public engine::Component
 {
     COMPONENT(HbForceWPoint, engine::Component)

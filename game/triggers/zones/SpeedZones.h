@@ -39,7 +39,7 @@ private:
     float m_ForcedMaxSpeed = 150;    // km/h
 };
 
-// An upper limit, which only lowers a car's top speed.
+// Limits the top speed of cars. Slower cars keep theirs.
 class HbTriggerLimitsMaxSpeed : public SpeedZone
 {
     COMPONENT(HbTriggerLimitsMaxSpeed, SpeedZone)
