@@ -127,7 +127,8 @@ public:
 
     // --- menus ---
     engine::CallbackList<ManagedUI*> MenuChangeListeners;    // called with the new current menu
-    // Called with the newest menu or popup in the layer Default, or null.
+    // Called when the music may have to change, with the newest menu or popup in the layer Default,
+    // or null.
     engine::CallbackList<ManagedUI*> BgmChangeListeners;
 
     // Hides the current menu and shows a T on top of it. Returns null if the top menu already is a

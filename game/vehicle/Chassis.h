@@ -134,7 +134,7 @@ private:
     static bool SetSuspension(std::array<YxWheel, 2>& wheels, float length);
 
     float m_ChangeWheelTimer = 0;         // progress of the suspension change, 0 to 1
-    bool m_IsChangeWheelTimer = false;    // the suspension change is complete
+    bool m_IsChangeWheelTimer = false;    // the suspension has adapted to a drift's start or end
 
     // Positions of the physical wheels. The height comes from the model's brake discs, if it has
     // any.

@@ -52,7 +52,7 @@ struct EffectFlags
     bool m_OnDefenseSuccessState = false;    // the car blocked an attack a moment ago
     bool m_OnItemBox = false;                // the car took an item box a moment ago
     bool m_OnWarp = false;                   // a gate has just moved the car
-    // The car can be reset although an item has stopped it.
+    // True while the car is stopped by an item's hit but can still be reset.
     bool is_item_hit = false;
 
     float m_ItemLastTimeAffected = 0;    // game time when an item last hit the car or wore off
@@ -82,7 +82,7 @@ struct EffectFlags
 
     // Skills that change the sound of boosts.
     engine::HeldFlag m_OnSkillEffectDaegyoBoost;
-    bool m_OnSkillEffectsogoySpeedup = false;    // affects only the next boost
+    bool m_OnSkillEffectsogoySpeedup = false;    // changes the sound of the next boost
 
     // --- triggers ---
     engine::HeldFlag m_OnTriggerRock;
@@ -96,8 +96,8 @@ struct EffectFlags
     float m_DriftGaugeIncreasePerSec = 0;    // extra drift gauge per second while not drifting
     bool m_OnGaugeUpTrigger = false;         // true in an area that fills the drift gauge
 
-    // Triggers set both flags of a pair. Each physics step clears a zone flag whose trigger flag
-    // isn't set.
+    // A speed zone sets both flags of a pair when the car enters, and clears both when the car
+    // leaves.
     bool m_bOnLimitedMaxSpeedTrigger = false;
     bool m_bOnLimitedMaxSpeedZone = false;
     bool m_bOnForcedMaxSpeedTrigger = false;

@@ -1,5 +1,5 @@
-// The format of messages to and from the UDP relay: a header of 8 bytes, then for most codes a
-// table's length and the table. Nothing is encrypted or compressed.
+// The format of messages to and from the UDP relay: a header of 8 bytes and a body, which is
+// usually a schema table preceded by its length. Nothing is encrypted or compressed.
 #pragma once
 
 #include "game/wire/Packet.h"

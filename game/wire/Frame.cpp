@@ -95,7 +95,7 @@ void ReadFromClient(ByteView payload, Packet& packet)
     ReadPayload(ByteReader(payload), packet);
 }
 
-// `dataSize` is 0 if the frame was compressed.
+// `dataSize` is the header's data_size, or 0 if the frame was compressed.
 void ReadFromServer(ByteView payload, size_t dataSize, Packet& packet)
 {
     if (!payload.empty())

@@ -1,9 +1,8 @@
-// The format of messages over TCP:
+// The format of messages over TCP: a PacketBody (6 bytes), a PacketHeader (8 bytes) and the
+// payload.
 //
-//     PacketBody (6 bytes)   then, XORed with its key:   PacketHeader (8 bytes)   payload
-//
-// If the payload is long, the XORed part is also deflated. The frame contains the key, so this
-// hides nothing from an eavesdropper.
+// The last two are XORed with a key. The PacketBody contains this key, so nothing is hidden from an
+// eavesdropper. If the payload is long, they are also deflated.
 #pragma once
 
 #include "game/wire/Packet.h"

@@ -1,5 +1,5 @@
-// A message between a player's client and the game server. Frames don't contain the format of their
-// payload, so this file also has the rules that determine it.
+// A message between a player's client and the game server. The format of its payload isn't
+// transmitted, so this file also has the rules that determine it.
 #pragma once
 
 #include "engine/base/Switch.h"

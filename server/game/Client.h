@@ -41,7 +41,7 @@ enum class RaceMode
     ItemTeams
 };
 
-// Works with all of the schema's Attribute tables. Null means Items.
+// `attribute` can be any of the schema's Attribute tables. If it is null, the mode is Items.
 RaceMode ModeOf(const auto* attribute)
 {
     if (attribute && attribute->IsSpeed())

@@ -11,7 +11,8 @@ class ScenarioDialogManager : public YxSingleton<ScenarioDialogManager>
 public:
     void Init() override;    // reads the table
     const DialogLine* GetTableData(int32_t tid) const { return _tableData->GetData(tid); }
-    // True if a box of the line's group closes after some game time.
+    // True if any of the dialog boxes for `tid` closes by itself after some game time. Pausing the
+    // game would keep that box open.
     bool WaitsOnGameTime(int32_t tid) const;
 
     // Shows the line's whole group, from its first line. Runs on the UI manager, so it continues if

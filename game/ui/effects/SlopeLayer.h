@@ -18,7 +18,8 @@ private:
     glm::vec2 UpdateDrag();    // returns the dragged distance in screen heights
 
     float speed = 1;
-    // Shift at full tilt, in units. A drag over the full screen height adds the same shift.
+    // How far the layer moves when the device is tilted all the way, in units. Dragging across the
+    // full screen height moves it by the same distance.
     float range = 100;
 
     glm::vec2 frist{0};    // where the pointer went down

@@ -1,4 +1,5 @@
-// One of a recycling list's item objects, and the component that fills it.
+// An item of a YxUIScrollView. As the list scrolls, items that leave the view are reused for other
+// entries.
 #pragma once
 
 #include "engine/object/SceneObject.h"

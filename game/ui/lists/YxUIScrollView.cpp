@@ -280,7 +280,7 @@ void YxUIScrollView::NotifyEnds(bool isMovingForward)
     }
 }
 
-// Moves the first line to the end, so that all other lines keep their entries.
+// Moves the first line's items to the end, so that they are reused for the next entries.
 void YxUIScrollView::HeadToTail()
 {
     std::rotate(items.begin(), items.begin() + LineCount % std::ssize(items), items.end());
@@ -291,8 +291,8 @@ void YxUIScrollView::TailToHead()
     std::rotate(items.begin(), items.end() - LineCount % std::ssize(items), items.end());
 }
 
-// Assigns the entries from `headIndex` on to the items. When the entries run out, the remaining
-// items move to the first cells, which are out of view by then.
+// Fills the items in order, starting with the entry `headIndex`. When the entries run out, the
+// remaining items move to the first cells, which are out of view by then.
 void YxUIScrollView::SetIndexHeadtoTail(int headIndex)
 {
     for (int place = 0; place < std::ssize(items); ++place)

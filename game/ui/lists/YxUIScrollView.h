@@ -28,7 +28,7 @@ public:
     float twistValue = 0;
     float twistValueHorizon = 0;    // horizontal lists: each row starts this much further right
     int LineCount = 1;              // cells in a line
-    int ShowCount = 0;              // minimum number of item objects, if there are enough entries
+    int ShowCount = 0;              // creates at least this many items, unless the list is shorter
     int MinShowCount = 1;           // shorter lists are padded to this many cells
 
     // Vertical lists only: called when the list is dragged past its top or bottom. Not called again
@@ -50,7 +50,7 @@ public:
     int maxRow() const { return IsHorizontal() ? LineCount : ShowCount; }
 
     // --- entries; change the data first ---
-    void AddItem();    // adds an entry at the end
+    void AddItem();
     void RemoveItem(YxScrollViewItem* item);
     void RemoveAll();    // destroys the item objects
     void RemoveAllNoImmediate();

@@ -110,7 +110,7 @@ bool NoticeMessageUI::CanShowMsg() const
 bool NoticeMessageUI::IsUnobstructed()
 {
     YxUIMgr& screens = *YxUIMgr::Get();
-    // Hidden popups don't count, because a race keeps its options popup open but hidden.
+    // A hidden popup doesn't obstruct the notice: a race keeps its options popup open but hidden.
     const PopupUI* const popup = screens.PopupInFront();
     return !(popup && popup->Object().IsActiveInTree()) &&
            !screens.GetOpenedUI<BaseUI>(YxUILayer::Scenario);

@@ -17,7 +17,8 @@ TweenableUI::Animations TweenableUI::Gather(Animations listed, std::string_view 
     return listed;
 }
 
-// Input is off while a screen shows or closes, so endless animations would block it forever.
+// Reports endless animations. They play only once, because input stays off until a screen's
+// animation has ended.
 void TweenableUI::CheckContent(engine::FieldReader& file) const
 {
     for (const Animations& list : {Gather(showTweens, "Show"), Gather(closeTweens, "Close")})

@@ -16,7 +16,7 @@ public:
             m_DepthStack.push_back(depth);
     }
 
-    void Pop()    // keeps the first depth
+    void Pop()    // never removes the first depth
     {
         if (m_DepthStack.size() > 1)
             m_DepthStack.pop_back();

@@ -97,8 +97,8 @@ public:
     bool hasOnStart = true, hasOnPlay = true, hasOnUpdate = true, hasOnStepComplete = true,
          hasOnComplete = true, hasOnRewind = true, hasOnTweenCreated = true;
 
-    // Null before it is created and after it is killed. FindTweens finds it by this component's
-    // object, whatever `target` is.
+    // Null before CreateTween and after the tween is killed. To find it with FindTweens, pass this
+    // component's object, not `target`.
     engine::Tween tween;
 
     // Creates the tween from the current settings, replacing the old one. There is no tween if the

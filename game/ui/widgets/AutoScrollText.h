@@ -11,7 +11,7 @@ class AutoScrollText : public engine::Component
     COMPONENT(AutoScrollText, engine::Component)
 
 public:
-    // Oneshot and End show the rest of the text in the next frame. Paused has no effect.
+    // Setting Oneshot or End makes the whole text appear in the next frame. Paused has no effect.
     DESCRIBED_NESTED_ENUM(eScrollState, None, Run, Paused, End, Oneshot)
 
     void Play(const std::string& textKey, float delayTime, engine::Callback<> complete = {});

@@ -46,7 +46,7 @@ private:
     float m_StartAngle = 0;
     float m_Inc = 0;    // degrees per frame, after a flick
     bool m_Drag = false;
-    bool m_Draging = false;             // m_Drag at the start of this frame
+    bool m_Draging = false;             // whether the player was dragging when this frame began
     bool m_bSpeedyDragStart = false;    // the pointer moves fast
     glm::vec2 m_DownPosition{0};        // pixels
     glm::vec2 m_LastPosition{0};

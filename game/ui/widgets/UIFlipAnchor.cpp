@@ -4,8 +4,8 @@ namespace game
 {
 namespace
 {
-// Returns the mirror image of `opposite`. If `side` is set, the result is anchored to the same
-// object as `side`.
+// Returns the anchor that replaces `side` in the mirrored layout: the mirror image of `opposite`,
+// but with the target of `side`, if `side` is set.
 engine::Anchor Mirrored(const engine::Anchor& side, const engine::Anchor& opposite)
 {
     return {opposite.isSet, 1 - opposite.relative, -opposite.absolute,

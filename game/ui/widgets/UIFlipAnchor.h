@@ -22,7 +22,8 @@ public:
     bool Initialize();    // false if there is no horizontal anchor to mirror
     void Flip(LayoutType layoutType);
     const AnchorData& LeftLayout() const { return leftLayoutData; }    // valid after Initialize
-    // Replaces the mirrored left-hand layout, then applies `layoutType` even if it is unchanged.
+    // Replaces the left-hand layout, which by default mirrors the right-hand one, then applies
+    // `layoutType`.
     void Overwrite(float lRelative, int lAbsolute, float rRelative, int rAbsolute,
                    LayoutType layoutType);
 

@@ -33,8 +33,6 @@ int GetHighestPanelDepth(const engine::SceneObject* object)
     return panels.empty() ? -1 : std::ranges::max(panels, {}, &Panel::Depth)->Depth();
 }
 
-// The panels of the race screen's ancestors stay on: disabling them would hide the race screen,
-// too.
 void CheckUIPanel(bool on)
 {
     const engine::SceneObject* const raceScreen = engine::SceneObject::Find("@UIIngame");

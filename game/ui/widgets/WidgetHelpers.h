@@ -4,7 +4,8 @@
 
 namespace game
 {
-// The highest depth in use, ignoring task bars and panels at depth 10000; 0 if there is none.
+// Despite its name, returns the highest depth in use, or 0 if there is none. Ignores task bars and
+// panels at depth 10000.
 int GetNextUnusedPanelDepth();
 
 // Adds `amount` to the depth of all panels in the object's subtree. Returns their number, or -1 if
@@ -14,7 +15,8 @@ int AdjustPanelDepth(const engine::SceneObject* object, int amount);
 // The highest depth of the active panels in the object's subtree; -1 if there are none.
 int GetHighestPanelDepth(const engine::SceneObject* object);
 
-// Enables or disables all panels except the race screen's own panel and those of its ancestors.
+// Enables or disables all panels, except the race screen's own panel and those of its ancestors:
+// disabling these would hide the race screen, too.
 void CheckUIPanel(bool on);
 
 // Truncates the size to whole numbers.

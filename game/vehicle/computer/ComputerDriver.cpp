@@ -199,8 +199,8 @@ engine::Routine ComputerDriver::DISABLE_STATE()
     NextState();
 }
 
-// Fires a boost whenever the gauge holds more levels than a random number. The gauge holds at most
-// three, so the one driver in four that draws 3 at the start never fires.
+// Fires a boost whenever the gauge's level is higher than a random number from 0 to 2. The first
+// number can also be 3, the gauge's highest level, so one driver in four never fires.
 engine::Routine ComputerDriver::CoroutineManageGauge()
 {
     int levelsToKeep = Random::Shared().Range(0, 3);

@@ -60,7 +60,7 @@ public:
     void StartAI();        // the part of StartDriving that resets the driver
     void StopDriving();    // call this when another driver takes over
     void NextState();      // starts the routine for m_AIState
-    // The current state's routine then ends, and starts the new state's routine.
+    // The current state's routine notices the change, ends, and starts the new state's routine.
     void SetNextState(StateAI state) { m_AIState = state; }
     void DisableAI() { m_AIState = StateAI::DISABLE; }
     void Goal_AI() { m_AIState = StateAI::GOAL; }
@@ -127,7 +127,7 @@ private:
     float m_AIDriftActiveSpeedPerDefaultMax = 0.4f;
     float m_DriftAutoCapableInterval = 0.25f;
 
-    // Steering assistance, in a drift and otherwise.
+    // Steering assistance, with separate values for drifting and normal driving.
     float m_SteerHelpForwardDistance = 35;    // metres
     float m_SteerHelpTargetRatioOnDRIFT = 2;
     float m_SteerHelpTargetRatioOnNORMAL = 0.5f;

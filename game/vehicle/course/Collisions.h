@@ -24,7 +24,7 @@ struct CollisionsState
     float m_DBDriveCrachForce = 140;               // car against fence
     float m_DBDriveCrachForceCountToForce = 24;    // added to the push after several fence hits
     float m_DBDriveCrachForceCount = 3;            // fence hits before a stronger push
-    float m_DBDriveCrachForceCountTime = 1;        // time window for the fence hits, in seconds
+    float m_DBDriveCrachForceCountTime = 1;        // fence hits are counted for this many seconds
 };
 
 class Collisions : public VehicleTopic<CollisionsState>

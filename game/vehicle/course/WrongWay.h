@@ -30,6 +30,6 @@ public:
 private:
     float m_ElapsedReversed = 0;
     float m_ReversDriveValidTime = 1.5f;    // seconds in the wrong direction before REVERSED_ON
-    float m_ReverseResetTime = 6;           // seconds from REVERSED_ON until the reset
+    float m_ReverseResetTime = 6;           // seconds from REVERSED_ON until the car is reset
 };
 }    // namespace game

@@ -248,7 +248,7 @@ void Drift::End()
     ResetDrift();
 }
 
-// Gives the boost at once, or offers it on the moment button, depending on the player's option.
+// Gives the boost at once or offers it on a button, depending on the player's settings.
 void Drift::GrantBoost()
 {
     if (m_Car.IsMomentBoosterManual())

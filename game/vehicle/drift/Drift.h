@@ -49,10 +49,11 @@ struct DriftState
     // Seconds since a computer driver's last drift ended.
     float m_ElapsedDriftAfterTime = 0;
 
-    float m_OnDriftStartAngler = 25;     // slip angle in degrees
-    float m_OnDriftEndAngler = 15;       // slip angle in degrees
-    float m_OnDriftStartSecond = 0;      // maximum seconds to wait for the player to steer
-    float m_OnDriftStartSecond2 = 0;     // maximum seconds from steering to m_OnDriftStart
+    float m_OnDriftStartAngler = 25;    // slip angle in degrees
+    float m_OnDriftEndAngler = 15;      // slip angle in degrees
+    float m_OnDriftStartSecond = 0;     // maximum seconds to wait for the player to steer
+    // Maximum seconds until m_OnDriftStart once the player steers.
+    float m_OnDriftStartSecond2 = 0;
     float m_DriftTimeBoostLevel0 = 1;    // seconds that a drift must last to earn level 1
     float m_DriftTimeBoostLevel1 = 2;
     float m_DriftTimeBoostLevel2 = 4;

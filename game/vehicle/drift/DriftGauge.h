@@ -16,7 +16,7 @@ struct DriftGaugeState
     float m_DriftGaugeAccumBefore = 0;
     // Gain per second from drifting, before the slip angle reduces it.
     float m_DriftGaugeXSpeedCurrent = 0;
-    // True once the gauge has grown in a drift or become full, false after hitting a fence.
+    // Set when the gauge grows in a drift or becomes full; cleared when the car hits a fence.
     bool last_drift_result = false;
     float m_DriftXAccumDistance = 0;
     bool m_OnHoldGauge = false;
@@ -55,8 +55,8 @@ public:
     void UpdateIncreaseGaugeOnDrifting();
     void UpdateDriftGaugeIncrease();    // fills the gauge slowly while the car isn't drifting
     void RevertDriftGain();
-    // Saves the gauge's current value, which is added once more when the computer driver's drift
-    // ends.
+    // Saves the gauge's current value. When the computer driver's drift ends, the saved value is
+    // added to the gauge.
     void SavePendingGain() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }
     void DecreaseDriftGaugeAccumTemp(float fraction);
     void ClearPendingGain();

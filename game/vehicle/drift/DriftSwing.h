@@ -44,9 +44,10 @@ private:
     void Swing(float targetAngle, float bodyTargetAngle);
     void TurnBody(float angle);
 
-    bool m_bUseAdditionalRotation = false;    // this drift's swing has ended
-    bool m_OnDriftAction = false;             // a swing is in progress
-    bool m_OnDriftActionJump = false;         // the swing includes a hop
+    // Set when the swing ends, cleared when the drift ends.
+    bool m_bUseAdditionalRotation = false;
+    bool m_OnDriftAction = false;        // a swing is in progress
+    bool m_OnDriftActionJump = false;    // the swing includes a hop
     bool m_bDriftStartAtStraightRoad = false;
     float m_DriftActionElapsed = 0;    // fraction of the swing, 0 to 1
     float m_DriftActionStartAngle = 0;

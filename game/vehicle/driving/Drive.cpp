@@ -113,8 +113,8 @@ void Drive::FixedUpdateThrottleBase()
         m_Car.Push(m_Car.m_Motion->m_vForwardNor * m_fCurrentAccelMPS);
 }
 
-// In a drift, the car is also pushed outward, in the direction of its slide. Above
-// m_ThrDriftMgnSpeed, it is only pushed outward.
+// Pushes a drifting car forward, and outward in the direction of its slide. Above the speed
+// m_ThrDriftMgnSpeed, only pushes it outward.
 void Drive::ThrottleInDrift(float acceleration)
 {
     const Motion& motion = m_Car.m_Motion;
@@ -195,8 +195,8 @@ void Drive::Glide()
         m_Car.SetVelocity(engine::Lerp(m_Car.Velocity(), ahead * motion->m_fVelocityMag, step * 2));
 }
 
-// The velocity follows the car's heading. Steering turns the car away from its direction of travel,
-// or back toward it.
+// Turns the velocity gradually toward the car's heading. Steering turns the heading away from the
+// velocity, or back toward it.
 void Drive::SteerInDrift()
 {
     const Drift& drift = m_Car.m_Drift;
@@ -242,7 +242,8 @@ void Drive::TurnBackInDrift(bool isKnownDirection)
 
 void Drive::TurnAwayInDrift()
 {
-    // Minimum speed in m/s for a drift that has been faster than c_fLimitDriftMag.
+    // In m/s. If the drift has ever been faster than c_fLimitDriftMag, a slower car is accelerated
+    // to this speed.
     constexpr float MinSpeed = 13;
     const Motion& motion = m_Car.m_Motion;
     const float step = motion->m_FixedDelta;

@@ -29,7 +29,7 @@ struct DriveState
     float m_fCurrentSpeedRatio = 0;          // 1 at rest, 0 at the top speed, negative above it
     float m_fCurrentAccelMPS = 0;
     float m_ThrDriftMgnSpeed = 41.666f;    // m/s; faster drifts get no forward push
-    // Added to the basic turn rate of 50 degrees per second. 0 to 20 after Tune.
+    // Degrees per second, added to the basic turn rate of 50. Tune sets it to a value from 0 to 20.
     float m_Handler = 45;
 
     // How the car turns in a drift.

@@ -119,7 +119,7 @@ void Ground::FixedUpdateDownConstantForceBase()
     else if (!m_IsGroundHitSuccess)
         m_IsGroundToFly = true;
 
-    // On the road, a longer ray would hit the same spot, so the result is reused.
+    // On the road, the short ray's result is reused, because a longer ray would hit the same spot.
     m_GroundHitData_Mass = m_IsGroundHitSuccess && !m_OnFlyState
                                ? m_GroundHitData
                                : engine::Physics::Get().Raycast(origin, -m_VehicleUpNor,

@@ -37,7 +37,7 @@ struct GroundState
 
     float m_DBWeight = 25;             // pull toward the ground, m/s²
     float m_fFlyBoosterHeight = 0;     // minimum height for a boost in the air, in metres
-    float m_fFlyAddAccel = 0;          // fraction of the car's acceleration added in the air
+    float m_fFlyAddAccel = 0;          // in the air, the car's acceleration grows by this fraction
     float m_fFlyToRoadDecAccel = 0;    // fraction of the speed kept on landing
 };
 

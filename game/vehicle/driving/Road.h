@@ -23,7 +23,8 @@ struct RoadState
 
     // Computer drivers may drift here.
     bool m_bOnDriftCapableArea = false;
-    // Always false. If it were true, computer drivers would only drift on a segment's last step.
+    // Always false. If it were true, computer drivers would only drift in the last part of each
+    // road segment.
     bool m_bOnRoadDriftPrev = false;
     bool m_bOnForceLeftDriftArea = false;
     bool m_bOnForceRightDriftArea = false;

@@ -140,7 +140,7 @@ engine::Routine ItemHits::CoroutineFlagItemHit(float seconds)
     m_Car.m_Effects.is_item_hit = false;
 }
 
-// The hammer also sends this event when the car blocks it, but then without a cause.
+// If the car has blocked the hammer, `cause` is null.
 void ItemHits::ITEM_HAMMER_HITTED(ItemPattern* cause, float)
 {
     if (cause)
@@ -185,8 +185,8 @@ void ItemHits::ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause, float seconds)
 {
     if (!m_Car.IsLocalSimulate())
         return;
-    // Stopping a car ends its scripted flight, so it falls. The flag allows it to be reset during
-    // the stop.
+    // Stopping a car during a scripted flight makes it fall, so CoroutineFlagItemHit allows it to
+    // be reset during the stop.
     if (m_Car.m_Progress->m_OnJumpTarget)
         m_Car.Restart(&ItemHits::CoroutineFlagItemHit, seconds);
     m_Car.m_Stops.CoroutineStop(seconds);

@@ -39,7 +39,8 @@ public:
     bool TryDefend(ItemPattern& pattern);
     void React(YxVehicleEvent::Type event, ItemPattern* cause);
 
-    // Attributes a hit seen on another device's car to the nearest pattern that may have caused it.
+    // Called when another device reports that this car was hit. Attributes the hit to the nearest
+    // pattern that may have caused it.
     void AttributeRemoteHit(YxVehicleEvent::Type shownEvent);
 
     // --- for the rows in Attacks.h; `cause` can be null ---

@@ -43,7 +43,7 @@ public:
     // a defensive item.
     void Notice_ItemUsing(const TagSkill& skill);
     void TestUseItem(int code);    // creates and uses an item without a slot
-    void UseGuardNitro();          // may use a guard item; a skill sets the probability
+    void UseGuardNitro();          // may use a guard item: see m_fGuardNitroPossibility
 
     // Items and skills share a minimum time between presses.
     bool IsItemPressAllowed() const;

@@ -31,7 +31,7 @@ struct HitValues
 struct MissileValues
 {
     static inline float m_DurationStop = 1.5f;
-    static constexpr float m_TimeInterval = 0.2f;    // extra delay before an aimed shot leaves
+    static constexpr float m_TimeInterval = 0.2f;    // extra delay of aimed throws, in seconds
 };
 
 struct HammerValues

@@ -26,7 +26,7 @@ public:
     // --- patterns, by the code of their skill ---
     // Does nothing if the pattern's code is already registered or the car has finished.
     void AddPattern(ItemPattern& pattern);
-    void RemovePattern(const ItemPattern& pattern);    // keeps any other pattern with the same code
+    void RemovePattern(const ItemPattern& pattern);
     bool IsNowAffectedPattern() const;
     bool EnableStop(int code) const { return Find(code) != nullptr; }
     // The next two functions also cancel any stop or slow-down of the car, but only if a pattern is

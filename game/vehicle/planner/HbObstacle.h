@@ -60,7 +60,7 @@ private:
 
     engine::Handle<engine::Collider> m_Collider;
     glm::vec3 m_Velocity{0};
-    float m_OffsetVehicleWidth = 0;    // clearance in metres; 0 for the default of its type
+    float m_OffsetVehicleWidth = 0;    // clearance in metres; 0 for the obstacle type's default
     // The boundary is aligned with the box collider, not with the car.
     bool m_bStaticArea = false;
     std::array<bool, 3> m_bDynamicSize{};

@@ -85,7 +85,7 @@ void ObstaclePlanner::AddSlowerCars()
     }
 }
 
-// True if the other car is ahead, on the same course and slower.
+// True if the other car is ahead, slower and heading in about the same direction.
 bool ObstaclePlanner::IsInTheWay(const YxVehicleBase& other) const
 {
     constexpr float MaxCourseDifference = 30;    // degrees

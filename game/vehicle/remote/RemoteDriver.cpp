@@ -43,7 +43,8 @@ void RemoteDriver::UpdateRemote()
         m_Car.m_Progress.UpdateDistanceBase();
 }
 
-// The received state doesn't include the kind of boost, so it is deduced from the levels.
+// The received state doesn't include the kind of boost, so it is deduced from the levels of the
+// drift boost and the gauge.
 void RemoteDriver::UpdateBoosterEffect_Remote()
 {
     using enum YxVehicleEvent::Type;

@@ -375,8 +375,8 @@ void Boosts::ReMoveDashBoostType()
         EndFlame(FlameOf(activeBoost.level));
 }
 
-// Reports boosts of level 1 as level 2. This makes no difference, because the listeners of
-// BOOST_EXCELLENT_OFF ignore the level.
+// BOOST_EXCELLENT_OFF is sent with level 2 for boosts of level 1. This makes no difference, because
+// its listeners ignore the level.
 void Boosts::ReMoveGaugeBoostType()
 {
     for (const ActiveBoost& activeBoost : RemoveSilently(Source::Gauge))

@@ -67,8 +67,7 @@ public:
     engine::Routine CommandSpeedUpLastSpurt(SpeedUpParameter request);
 
     // --- ending boosts early ---
-    // Except for DelBoosterAll, these functions remove a boost before they notify listeners that it
-    // has ended.
+    // These functions remove a boost before they notify listeners of its end.
     void CancelSpeedUp();
     void CancelSpeedUpDash();
     void CancelSpeedUpZone();

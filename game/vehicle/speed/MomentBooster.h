@@ -1,4 +1,4 @@
-// A boost that the player can fire with the moment button. It is offered for a short time after a
+// A boost that the player can fire by pressing a button. It is offered for a short time after a
 // drift, in the air, and on landing.
 #pragma once
 
@@ -11,7 +11,7 @@ namespace game
 {
 struct MomentBoosterState
 {
-    bool m_OnBoostDriftOut = false;    // the moment button was pressed
+    bool m_OnBoostDriftOut = false;    // the player has pressed the booster's button
     // Seconds since a boost was offered; -1 while none is offered.
     float m_OnMomentDriftActionTime = -1;
     float m_OnDriftOutTouchDelay = 1.5f;    // how long a boost is offered, in seconds
@@ -44,7 +44,7 @@ public:
     void Stop_AllDriftOutDelay();
 
 private:
-    // Shows the moment button for a limited time. Calls `fire` if the player presses it.
+    // Offers the boost for a limited time. Calls `fire` if the player presses its button.
     engine::Routine Offer(std::function<void()> fire);
     void Close();
 };

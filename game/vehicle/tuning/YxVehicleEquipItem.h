@@ -28,7 +28,7 @@ DESCRIBED_ENUM(eEquipVarType, NONE, ABSOLUTE, PERCENT, END)
 class YxVehicleEquipItem
 {
 public:
-    // Percentages refer to the values of this car's body.
+    // The car with these chips. Effects in percent are relative to its stats.
     engine::Handle<YxVehicleBase> m_TargetVehicle;
 
     // Collects the effects of these rows of cs_EquipMent, if they apply to the race's mode. -1 is
