@@ -26,7 +26,7 @@ std::vector<files::path> SourcesBelow(std::initializer_list<const char*> folders
     return sources;
 }
 
-// The folders that areas.txt lists, lowest first.
+// The folders that areas.txt lists, lowest layer first.
 class Areas
 {
 public:

@@ -108,7 +108,7 @@ void Room::Leave(Client& client)
     if (nextHost == m_Seats.end())
     {
         if (m_Phase != Phase::Waiting)
-            EndRace();    // still record the result, so that players who left don't escape a loss
+            EndRace();    // records the result, so that players can't escape a loss by leaving
     }
     else if (std::exchange(seat.isHost, false))
     {
@@ -303,7 +303,8 @@ bool Room::RecordLoaded(Seat& seat)
     if (std::exchange(seat.hasLoaded, true))
         return false;
     if (isFirst)
-        // Restarts the timeout, because nobody has waited for the others until now.
+        // Restarts the phase's timer, so that the others have `loading_seconds` from now to finish
+        // loading.
         Begin(Phase::Loading);
     TableBuilder builder;
     SendToAll({ERoomCommandCompleteLoadingNotify,
@@ -402,8 +403,8 @@ bool Room::RecordFinish(Seat& seat, ByteView table)
     return true;
 }
 
-// Also refuses retirements before the fastest possible finish: a client only retires its player
-// when the countdown after the first finish has run out.
+// No result can arrive before the fastest possible finish, not even a retirement: a client only
+// reports one when the countdown after the first finish has run out.
 bool Room::IsPossible(uint64_t lapTime) const
 {
     const auto least = uint64_t(m_Context.store.tables.MinRaceTime(m_Properties.mapId));

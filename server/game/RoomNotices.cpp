@@ -13,7 +13,6 @@ namespace QuickJoin = TRVNetwork::Room::Parameter::QuickJoin;
 namespace NotifyEnter = TRVNetwork::Room::NotifyEnter;
 using enum EPacket;
 
-// A template, because each message has its own table type for users.
 template <class User>
 flatbuffers::Offset<User> WriteUser(TableBuilder& builder, const Seat& seat, auto createEquipment)
 {

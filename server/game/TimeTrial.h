@@ -1,4 +1,4 @@
-// Handles a player's time attack: measures the laps, and stores the result.
+// Handles a player's time attack: times the laps and stores the result.
 #pragma once
 
 #include "server/game/Client.h"

@@ -19,7 +19,7 @@ class GameConnection
 {
 public:
     virtual const std::string& Ip() const = 0;
-    // This machine's address that the client connected to.
+    // The address of this server to which the client connected.
     virtual const std::string& ServerIp() const = 0;
     virtual void Send(const game::YxNetwork::Packet& packet) = 0;
     // Sends the packets already passed to Send, then disconnects. Don't use the connection after
@@ -35,7 +35,7 @@ class ConnectionHandler
 public:
     virtual void OnOpened(GameConnection& connection) = 0;
     virtual void OnPacket(GameConnection& connection, const game::YxNetwork::Packet& packet) = 0;
-    // The connection has ended, but not by GameConnection::Close.
+    // Called when the connection ends, except after GameConnection::Close.
     virtual void OnLost(GameConnection& connection) = 0;
 
 protected:

@@ -275,7 +275,7 @@ DataEnchantNewChip Garage::Upgrade(const std::array<int64_t, 3>& chips)
 const S_CHIP& Garage::DataOfChip(const Item& chip) const
 {
     const S_CHIP* const data = Find(m_Store.tables.chips, chip.dataIndex);
-    // The tables may have changed since the player got the chip.
+    // Null if the chip has been removed from the tables since the player got it.
     Require(data, Refusal::DoesNotFit);
     return *data;
 }

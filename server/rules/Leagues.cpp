@@ -71,7 +71,8 @@ void Leagues::RecordRace(const LeagueRace& race, Database::IfLocked ifLocked)
     std::vector<Car> cars;
     for (const LeagueRace::Person& person : race.people)
     {
-        RateWithoutReport(person.uuid, race.number);    // the race before this one, if unrated
+        // First rates the player's previous race, if that hasn't been done.
+        RateWithoutReport(person.uuid, race.number);
         const Car& car = cars.emplace_back(Car{.index = person.slot,
                                                .is_retire = person.hasRetired || person.hasLeft,
                                                .rank = person.rank,
@@ -111,7 +112,8 @@ Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> 
         return engine::ReadRecord<Data_BotResultInfo>(firstAnswer, "a stored rating").value();
 
     Require(std::ranges::count(cars, uint64_t(caller), &Car::uuid) == 1, Refusal::NotInRace);
-    // The client doesn't know a leaver's id or rating, so the caller's rating is used.
+    // The client sends no id or rating for players who have left, so they get the rating of the
+    // reporting player.
     const int32_t ownRating = Rating(caller, league);
     for (Car& car : cars)
         car.rating = car.rating < 0 ? ownRating : car.rating;

@@ -14,7 +14,7 @@ struct LeagueRace
     {
         Uuid uuid = 0;
         int32_t slot = 0;
-        int32_t rank = 0;        // among human players; the first has 0, or 1 if none of them won
+        int32_t rank = 0;        // among human players, from 0; from 1 if none of them won
         int32_t teamRank = 0;    // 1 won, 2 lost, 0 without teams
         bool hasRetired = false;
         bool hasLeft = false;    // counts as retired, and gets no reward

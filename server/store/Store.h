@@ -21,8 +21,8 @@ public:
     // Throws, with a message for the log, if the tables or the folder's database are unusable.
     explicit Store(const std::filesystem::path& folder);
 
-    // The current time, in UTC, so that daylight saving time doesn't affect timers. After the
-    // start, changes to the machine's clock have no effect. Clients measure time in the same way.
+    // The current time, in UTC, so that daylight saving time doesn't affect timers. Changing the
+    // machine's clock while the server runs has no effect. Clients measure time in the same way.
     Time Now() const { return m_StopwatchZero + engine::TimeIncludingSleep(); }
     int64_t NowInSeconds() const;    // since 1970, as stored in the database
     void Skip(std::chrono::seconds span) { m_StopwatchZero += span; }    // for tests

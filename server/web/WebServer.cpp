@@ -24,7 +24,7 @@ std::string SessionIdIn(std::string_view cookies)
     return "";
 }
 
-// A refusal by the rules is a normal reply: the client shows the text for its code.
+// Ok even if the game's rules refuse the request: the client then shows the text for `code`.
 HttpStatus StatusOf(ERROR_CODE code)
 {
     return code == Refusal::NotSignedIn    ? HttpStatus::Unauthorized

@@ -8,7 +8,8 @@ using namespace engine;
 class ParticleSystemTest : public WorldTest
 {
 protected:
-    // An effect with one particle system above another; `fields` apply to both.
+    // An effect with one particle system, and another one on its child object; `fields` apply to
+    // both.
     ParticleSystem& Make(const std::string& fields)
     {
         const std::string system = R"("components": [{ "type": "ParticleSystem", )" + fields + "}]";

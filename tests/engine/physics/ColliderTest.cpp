@@ -38,8 +38,8 @@ TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
 {
     BoxCollider& wall = AddBox("Wall", {0, 0, 0}, {2, 2, 2});
     const auto isAt = [&](float x) { return bool(m_Physics.Raycast({x, 9, 0}, {0, -1, 0})); };
-    // Scenery that hasn't moved for 50 physics steps is only found at a new position after the next
-    // step. Queries don't count as steps.
+    // Once scenery has stood still for 50 physics steps, its next move only takes effect with the
+    // following step. Calls of Bounds() don't count as steps, so here the wall is found at once.
     for (int asked = 0; asked < 100; ++asked)
         wall.Bounds();
     wall.Object().SetPosition({-10, 0, 0});

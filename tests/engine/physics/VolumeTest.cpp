@@ -95,7 +95,7 @@ TEST_F(VolumeTest, AFieldIsHeardByItsPatternAndNeverCatchesItsCarrier)
     Names caught;
     const auto note = [&](Collider& who)
     {
-        if (who.Object().Layer() == CarLayer)    // ignores the road, which also touches the field
+        if (who.Object().Layer() == CarLayer)    // ignores the road, which also touches the trigger
             caught.push_back(who.AttachedBody()->Object().Name());
     };
     listener.Entered.Add(note);

@@ -16,7 +16,7 @@ TEST(GlyphOutline, OverlappingStrokesShowNoSeam_AndHolesStayOpen)
     };
     addBox(10, 20.5f, 10, 20);
     addBox(18.5f, 40, 10, 20);
-    addBox(36, 32, 13, 17);    // with the opposite winding
+    addBox(36, 32, 13, 17);    // anticlockwise, unlike the others, so it cuts a hole
     const std::vector<float> distances = outline.Distances({0, 0}, {50, 30}, 8);
     const auto at = [&](int x, int y) { return distances[size_t(y * 50 + x)]; };
     EXPECT_FLOAT_EQ(at(10, 15), 0.5f);

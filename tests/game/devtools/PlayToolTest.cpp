@@ -95,7 +95,8 @@ TEST_F(PlayTool, AnswersForItsKartsAndItsTrack)
     EXPECT_EQ(near, (std::vector{1, 3}));
     EXPECT_EQ(Tool().GetCurrentTrackID(), 80200000);
     EXPECT_FALSE(GMPlayTool::IsPlayerPartsTrackStats(0, -1));
-    EXPECT_TRUE(GMPlayTool::IsPlayerPartsTrackStats(123, -1));    // missing values are read as -1
+    // The item database has no part 123, and returns -1 as its type.
+    EXPECT_TRUE(GMPlayTool::IsPlayerPartsTrackStats(123, -1));
 
     const engine::Handle<SceneObject> boxes = SceneObject::Create("@LevelItemBox");
     Tool().DestroyItemBox();

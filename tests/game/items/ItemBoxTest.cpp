@@ -97,8 +97,8 @@ TEST_F(ItemBox, LeaderGetsDefenceAndThoseFarBehindGetSpeed)
     EXPECT_EQ(leader[Missile] + strongest(leader), 0);
     EXPECT_GT(strongest(rolls(6, 300)), strongest(rolls(6, 20)) + 20);
 
-    // Nobody in the leader's team ever counts as far behind. In a race without teams, all cars
-    // count as one team.
+    // Nobody in the leader's team ever counts as far behind. In a race without teams, this applies
+    // to all cars.
     m_Master->SetGameMode(eGameMode::ITEM);
     m_Master->GetCurrentRankList()[0]->m_Team = DqTeamColor::NONE;
     EXPECT_NEAR(strongest(rolls(6, 300)), strongest(rolls(6, 20)), 20);

@@ -35,8 +35,8 @@ protected:
             Fire(item, Player(), {item == LubuRush ? &Slot(3) : &Player()});
     }
 
-    // Starts both effects half a second apart. A turtle takes a while to arrive, so it is sent that
-    // much earlier, possibly before the other effect.
+    // Makes the effects begin half a second apart. Turtles are sent earlier, because they take a
+    // while to arrive.
     void StartBothEffects()
     {
         constexpr float TurtlesFlightSeconds = 2.4f;
@@ -53,7 +53,7 @@ protected:
         ASSERT_TRUE(Find() || Player().m_PassThrough.IsActive());
     }
 
-    // Runs until all effects have ended. While one replaces the car's model, the car must stay
+    // Runs until all effects have ended. While an effect replaces the car's model, the car must be
     // hidden.
     void RunUntilEffectsEnd()
     {

@@ -125,7 +125,8 @@ std::string RaceWatch::LeftoversInScene() const
     for (const YxItemBase* item : World::Get().FindComponents<YxItemBase>())
         if (!item->m_IsSkill)
             return item->Object().Name() + (item->IsUse ? ", used" : ", unused");
-    if (!m_Master->IsGameState(GameState::ON_GAME))    // the finish adds objects of its own
+    // After the finish, the scene also gets new objects that don't come from items.
+    if (!m_Master->IsGameState(GameState::ON_GAME))
         return "";
     for (const SceneObject* object : EffectParents(*m_Master))
         if (!m_FirstObjects.contains(object->InstanceId()))

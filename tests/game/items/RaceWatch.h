@@ -59,7 +59,7 @@ private:
     engine::Handle<CarEventRecorder> m_EventRecorder;
     // Ids of the scene's roots and the cars' children when the watch began.
     std::set<int32_t> m_FirstObjects;
-    std::set<game::SOUND_FX> m_Sounds;    // started without a duration, and not stopped since
+    std::set<game::SOUND_FX> m_Sounds;    // not stopped yet; excludes sounds with a set duration
     std::set<game::SOUND_FX> m_Loops;
     std::set<game::eVehicleState> m_CameraStates;
     engine::HeldFlag m_IsEngineSilent;

@@ -54,7 +54,8 @@ protected:
     static game::YxItemPool& Pool() { return *game::YxItemPool::Current(); }
     game::YxCharSkills& Skills(int slot) { return *game::YxCharSkills::Of(&Car(slot)); }
 
-    // Returns a skill row with this effect. It uses the nitro item, which takes effect at once.
+    // Returns a new table row for a skill with this effect. The skill uses the nitro item, so that
+    // it takes effect at once.
     static game::TagSkill& Row(Effect effect, Rule rule = Rule::Myself, float seconds = 1,
                                std::vector<float> values = {30, 150})
     {

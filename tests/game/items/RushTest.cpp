@@ -20,7 +20,8 @@ protected:
         FireAtSelf(code, user);
         Run(0.1f);
     }
-    // Lets the player use a rush item. `LubuRush` needs a target ahead.
+    // Lets the player use a rush item. `LubuRush` needs a target ahead, so the rival's distance is
+    // set to infinity.
     void Rush(int code)
     {
         Rival().m_Progress.SetCurrentDistance(Infinity);

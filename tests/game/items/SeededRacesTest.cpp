@@ -121,8 +121,8 @@ protected:
             m_World.RunSeconds(0.25);
     }
 
-    // Uses the next skill of the table, upgraded in every second pass, and starts the next pattern.
-    // This includes skills and patterns that no item box gives.
+    // Uses the next skill of the table and starts the next pattern, even those that no item box
+    // gives. Every second time through the table, the skills are upgraded.
     void Stage()
     {
         const auto cars = Racing();
@@ -152,8 +152,8 @@ protected:
             skill.Discard();
     }
 
-    // Starts the next pattern. Its item is one whose model's name begins like the pattern's, or
-    // else `LubuRush`, whose row has enough values for any pattern.
+    // Starts the next pattern. It needs an item: one whose model's name begins with the same three
+    // letters, or else `LubuRush`, whose row has enough values for any pattern.
     void StagePattern(YxVehicleBase* user, YxVehicleBase* target)
     {
         const YxItemBase::Prefab& pattern = m_Patterns[m_StagedCount % m_Patterns.size()];

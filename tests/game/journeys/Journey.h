@@ -1,5 +1,6 @@
-// Plays scripts of scripts/journeys in the game's own program, against the test's own server. The
-// computer drives by default. A player's progress is kept for the next script.
+// Runs the scripts in scripts/journeys in the real game executable, against a server that the test
+// starts. The computer drives by default. The player's progress carries over to the test's next
+// script.
 //
 //     TEST_F(Journey, ACarIsBought)
 //     {
@@ -33,7 +34,7 @@ protected:
     testing::AssertionResult Ends(Game& game, const Game::Texts& allowedLines = {});
     testing::AssertionResult Play(const std::string& script) { return Ends(Start(script)); }
 
-    // Every line that the step "list" writes contains this. A label's line also has its text.
+    // In each line that the script step "list" prints, this follows the widget's path.
     static constexpr char ListedLineMarker[] = "  at ";
     static Game::Texts TextsOf(const Game& game, const std::string& endOfPath);
     // Waits until the game's output lists a label whose path ends with `endOfPath`, or the game

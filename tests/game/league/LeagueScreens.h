@@ -9,7 +9,7 @@
 class LeagueScreens : public RoomServerTest
 {
 protected:
-    // The game's requests as Sent() names them.
+    // The game's requests, in the form that Sent() returns.
     static constexpr char Create[] = "15", Leave[] = "20", TimeAttack[] = "45", Queue[] = "59",
                           Cancel[] = "62", ChangeCar[] = "25/1", Ready[] = "25/3", Start[] = "25/8";
 

@@ -78,7 +78,7 @@ void GameServerTest::SetLock(bool isSet)
     if (isSet && Hub().SendPacket_ReqTimeAttackCommandPlayingNow())
         ReceivedMessages();
     else if (Hub().AwaitsAnswer())
-        Hub().SendPacket_ReqMasterStart();    // dropped, but then the hub accepts the next request
+        Hub().SendPacket_ReqMasterStart();    // the hub drops this request and clears its lock
 }
 
 Packet GameServerTest::SignInAnswer(int32_t result)

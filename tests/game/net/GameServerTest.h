@@ -27,7 +27,7 @@ class GameServerTest : public WebTest
 protected:
     GameServerTest();
 
-    void SignInAtWeb();      // signs in at the web server only; uses m_Settings
+    void SignInAtWeb();      // signs in to the web server only; uses m_Settings
     void Connect();          // connects to the scripted server, which must then answer the sign-in
     void SignInWithUdp();    // connects, signs in and sets up UDP
     void SetUpUdp(ScriptedServer& server);

@@ -180,7 +180,8 @@ TEST_F(HubTest, WhoSignsInOnAnotherDeviceIsToldOfThatAlone)
 
     SendToGame(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
     Server().Close();
-    Await([] { return Hub().m_DisconnectCheck > 6; });    // long enough for a loss to be reported
+    // Waits until the game would also have reported the lost connection.
+    Await([] { return Hub().m_DisconnectCheck > 6; });
     Wait(1);
     EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_OtherLogin"});
     EXPECT_TRUE(m_Screens->hasExited);
@@ -375,7 +376,9 @@ TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestOfTheLatestPings)
     EXPECT_NEAR(Hub().DelayOf(ago(1)), 0, 0.1f);
     EXPECT_NEAR(Hub().DelayOf(ago(4)), 3, 0.1f);
 
-    Hub().ProcessTCP(Ping(20, ago(-3)));    // sent 3 s into the next frame, which lasts 5 s
+    // Simulates a ping that the server sends 3 s into a frame of 5 s. The game's clock only
+    // advances between frames.
+    Hub().ProcessTCP(Ping(20, ago(-3)));
     m_World->RunFrame(5);
     EXPECT_NEAR(Hub().DelayOf(ago(1)), 0, 0.1f);
 

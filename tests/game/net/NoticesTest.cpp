@@ -23,8 +23,8 @@ public:
         const std::string file = testing::TempDir() + "broker.conf";
         std::ofstream(file) << "listener " << port << " " << BrokerHost << "\n"
                             << "allow_anonymous true\nlog_dest none\n"
-                            // Otherwise, the broker would change its user. That cancels
-                            // PR_SET_PDEATHSIG, so the broker would outlive a killed test.
+                            // Keeps the broker from changing its user. That would cancel
+                            // PR_SET_PDEATHSIG, and the broker would outlive a killed test.
                             << "user root\n";
         m_Process = fork();
         if (m_Process == 0)

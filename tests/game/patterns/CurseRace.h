@@ -1,4 +1,4 @@
-// The race of four karts, with curses, fields and ice in its item pool.
+// A PatternRace whose item pool contains curses, magnetic fields and ice.
 #pragma once
 
 #include "tests/game/patterns/PatternRace.h"

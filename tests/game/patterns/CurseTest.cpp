@@ -313,9 +313,10 @@ TEST_F(CurseTest, TemplateThatLacksSomethingGivesOneLineAndHarmsNobody)
     struct Case
     {
         std::string kind;
-        // The template to change; if empty, a new one with only the pattern.
+        // An existing template to change. If empty, the test creates one that contains only the
+        // pattern.
         std::string stored{};
-        std::string clip{};    // the field that names a missing clip
+        std::string clip{};    // the field that gets the name of a clip that doesn't exist
     };
     const Case cases[] = {{"YxPatternThunder"},
                           {"YxPatternUFO"},

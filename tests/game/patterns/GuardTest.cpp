@@ -25,7 +25,7 @@ TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
     {
         int rate, passRate, passCount;
         std::vector<int> rolls;      // each attack's random number; the last one breaks the guard
-        int passiveSaveCount = 0;    // how often the car's passive skill saves the guard
+        int passiveSaveCount = 0;    // attacks that the guard survives thanks to the passive skill
     };
     GivePassive(m_Player, Row(40, "0", TagSkill::eEffects::Pig_Shield, 0));
     for (const Case& each :

@@ -7,7 +7,7 @@
 
 namespace game
 {
-// Clears the player's data when it is created and destroyed.
+// Clears the player's data in its constructor and in its destructor.
 struct Garage
 {
     using Slot = eRESOURCE_INDEX;

@@ -147,7 +147,7 @@ TEST_F(RaceCameraTest, KartKeepsItsDistanceThroughPortals)
                                      m_Kart.Teleport(m_Kart.BodyPosition() + Right * 50.0f,
                                                      m_Kart.Object().Rotation());
                              });
-    // Runs at most one physics step a frame at first, and then up to two.
+    // At 60 frames per second, a frame runs at most one physics step; at 35, up to two.
     for (const double framesPerSecond : {60, 35})
         for (int frame = 0; frame < 60; ++frame)
         {

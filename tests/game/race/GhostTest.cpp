@@ -111,9 +111,10 @@ TEST_F(GhostTest, FileBeginsAndEndsAsItsFormatSays)
     using namespace std::string_view_literals;
     Record(1, 30);
     const std::string bytes = UnpackBytes(*PackGhost(*m_Ghost.RecordedRun()));
-    EXPECT_TRUE(bytes.starts_with("\0\1\0\0\0\xFF\xFF\xFF\xFF\1\0\0\0\0\0\0\0"    // header
-                                  "\x0C\2\0\0\0\5Karts"                           // library 2
-                                  "\5\1\0\0\0\x0BHbGhostData\x0E\0\0\0"           // 14 members
+    // The header, the library "Karts" with the id 2, and the class with its 14 members.
+    EXPECT_TRUE(bytes.starts_with("\0\1\0\0\0\xFF\xFF\xFF\xFF\1\0\0\0\0\0\0\0"
+                                  "\x0C\2\0\0\0\5Karts"
+                                  "\5\1\0\0\0\x0BHbGhostData\x0E\0\0\0"
                                   "\x0Am_DataList\x08m_IsInit"sv));
     // The third sample is object 8, of the same class as object 6. It begins with its clips, its
     // boost, and its time, which is 1.0.

@@ -44,8 +44,9 @@ protected:
                                                                      milliseconds, isFirst));
     }
 
-    // The server's results. `order` has the slots, the winner's first, with their times in
-    // milliseconds; 0 means not finished. In team races, the winner's whole team wins.
+    // Returns the server's result message. `order` contains the slots from first to last place,
+    // with their times in milliseconds; 0 means not finished. In team races, the winner's whole
+    // team wins.
     Bytes Results(const std::vector<std::pair<int, int>>& order)
     {
         std::vector<flatbuffers::Offset<Wire::Result::Server::Arguments>> rows;
@@ -180,8 +181,8 @@ TEST_F(OnlineRaceTest, TheClockBeginsWithTheCarOrWithTheOthersIfItIsLate)
                                               {1e9f, Frame, Frame},
                                               {0.0f, 0.4f, MaxDrivenSeconds},
                                               {1.0f, 2.0f, 3.0f},
-                                              // In the next two cases, the start message is sent
-                                              // during the frame that reads it.
+                                              // With a negative delay, the message is sent after
+                                              // the start of the frame that reads it.
                                               {-1.5f, 2.0f, MaxDrivenSeconds},
                                               {-0.5f, 2.0f, 1.5f}})
     {

@@ -10,7 +10,7 @@ namespace
 {
 std::string s_Heard;
 
-// Listens for one event name, on the bus and in the notification centre.
+// Records the events of a given name from YxEventManager and HbNotificationCenter.
 class EventRecorder : public Component
 {
     COMPONENT(EventRecorder, Component)
@@ -76,8 +76,8 @@ DESCRIBE(DisplayRecorder)
 class RaceModes : public RaceFixture
 {
 protected:
-    // The events of a race that the player wins: one line per state, with posts to the notification
-    // centre in brackets.
+    // Lets the player win a race, and returns the recorded events, one line per race state. Events
+    // from the notification centre are in brackets.
     std::string SoundsHeardIn(eGameMode mode)
     {
         s_Heard.clear();

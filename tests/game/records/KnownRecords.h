@@ -1,4 +1,4 @@
-// Each record, with its size when all strings and arrays are empty, as the protocol defines it.
+// Each record, and its size in the protocol when all its strings and arrays are empty.
 #pragma once
 
 #include "game/records/AccountRecords.h"

@@ -105,7 +105,7 @@ TEST_F(EffectsTest, ClipsFollowOneAnotherInEachMode)
     struct Case
     {
         const char* fields;
-        const char* heard;    // a letter when each clip starts, and a dot each second
+        const char* heard;    // the clips as they start, with a dot after each second
     };
     for (const Case& each :
          {Case{R"("m_ArrayAnimation": ["a", "b", "c"])", "a.b..c..."},
@@ -146,8 +146,8 @@ TEST_F(EffectsTest, EffectsRemoveThemselvesOnTime)
                                             {R"("HbDelayedDestroy", "m_DelayTime": 0)", 2},
                                             {R"("HbDelayedDestroy", "m_DelayTime": 0.49)", 31},
                                             {R"("DestoryEffect", "m_ActiveTimes": 0.29)", 19},
-                                            // This effect isn't removed, because it stops emitting
-                                            // sparks after 0.4 s.
+                                            // This effect would be removed after emitting sparks
+                                            // for 0.5 s, but it stops after 0.4 s.
                                             {R"("DestoryEffect", "m_ActiveTimes": 0.5)", 99}})
     {
         const Handle<SceneObject> effect = Make(

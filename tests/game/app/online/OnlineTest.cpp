@@ -44,8 +44,7 @@ protected:
         m_Settings.loading_seconds = m_Settings.room_seconds = 100;
         m_Settings.silence_seconds = m_Settings.lost_seconds = 600;
         m_Settings.ready_seconds = 0.2f;
-        // A race ends when all have reported, at the finish or after their own retirement
-        // countdown.
+        // With these values, the server waits until all players have finished or retired.
         m_Settings.retire_seconds = 0.5f;
         m_Settings.report_seconds = 100;
         m_Settings.result_seconds = 0.1f;
@@ -133,7 +132,7 @@ protected:
         const auto found = std::ranges::find(ranking, seat, &Row::seat);
         return found == ranking.end() ? Row() : *found;
     }
-    static Ranking People(Ranking ranking)    // ordered by seat
+    static Ranking People(Ranking ranking)    // the human players' rows, ordered by seat
     {
         std::erase_if(ranking, [](const Row& row) { return row.driver != "person"; });
         std::ranges::sort(ranking, {}, &Row::seat);
@@ -510,7 +509,7 @@ TEST_F(Online, ProgramEndsInEveryStateWhateverTheServerDoes)
     }
     endAt(Start(), "waiting");
     Game& signingIn = Start();
-    signingIn.SendCommand("hello");    // its warning shows that the game is running
+    signingIn.SendCommand("hello");    // not a command, so the game logs a warning once it runs
     endAt(signingIn, "warning: \"hello\"");
 }
 
@@ -550,7 +549,7 @@ TEST_F(Online, SlowerRunIsBehindTheRecordAndChangesNothing)
     const std::string record = Await(game, "record ");
     Go(game);
     Await(game, "state ON_GAME");
-    game.Signal(SIGSTOP);    // makes this run slower than the record
+    game.Signal(SIGSTOP);    // pauses the game, so that this run takes longer than the record
     std::this_thread::sleep_for(std::chrono::duration<double>(std::stod(record)));
     game.Signal(SIGCONT);
     const double gap = std::stod(Await(game, "gap +"));

@@ -1,5 +1,5 @@
-// Compares where one game shows a player's car with where it is in the player's own game at the
-// same moment. Both games must have been started with "--show places".
+// Measures how far from its true position a player's car appears in another player's game. Both
+// games must have been started with "--show places".
 #pragma once
 
 #include "tests/game/app/online/Game.h"
@@ -8,7 +8,8 @@ struct RemoteErrors
 {
     void Add(const Game& original, const Game& onlooker, int seat);
 
-    std::vector<float> metres;    // one per physics step, in ascending order
+    // How far off the car was in each physics step, in ascending order.
+    std::vector<float> metres;
     // How often a car was teleported because it was over 30 m from its received position.
     int jumps = 0;
 };

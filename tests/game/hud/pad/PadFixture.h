@@ -1,4 +1,4 @@
-// A race with its screen, fingers and keys. The player is alone on the road.
+// A race without rivals, with functions that touch the on-screen controls and press keys.
 #pragma once
 
 #include "engine/base/Text.h"

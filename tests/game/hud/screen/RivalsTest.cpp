@@ -233,7 +233,7 @@ TEST_F(RaceScreenTest, FeedShowsOneNoticeAtATimeAndABurstHurriesIt)
     m_World.RunSeconds(0.3);
     EXPECT_EQ(shown(), std::vector{Car(2).m_NickName});
 
-    for (int frame = 0; frame < 30; ++frame)    // each frame is longer than a slide
+    for (int frame = 0; frame < 30; ++frame)    // notices slide in and out in less than one frame
         m_World.RunFrame(0.25);
     EXPECT_EQ(Part("Notices").ChildCount(), 0u);
 }

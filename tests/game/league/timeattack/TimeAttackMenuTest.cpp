@@ -108,7 +108,7 @@ TEST_F(TimeAttackMenu, AsksOnceForEachTrackThatIsChosen)
     SetRanking(3, 0);
     NotifyRankingLoaded();
     EXPECT_FALSE(IsLoading());
-    menu.Initialize();    // as when the menu above it closes
+    menu.Initialize();    // the game calls this again when a menu above this one closes
     EXPECT_EQ(m_Web.AwaitRequestedPaths(), Texts{YxNetwork::WebPaths::TimeAttackRanking});
 
     ASSERT_TRUE(Play(R"([ { "tap": "Tracks/Card", "nth": 1 }, { "tap": "Tracks/Card", "nth": 2 },
