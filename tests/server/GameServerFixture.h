@@ -39,7 +39,7 @@ struct Game final : GameConnection
         return text;
     }
 
-    // The table of the latest message of that kind.
+    // Returns the table of the latest message that has the ids of `kind`.
     template <class Table> Verified<Table> Last(const Packet& kind) const
     {
         for (auto packet = inbox.rbegin(); packet != inbox.rend(); ++packet)
@@ -188,7 +188,8 @@ protected:
         DiscardMessages();
     }
 
-    // "place:time" in the order of the result; "-" if there is no time, "*" for a winner.
+    // The result from first to last, such as "1:60000* 3:- ": each player's seat and time ("-" if
+    // none), with "*" after winners.
     std::string Result(const Game& game) const
     {
         std::string text;

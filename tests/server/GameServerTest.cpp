@@ -39,7 +39,7 @@ TEST_F(GameServerTest, TheConsoleNamesWhoSignsInAndObeysNoName)
     Game& game = Connect("192.0.2.7");
     const std::string name = "\x1B[2J민준\xC2\x9Bm\r\n\x7F";
     game.session = Accounts(store).SignIn(NewSecret(), name).session_id;
-    for (int i = 0; i < 2; ++i)    // only the first sign-in must be logged
+    for (int i = 0; i < 2; ++i)    // the second sign-in must not be logged
         Ask(game, ask::SignIn(settings, game.session, 1));
     EXPECT_EQ(log.Text(), "[2J민준m has signed in from 192.0.2.7\n");
 }

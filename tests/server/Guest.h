@@ -1,5 +1,5 @@
-// A player as the server sees one. Requests are written by hand and responses are read as plain
-// JSON, so that mistakes in the shared records are found.
+// A simulated player for testing the server. Writes requests and reads responses without the record
+// types that the game and the server share, so that tests find mistakes in those, too.
 #pragma once
 
 #include "engine/base/Format.h"

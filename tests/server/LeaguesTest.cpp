@@ -119,7 +119,7 @@ TEST_F(LeaguesTest, ARaceThatNoGameHasReportedIsClosedAtTheNextSignIn)
     EXPECT_EQ(me.Column(PROFILE, "win_count"), (std::vector<int64_t>{1, 0}));
 
     RaceAlone(League::Items);
-    RaceAlone(League::Items);    // also closes the previous race
+    RaceAlone(League::Items);    // also rates the previous race, which the player hasn't reported
     EXPECT_EQ(Leagues(store).Rating(me.uuid, League::Items), start + 30);
 }
 

@@ -274,7 +274,8 @@ TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
     const std::string bodies[] = {"[]",
                                   "nonsense",
                                   R"({"shop_index":")" +
-                                      // The secret user id: a parser's error might quote it.
+                                      // This id is secret, but a parser's error message might quote
+                                      // it in the log.
                                       me.userId,
                                   R"({"shop_index":7})",
                                   R"({"shop_index":["x"]})",

@@ -113,8 +113,8 @@ void CheckFile(const YxCSVTable& table, const std::string& file)
         ReportMistake("{0}: there is no {1}", table.Name(), file);
 }
 
-// The highest id for a new part, driver or track. Computer drivers' karts have the ids 10,000 x
-// league + id, and a few even higher ids are built into the game.
+// The highest id that a new part, driver or track may have. Higher ids are reserved for computer
+// drivers' karts, and for built-in parts and drivers.
 constexpr int32_t LastId = 9'999;
 
 void CheckIds(std::string_view place, std::string_view kind, const std::vector<int32_t>& ids,
@@ -144,8 +144,8 @@ void CheckKartParts(const YxCSVDataPool& tables)
     const auto idsOf = [&](eVehicleParts type)
     { return IdsOf(*parts.GetDicType(type), &tagCarPartsInfo::i_code); };
 
-    // Leaves out the bodies of computer drivers' karts, which have one row per league: 10,000 x
-    // league + id.
+    // Leaves out the bodies of computer drivers' karts. Each body has one such version per league,
+    // with the id 10,000 x league + the body's id.
     constexpr int32_t league = LastId + 1;
     std::vector<int32_t> bodies = idsOf(eVehicleParts::BODY);
     std::erase_if(bodies,

@@ -211,13 +211,13 @@ def skill(name, place='items.py'):
     return writer.named(SKILLS, name, place)
 
 
-# By item: its chance in percent for ranks 1 to 6. Players who are far behind a leader of the other team get the chances of
-# two ranks lower; the seventh column only exists for them. Leaders get defensive items, and the last players get items for
-# catching up.
+# The chance of each item in percent. The first six columns are for ranks 1 to 6. If the leader is far ahead and in the
+# other team, the chances come from two columns further right, or from the last column. Leaders mostly get defensive
+# items, and the last players get items for catching up.
 BOXES = {
     'Shield':         (29, 14, 10,  6,  3,  2,  0),
     'Piggy Shield':   (10,  5,  4,  2,  0,  0,  0),
-    'Balloon':        ( 3,  1,  1,  0,  0,  0,  0),    # only stops hammers
+    'Balloon':        ( 3,  1,  1,  0,  0,  0,  0),    # can block hammers, but no other attacks
     'Remover':        ( 6,  4,  3,  2,  2,  0,  0),
     'Team Shield':    ( 4,  3,  3,  3,  2,  2,  0),
     'Angel Shield':   ( 0,  2,  3,  3,  3,  3,  0),
@@ -261,7 +261,8 @@ FAR_BEHIND = 150    # metres
 
 # For the game's YxRandomCubeBox, which races don't use: for each number of players, the chance levels of the ranks.
 CUBE_LEVELS = {1: (1,), 2: (1, 3), 3: (1, 2, 4), 4: (1, 2, 3, 4), 5: (1, 2, 3, 3, 4), 6: (1, 2, 2, 3, 3, 4)}
-# Also for YxRandomCubeBox: a kart's situation is NORMAL below the first score, FOLLOW below the second, else ATTACK.
+# Score limits for the game's YxRandomCubeBox: a kart's situation is NORMAL below the first, FOLLOW below the second,
+# and ATTACK otherwise.
 CUBE_SCORES = {1: 40, 2: 80}
 
 

@@ -92,7 +92,7 @@ class Kart:
     comment: str
     price: int
     kind: int        # its strongest stat
-    speed: int       # this stat and the next four replace the defaults in BODY
+    speed: int       # the stats from speed to handling replace the defaults in BODY
     accel: int
     power: int
     drift: int

@@ -4,8 +4,8 @@ from writer import database, table, values
 # Most Korean names end in their unit: a degrees, s seconds, m metres, % percent, v a plain number.
 KARTS = {
     '드리프트 시작a': 15,           # a drift starts at this angle
-    '드리프트 시작1s': 1,           # how long a drift waits for the player to steer
-    '드리프트 시작2s': 1,           # how long a steered drift waits for its starting angle
+    '드리프트 시작1s': 1,           # seconds within which the player must steer, or the drift ends
+    '드리프트 시작2s': 1,           # seconds within which a steered drift must reach its starting angle
     '드리프트 끝a': 15,             # a drift ends below this angle
     '드리프트 끝s': 0.25,           # not read by the game
     '드리프트 미끄러짐v': 100,      # amount of sliding, 0 to 175
@@ -17,7 +17,7 @@ KARTS = {
     # Collisions push karts back. The strength of a push is in km/h.
     '차량과 벽 충돌 힘': 10,           # strength of the push after hitting a fence
     '차량과 벽 충돌 횟수': 3,          # after this many fence hits, the next push is stronger
-    '차량과 벽 충돌 횟수 후 힘': 15,   # added to the push after several fence hits
+    '차량과 벽 충돌 횟수 후 힘': 15,   # extra strength of the push after several fence hits
     '차량과 벽 충돌 시간': 1,          # seconds within which the fence hits are counted
     '차량과 차량 충돌 힘': 5,          # strength of the push after hitting another kart
     # Top speed in km/h = 40 + 0.7 x stat; acceleration in km/h per second = 0.48 x stat.

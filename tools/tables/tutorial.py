@@ -98,7 +98,7 @@ SPEED = [
     at_gate(10216, say(PAUSED, 'Gauge', look_at=HUD + 'Gauge')),
     call(PAUSED, 'DriftGauge'),
     press(Nitro='Nitro'),
-    # The game hard-codes this step's number, 10215: it keeps the road visible behind the dialog box.
+    # Don't renumber this step: for 10215, the game keeps the road visible behind the dialog box.
     at_gate(10215, say(PAUSED, 'SpeedPad', box=Box.SpeedPad, place=LOW)),
     at_gate(10217, say(PAUSED, 'Reset', place=MIDDLE, look_at=HUD + 'Reset')),
     press(Reset='Reset'),

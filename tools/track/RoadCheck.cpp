@@ -39,7 +39,7 @@ void CheckSegments(const TrackPlan& plan, const TrackRoad& main, std::vector<std
             faults.push_back("the jump at " + MetresText(jump.at) + " doesn't lie within the lap");
 }
 
-// Reports each corner that is too tight for computer drivers once, at its tightest point.
+// Reports each corner that is too tight for computer drivers, but only at its tightest point.
 void CheckCorners(const RoadLine& line, std::vector<std::string>& faults)
 {
     float leastRoom = 0;
@@ -91,7 +91,7 @@ void CheckLevels(const TrackRoad& main, std::vector<std::string>& faults)
         }
 }
 
-// Checks what RoadsOf needs to build the side roads.
+// Checks that the side roads can be built.
 void CheckSideRoads(const TrackPlan& plan, float lap, std::vector<std::string>& faults)
 {
     for (const SideRoad& side : plan.sideRoads)

@@ -45,7 +45,7 @@ private:
     struct Bend
     {
         float turn;     // degrees, positive to the right
-        float reach;    // metres from the point to either end of its arc
+        float reach;    // metres from the corner to either end of the arc that rounds it
     };
 
     static std::vector<Bend> BendsOf(const std::vector<Corner>& points,

@@ -5,6 +5,7 @@
 
 namespace track
 {
-// The plan's shots in order, as the text of a clip file. The clip is called Camera_First4.
+// Returns the text of a clip file with a single clip, Camera_First4, which shows the plan's shots
+// in order.
 std::string WriteCameraFlight(const TrackPlan& plan, const RoadLine& line);
 }    // namespace track

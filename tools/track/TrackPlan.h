@@ -80,7 +80,7 @@ struct Section
     std::optional<float> drivers;
 
     bool Covers(float metres) const { return metres >= from && metres < to; }
-    float WeightAt(float metres) const;    // weight from 0 to 1, fading in and out over `ease`
+    float WeightAt(float metres) const;    // 0 to 1: how far the section has faded in
 };
 
 // Branches off the main road and rejoins it, as a smooth line through some points.

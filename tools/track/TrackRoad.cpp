@@ -9,8 +9,8 @@ namespace
 // Metres of run-up that a car needs to clear a gap after a reset.
 constexpr float RunUpLength = 15;
 constexpr float ResetDistance = 10;    // metres from an obstacle to where cars are reset
-// Length of the segments on walls, in metres. It is short because the game assumes that a segment
-// twists evenly from its start to its end.
+// Approximate length, in metres, of segments where the road leans like a wall. They are short
+// because the game assumes that a segment twists evenly from its start to its end.
 constexpr float TwistedSegmentLength = 10;
 constexpr float MinSegmentLength = 1;
 

@@ -29,7 +29,8 @@ struct TrackRoad
     // start line.
     float leaves = 0;
     float joins = 0;
-    // The road, cut where sections begin and end, and then into equal parts.
+    // The road is cut where sections begin and end. Each piece is then divided into segments of
+    // equal length.
     std::vector<Stretch> segments{};
 
     bool IsMain() const { return joins == 0; }

@@ -98,8 +98,8 @@ private:
         segment.m_PropertyList = section.properties;
         segment.m_EmptyRoad = section.gap;
         segment.m_Height = way.HeightOfCells(stretch.Middle());
-        // The volumes in which the game locates cars reach deeper where cars may fall or the
-        // surface is twisted.
+        // Where cars may fall or the surface is twisted, the game must look for cars further below
+        // the road.
         if (section.gap || section.wall != 0)
             segment.m_Depth = section.gap ? 8 : 2;
         if (section.gap || section.fences != Sides::Both)
@@ -196,7 +196,7 @@ private:
     void AddResetZones()
     {
         constexpr float below = 3;
-        constexpr float above = 30;    // clear of pipes and jumps
+        constexpr float above = 30;    // metres, to leave room for pipes and jumps
         engine::Box box;
         bool hasPipe = false;
         for (const TrackRoad& way : m_Roads)
@@ -205,7 +205,8 @@ private:
                 const RoadFrame frame = way.line.At(segment.from);
                 const Section section = way.SectionAt(segment.from);
                 box.Grow(frame.centre);
-                // Where the road leans like a wall, the box must also include its lower edge.
+                // On a wall, one edge of the road is below its centre. The box must include that
+                // edge, too.
                 if (section.wall != 0)
                     box.Grow(frame.centre -
                              engine::Up * std::abs(frame.right.y) * frame.width / 2.0f);
@@ -268,8 +269,8 @@ private:
     static void AddMarker(SceneObject& line, const std::string& name, const TrackRoad& way,
                           float metres, float beside)
     {
-        // The player's steering help also follows the middle line, so Section::drivers doesn't move
-        // that line on walls.
+        // On walls, Section::drivers doesn't move the middle line, because the player's steering
+        // help follows it, too.
         for (const Section& section : way.sections)
             if (section.drivers && (beside != 0 || section.wall == 0))
                 beside = std::lerp(beside, *section.drivers, section.WeightAt(metres));

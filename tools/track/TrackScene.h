@@ -11,7 +11,7 @@ namespace track
 struct TrackScene
 {
     std::unique_ptr<engine::SceneObject> root;
-    // The name of the model or template that an object starts from.
+    // The name of the model or template that an object is based on.
     std::map<const engine::SceneObject*, std::string> models;
     // Additional members of each object in the scene file, as JSON text by name.
     std::map<const engine::SceneObject*, std::map<std::string, std::string>> members;

@@ -22,7 +22,7 @@ namespace
 using Calls = std::vector<std::string>;
 using Status = YxRoomData::Status;
 
-// Records the promotions reported to the publisher.
+// Records the league promotions that the game reports to the publisher.
 struct NotedPromotions : PublisherSdk
 {
     explicit NotedPromotions(Calls& calls) : calls(calls) {}
@@ -53,8 +53,8 @@ protected:
         Room().SetServerRoomNumber(number);
         return Room();
     }
-    // Returns to the lobby. The result lists the promotions that the game has reported, then the
-    // open screens other than the lobby and messages.
+    // Returns to the lobby. The result lists the league promotions that the game has reported, then
+    // the open screens. The lobby itself and messages are left out.
     Calls Return()
     {
         Scenes().ChangeScene(SceneType::Lobby);

@@ -117,7 +117,7 @@ protected:
                           R"({ "tap": "GameRoomMenuUI/Change" },
                              { "tap": "GameRoomInventoryPopupUI/Close" },
                              { "tap": "GameRoomMenuUI/Ready" }, { "gone": "GameRoomMenuUI" })"));
-        // Makes the player's class differ from the one that the race's rating will give.
+        // The server's rating is much lower, so the race's result will announce a new league class.
         YxUserInfo::Get().League().GetUserLeagueInfo(mode).rating = 3000;
         ASSERT_TRUE(ReturnsToLobby());
         ASSERT_TRUE(Steps(R"({ "tap": "LobbyMenuUI/Chests" },
@@ -193,7 +193,7 @@ protected:
 
     std::map<std::string, size_t> CountObjects()
     {
-        m_World.RunSeconds(6);    // by then, the showroom has stopped moving, too
+        m_World.RunSeconds(6);    // long enough for the showroom to stop moving
         std::map<std::string, size_t> counts;
         for (const Scene* const scene : m_World.Scenes())
             for (SceneObject* const root : scene->Roots())

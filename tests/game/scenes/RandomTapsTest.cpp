@@ -173,7 +173,7 @@ private:
     void TapTogether(const std::vector<glm::vec2>& pixels)
     {
         m_GestureLog += " tap";
-        int finger = pixels.size() > 1;    // 0 is the mouse, which never taps together with others
+        int finger = pixels.size() > 1;    // finger 0 is the mouse, so several touches start at 1
         for (const glm::vec2& pixel : pixels)
             Touch(pixel, finger++);
         RunFrames(1 + Below(3));
@@ -221,7 +221,8 @@ private:
 };
 }    // namespace
 
-// A search started while its menu closes would outlive the menu, and could never be cancelled.
+// The second finger is on the button that starts a search for opponents. If the search started
+// while the menu closes, it could never be cancelled.
 TEST_F(SignedIn, AFingerThatIsLiftedAsItsMenuBeginsToCloseClicksNothing)
 {
     for (const bool isByKey : {true, false})

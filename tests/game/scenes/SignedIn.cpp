@@ -154,7 +154,7 @@ std::optional<glm::vec2> SignedIn::PixelOf(const std::string& widget, const char
 {
     glm::vec2 pixel;
     WidgetQuery query = Query(widget, textKey);
-    // With 0, the search fails if several widgets match. Then 1 picks the first.
+    // With `nth` 0, the query fails if several widgets match. With 1, it finds the first of them.
     for (query.nth = 0; query.nth <= 1; ++query.nth)
         if (query.WhyNotTouchable(0, pixel).empty())
             return pixel;

@@ -1,5 +1,5 @@
-// The whole game in the lobby, signed in and with plenty of gold. Runs at full speed, except while
-// it may be waiting for a server.
+// The whole game in the lobby, signed in and with plenty of gold. There are no pauses between
+// frames, except while the game may be waiting for a server.
 #pragma once
 
 #include "game/net/login/YxLogin.h"

@@ -23,7 +23,8 @@ struct FollowUp : Case
 };
 const FollowUp FollowUps[] = {{"BuyCar", OfferOfWedge, "ShopPurchasePopupUI/Ok", 1000},
                               {"BuyDriver", OfferOfPanda, "ShopPurchasePopupUI/Ok", 800},
-                              // If its chest fails to open, the player can enter the coupon again.
+                              // The game ends before the chest is opened, but the player can enter
+                              // the coupon again.
                               {"Coupon", EnterCoupon, "CouponPopupUI/Ok", 0, ConnectionLost},
                               {"UpgradeChips", ToUpgrade, "Upgrade", 100},
                               {"OpenChestWithCar", ToChest, "OpenButton", 50},

@@ -91,7 +91,7 @@ TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce
     }
     if (GetParam().gold)
     {
-        if (IsMessageShown())    // a failed coupon shows a message of its own
+        if (IsMessageShown())    // false for a coupon: its popup shows the failure itself
             AwaitAndTap("System/Ok");
         if (GetParam().route == ToUpgrade)
             AwaitAndTap("AutoSelect");

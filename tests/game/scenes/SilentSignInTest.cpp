@@ -15,7 +15,7 @@ bool IsAtGameServer()
 struct Moment : Case
 {
     std::function<bool()> hasArrived;    // becomes true after the tap on the title screen
-    bool isAtGameServer = false;         // losing that server ends the game
+    bool isAtGameServer = false;         // connected to the game server; losing it ends the game
 };
 const Moment Moments[] = {
     {"Account", [] { return true; }},

@@ -160,12 +160,13 @@ TEST_F(WholeGame, TheFilmComesAgainAfterARestartAndIsCutOffIfItHangs)
     Application().Restart();
     AwaitScene(Title);
     VideoPlayer& film = *m_World.FindComponent<VideoPlayer>();
-    // The time limit includes the film's loading time, which is longer on a busy machine.
+    // The title scene's time limit for the film includes loading it, which takes longer on a busy
+    // machine.
     const double opening = RunUntil([&] { return film.IsPlaying(); });
     film.Pause();
     const double hangingSeconds =
         RunUntil([] { return SceneObject::Find("TitleAnimation") != nullptr; });
-    // Half a second of the film's eight seconds is spent on the fade.
+    // The time limit is eight seconds, half a second of which has already passed during the fade.
     EXPECT_NEAR(opening + hangingSeconds, 7.5, 0.3);
     GoToLobby();
 }

@@ -94,7 +94,7 @@ protected:
         Put({0, 0.5f, 105});
     }
 
-    // Moves the car, and runs long enough for the track to search for a lost car again.
+    // Moves the car, and gives the track time to locate it.
     void Put(const glm::vec3& position)
     {
         Car().SetPosition(position);

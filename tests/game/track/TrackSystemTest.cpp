@@ -55,7 +55,7 @@ TEST_F(SmallTrack, CountsLapsInBothDirections)
     EXPECT_EQ(m_Track->GetLapCount(car.Object()), 0);
     EXPECT_NEAR(distance(), 10, 0.5f);
 
-    Drive(car, 10, -10);    // this lap must be driven again
+    Drive(car, 10, -10);    // back over the start line; the next crossing completes no lap
     EXPECT_NEAR(distance(), -10, 0.5f);
     Drive(car, -10, Lap() - 10);
     EXPECT_EQ(m_Track->GetLapCount(car.Object()), 0);

@@ -22,7 +22,7 @@ using Car = YxVehicleRemoteController;
 struct Case
 {
     const char* type;
-    std::string acts;    // the affected cars: P(layer), C(omputer), R(emote)
+    std::string acts;    // affected cars: P = player, C = computer, R = remote
     std::function<bool(const Car&)> isFelt;
     bool endsOutside = false;
     std::string fields = "";

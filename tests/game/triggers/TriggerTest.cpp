@@ -37,7 +37,7 @@ protected:
         return volume;
     }
 
-    // Adds a trigger that the kart is about to enter, with every kind of effect below it.
+    // Adds a trigger just ahead of the kart, with a child object for each kind of effect.
     SceneObject& AddTriggerWithEffects(const std::string& fields)
     {
         return AddTrigger(

@@ -21,7 +21,7 @@ namespace
 {
 enum class Habit
 {
-    None,    // doesn't even steer
+    None,    // steers only when the tutorial asks for it
     HugsLeftFence,
     HugsRightFence,
     PressesOneByOne,    // never presses two buttons at the same time
@@ -40,7 +40,8 @@ struct Pupil
     KeyPad pad = KeyPad::Type1;
     LayoutType layout = LayoutType::Right;
     BoosterType booster = BoosterType::Manual;
-    std::optional<Key> trigger = {};    // uses only a game pad, and drifts with this trigger
+    // If set, the pupil races with a game pad and drifts with this trigger.
+    std::optional<Key> trigger = {};
 
     friend std::ostream& operator<<(std::ostream& out, const Pupil& pupil)
     {
@@ -89,7 +90,8 @@ protected:
     }
 
     const engine::LogCapture m_Log;
-    std::string m_FollowedPanels;    // the help panels that the player has followed successfully
+    // The instructions that the player has carried out, such as "Start Drift ".
+    std::string m_FollowedPanels;
 
 private:
     void Watch(const YxVehicleBase& car, int frame)
@@ -129,7 +131,8 @@ private:
         const bool isDialogOpen =
             SceneObject::Find("BackGround") || SceneObject::Find("rewardGetViewTouch");
 
-        // Holds the game pad's A button all the time, even in the countdown.
+        // With a game pad, keeps tapping A (Space), even in the countdown. While a hand points at
+        // something, taps the other buttons, too.
         if (pupil.trigger && isRacing)
             for (const Key key : hands.empty()
                                      ? std::vector{Key::Space}

@@ -42,7 +42,7 @@ DESCRIBE(WithoutTemplate)
 class ScreensTest : public InterfaceTest
 {
 protected:
-    // Loads a screen with an additional panel for each depth.
+    // Loads a screen that contains an inactive panel at each of these depths.
     template <class T> T& Load(std::vector<int> depths = {})
     {
         std::string json = R"({ "name": "Screen", "style": "Screen", "type": ")" +

@@ -81,8 +81,8 @@ public:
 
     game::YxVehicleRemoteController& AddKart(const glm::vec3& position, float yaw = 0,
                                              game::DqPlayerType type = game::DqPlayerType::LOCAL);
-    void AddToRace(game::YxVehicleBase& car,
-                   game::DqPlayerType type);    // for cars created elsewhere
+    // For cars that weren't created with AddKart.
+    void AddToRace(game::YxVehicleBase& car, game::DqPlayerType type);
     void StartRace();
 
     void Drive(float seconds) { m_World.RunSeconds(seconds); }

@@ -101,8 +101,8 @@ TEST_F(SteeringTest, CancelledAutoDriveLetsGoAtOnce)
 
 TEST_F(SteeringTest, HelpJoinsInOnlyForAKeyThatIsHeld)
 {
-    // Aims the kart at a point far to the left for `seconds`, while it is steered halfway to the
-    // right.
+    // Steers halfway to the right for `seconds`, while the target of the steering help is on the
+    // left. Returns whether the help has intervened.
     const auto isHelped = [&](float seconds)
     {
         for (float time = 0; time < seconds; time += m_Kart.m_Motion->m_FixedDelta)

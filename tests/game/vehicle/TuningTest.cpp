@@ -23,7 +23,6 @@ public:
 };
 DESCRIBE(SkillWatcher)
 
-// Tests the tuning of a kart that hasn't started yet.
 class TuningTest : public KartTest
 {
 protected:

@@ -174,7 +174,7 @@ TEST(Frame, TheReaderSaysWhatItHas)
         // An id without a payload type.
         {Hex("00 09000000 00  0900 3E00 01000000 05"), SUCCESS},
         {Hex("00 08000000 80  8880 9580 81808080"), ERROR},    // a negative key
-        // Extends into the next frame.
+        // The header claims more data than the frame contains.
         {Hex("00 08000000 00  1000 0200 01000000") + leave, ERROR},
         {Hex("00 02000000 00  0800") + leave, ERROR},    // too short for a header
         // Too short for a table's length.

@@ -172,7 +172,7 @@ TEST_F(TweenAnimationTest, TweenersFadeWhatIsBelowThem)
 
 TEST_F(TweenAnimationTest, AManagerTellsItWhatToDoWhenSwitchedOffAndOn)
 {
-    // The node is disabled after 2 of its 10 metres, moved to -1, and enabled again.
+    // The node moves from x = 0 to 10. At 2, it is disabled, put at -1, and enabled again.
     const struct
     {
         std::string onDisable, onEnable;
