@@ -5,7 +5,7 @@ from sounds import waver
 from synth import envelope, mix, noise, save, sweep, tone, tune
 
 
-def cry(high, low, seconds, rough):
+def bird_call(high, low, seconds, rough):
     """The call of a bird."""
     pitch = sweep(high, low, seconds, 1.5)
     return np.tanh(rough * tone(pitch, seconds)) * envelope(seconds, 0.02, seconds / 2)
@@ -13,13 +13,13 @@ def cry(high, low, seconds, rough):
 
 def harbour():
     surf = noise(6, (250, 300), (1500, 1400, 0.35)) * waver(6, 2, 0.7) * waver(6, 3, 0.2)
-    gulls = [(at, cry(1900, 1250, length, 2))
+    gulls = [(at, bird_call(1900, 1250, length, 2))
              for at, length in ((0.6, 0.4), (1.1, 0.25), (1.4, 0.25), (4.0, 0.45), (4.6, 0.3))]
     return 0.35 * surf + mix(6, gulls)
 
 
 def birds():
-    chirps = [(start + 0.11 * i, cry(high, low, 0.08, 1))
+    chirps = [(start + 0.11 * i, bird_call(high, low, 0.08, 1))
               for start, count, high, low in ((0.2, 4, 3200, 4300), (1.5, 2, 4600, 3000),
                                               (2.4, 6, 3600, 4100), (4.1, 3, 2700, 3600))
               for i in range(count)]

@@ -9,7 +9,7 @@ import sprites
 from synth import (clatter, envelope, mix, noise, pluck, sample_times, save, sweep, thump, tone,
                    tune, wind)
 
-PIXELS = 5  # pixels per unit of the drawing
+PIXELS_PER_UNIT = 5  # pixels per unit of the drawing
 GOLD, SILVER = ('#FFE866', '#FFB81F'), ('#FFFFFF', '#BFCBE6')
 
 # For each kind of chest: the light, plain and dark colour of its wood, and the two colours of its fittings.
@@ -49,11 +49,11 @@ CLOSED = BOX + '''<path d="M11 60V46Q11 16 40 16H88Q117 16 117 46V60Z" fill="url
 COIN = '''<g transform="translate({0} {1}) rotate({2})"><circle r="10.5" fill="url(#gold)" stroke-width="2.2"/>
   <circle r="6.4" fill="#FFB01F" stroke="#E07F0B" stroke-width="1.1"/>
   <path d="M-3.3-3.3H0V3.3H3.3V0H-3.3Z" fill="#FFF6C2" stroke="none"/></g>'''
-HEAP = ((64, 36, 20), (48, 43, -15), (80, 42, 40), (33, 54, 10), (95, 53, -25), (55, 55, 35), (74, 54, -10))
+COIN_PLACES = ((64, 36, 20), (48, 43, -15), (80, 42, 40), (33, 54, 10), (95, 53, -25), (55, 55, 35), (74, 54, -10))
 
 OPEN = '''<path d="M18 58 12 18Q12 6 26 6H102Q116 6 116 18L110 58Z" fill="url(#metal)"/>
   <path d="M27 56 22 16H106L101 56Z" fill="url(#light)" stroke-width="2.4"/>''' + ''.join(
-    COIN.format(*place) for place in HEAP) + BOX + '''
+    COIN.format(*place) for place in COIN_PLACES) + BOX + '''
   <rect x="8" y="56" width="112" height="13" rx="6" fill="url(#metal)"/>
   <rect x="51" y="56" width="26" height="24" rx="8" fill="url(#gold)"/>
   <path d="M64 64V72" stroke-width="3.6"/><path d="M14 60.5H22" stroke="#FFFFFF" opacity=".8"/>
@@ -63,7 +63,7 @@ OPEN = '''<path d="M18 58 12 18Q12 6 26 6H102Q116 6 116 18L110 58Z" fill="url(#m
 def draw(name, parts, **colours):
     drawing = DRAWING.format(parts=parts.format(**colours), **colours)
     with tempfile.NamedTemporaryFile(suffix='.png') as drawn:
-        subprocess.run(['rsvg-convert', '--zoom', str(PIXELS), '-o', drawn.name],
+        subprocess.run(['rsvg-convert', '--zoom', str(PIXELS_PER_UNIT), '-o', drawn.name],
                        input=drawing.encode(),
                        check=True)
         png.write(f'Sprites/Chests/{name}', sprites.without_fringe(png.read(drawn.name)))

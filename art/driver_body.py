@@ -10,7 +10,7 @@ from mathutils import Vector
 import modelling as art
 
 STEERING, TILT, RIM = Vector((0, -0.325, 0.33)), math.radians(28), 0.125
-COLUMN = Vector((0, -math.cos(TILT), -math.sin(TILT)))
+STEERING_AXIS = Vector((0, -math.cos(TILT), -math.sin(TILT)))
 HEAD = Vector((0, -0.005, 0.575))    # middle of the head
 HAND = STEERING + Vector((RIM * 0.97, 0.02, 0))
 JOINTS = dict(hips=(0, 0, 0.05), spine=(0, 0.03, 0.17), neck=(0, 0.03, 0.37), head=(0, 0.01, 0.42),
@@ -88,7 +88,7 @@ class Figure(art.Model):
                  mirror=True, bone='Hand_L')
 
 
-class Seated(Figure):
+class SeatedFigure(Figure):
     """A driver as shown in races: few bones, one for both ears, and no tail, because the seat would
     hide it."""
     joints, cuff = JOINTS, (0.66, 0.84)

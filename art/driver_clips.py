@@ -10,7 +10,7 @@ import bpy
 from mathutils import Euler, Matrix, Vector
 
 import modelling as art
-from driver_body import COLUMN
+from driver_body import STEERING_AXIS
 
 
 def wave(x):
@@ -39,7 +39,7 @@ def pose(spine=(0, 0, 0), head=(0, 0,
                                                                                              0)):
     """Returns {bone: (rotation, offset)}. `wheel` is how far the steering wheel turns to the left,
     in degrees; `left` and `right` move a hand off it."""
-    column = Matrix.Rotation(math.radians(-wheel), 3, COLUMN).to_euler()
+    column = Matrix.Rotation(math.radians(-wheel), 3, STEERING_AXIS).to_euler()
     still = (0, 0, 0)
     return {
         'Hips': (still, bounce),

@@ -14,7 +14,7 @@ from driver_clips import wave
 from driver_standing import JOINTS, SEAT_HEIGHT
 from modelling import smoothstep
 
-STILL = (0, 0, 0)
+NO_MOTION = (0, 0, 0)
 HAND_DOWN, HAND_ON_HIP, HAND_UP = (0.275, -0.03, 0.0), (0.205, -0.03, 0.10), (0.41, -0.06, 0.51)
 FOOT_ON_PEDAL = Vector((0.10, -0.23, 0.07))
 # Larger than in races, so that the driver's face is easy to recognise from a distance.
@@ -23,9 +23,9 @@ STANDING_SIZE, HEAD_SIZE = 1.1, 1.12
 
 @dataclasses.dataclass
 class Pose:
-    spine: tuple = STILL
-    head: tuple = STILL
-    hips: tuple = STILL    # offset; the feet stay in place
+    spine: tuple = NO_MOTION
+    head: tuple = NO_MOTION
+    hips: tuple = NO_MOTION    # offset; the feet stay in place
     # For each hand: how far it has moved from its rest position to a target, 0..1, and the target.
     left: tuple = (0, HAND_DOWN)
     right: tuple = (0, HAND_DOWN)
@@ -155,19 +155,19 @@ def hand_at_rest(pose, way, is_seated):
 
 def bones(u, move, is_seated):
     pose = move(u)
-    hips = Vector(STILL if is_seated else pose.hips)
+    hips = Vector(NO_MOTION if is_seated else pose.hips)
     size = 1 if is_seated else STANDING_SIZE
     lift = 0.3 * pose.jump - SEAT_HEIGHT if is_seated else pose.jump + (size - 1) * SEAT_HEIGHT
     turned = {
         'Root': ((0, 0, 0 if is_seated else pose.spin), (0, 0, lift), size),
-        'Hips': (STILL, hips),
-        'Spine': (pose.spine, STILL),
-        'Head': (pose.head, STILL, HEAD_SIZE),
-        'Eyes': (STILL, STILL, 1, 0.1 if abs(u - 0.5) < 0.01 else 1, 1),    # blinks once per clip
-        'Scarf1': ((0, 5 * wave(u), 0.3 * pose.wag), STILL),
-        'Tuft1': ((pose.ears, 0, 0), STILL),
+        'Hips': (NO_MOTION, hips),
+        'Spine': (pose.spine, NO_MOTION),
+        'Head': (pose.head, NO_MOTION, HEAD_SIZE),
+        'Eyes': (NO_MOTION, NO_MOTION, 1, 0.1 if abs(u - 0.5) < 0.01 else 1, 1),    # blinks once per clip
+        'Scarf1': ((0, 5 * wave(u), 0.3 * pose.wag), NO_MOTION),
+        'Tuft1': ((pose.ears, 0, 0), NO_MOTION),
         # A seated driver's tail is shorter, or it would pierce the seat.
-        'Tail1': ((0, 0, pose.wag), STILL, 0.25 if is_seated else 1),
+        'Tail1': ((0, 0, pose.wag), NO_MOTION, 0.25 if is_seated else 1),
     }
     for side, way, (gone, place), step in (('_L', 1, pose.left, pose.steps[0]),
                                            ('_R', -1, pose.right, pose.steps[1])):
@@ -182,8 +182,8 @@ def bones(u, move, is_seated):
                     (0.15, -1, 1 if is_seated else 0))
         turns = (*arm, *leg, (leg[0] @ leg[1]).inverted())
         for name, turn in zip(('UpperArm', 'Forearm', 'Thigh', 'Shin', 'Foot'), turns):
-            turned[name + side] = (degrees(turn), STILL)
-        turned[f'Ear{side}1'] = ((pose.ears, 0, 0), STILL)
+            turned[name + side] = (degrees(turn), NO_MOTION)
+        turned[f'Ear{side}1'] = ((pose.ears, 0, 0), NO_MOTION)
     return turned
 
 

@@ -12,14 +12,14 @@ SKIN, BELLY = '#6CCB3F', '#E9F7A8'
 def head(model):
     on = dict(bone='Head')
 
-    def chin(centre, normal):
+    def chin_colour(centre, normal):
         return BELLY if centre.z < HEAD.z - 0.045 and centre.y < 0.06 else None
 
     model.add(
         art.loft([(-0.15, 0, -0.02, 0.11, 0.08), (-0.12, 0, -0.02, 0.20, 0.155),
                   (-0.06, 0, -0.015, 0.262, 0.205), (0.0, 0, -0.01, 0.262, 0.205),
                   (0.06, 0, 0, 0.21, 0.17), (0.10, 0, 0, 0.13, 0.11), (0.115, 0, 0, 0.05, 0.05)],
-                 20, 1, 2.1, 'z'), SKIN, at=HEAD, cuts=[((0, 0, -0.045), (0, 0, 1))], paint=chin,
+                 20, 1, 2.1, 'z'), SKIN, at=HEAD, cuts=[((0, 0, -0.045), (0, 0, 1))], paint=chin_colour,
         **on)
     grin = [(0, -0.224, -0.052), (0.08, -0.216, -0.052), (0.16, -0.185, -0.040),
             (0.222, -0.136, -0.014)]
@@ -43,12 +43,12 @@ def cap(model):
     """A racing cap, worn backwards between the eyes."""
     on = dict(bone='Head')
 
-    def stripe(centre, normal):
+    def stripe_colour(centre, normal):
         return 'cream' if abs(centre.x) < 0.03 else None
 
     model.add(art.lathe([(0.125, -0.03), (0.122, 0.03), (0.085, 0.075), (0.001, 0.092)], 14,
                         'z'), 'red', at=HEAD + Vector((0, 0.06, 0.095)), turn=(-12, 0, 0),
-              cuts=[((0.03, 0, 0), (1, 0, 0)), ((-0.03, 0, 0), (1, 0, 0))], paint=stripe, **on)
+              cuts=[((0.03, 0, 0), (1, 0, 0)), ((-0.03, 0, 0), (1, 0, 0))], paint=stripe_colour, **on)
     model.add(
         art.loft([(0.14, 0, 0, 0.10, 0.010), (0.22, 0, -0.012, 0.095, 0.010),
                   (0.26, 0, -0.02, 0.06, 0.006)], 10, 1, 2.4), 'cream', at=HEAD + Vector(

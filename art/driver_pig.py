@@ -28,13 +28,13 @@ def head(model):
 
 def helmet(model):
     on = dict(bone='Head')
-    oval = dict(at=HEAD + Vector((0, 0.005, 0)), scale=(1, 0.8, 1))
+    helmet_shape = dict(at=HEAD + Vector((0, 0.005, 0)), scale=(1, 0.8, 1))
     model.add(art.lathe([(0.222, 0.10), (0.195, 0.17), (0.125, 0.228), (0.001, 0.252)],
                         16, 'z'), 'silver', cuts=[((0.026, 0, 0), (1, 0, 0)),
                                                   ((-0.026, 0, 0), (1, 0, 0))],
-              paint=lambda c, n: 'yellow' if abs(c.x) < 0.026 else None, **oval, **on)
+              paint=lambda c, n: 'yellow' if abs(c.x) < 0.026 else None, **helmet_shape, **on)
     model.add(art.lathe([(0.21, 0.072), (0.242, 0.078), (0.238, 0.122), (0.21, 0.128)], 16, 'z'),
-              'yellow', **oval, **on)
+              'yellow', **helmet_shape, **on)
     model.add(
         art.tube([(0.15, 0, 0.165), (0.25, 0, 0.195), (0.30, -0.01, 0.27), (0.275, -0.02, 0.36)],
                  lambda t: 0.054 - 0.049 * t * t, 8, 2), 'cream', at=HEAD, mirror=True, **on)

@@ -7,7 +7,7 @@ import driver_display_clips
 import modelling as art
 import pose_effects
 import vehicle_effects
-from driver_body import COLUMN, JOINTS, STEERING, Seated
+from driver_body import STEERING_AXIS, JOINTS, STEERING, SeatedFigure
 from driver_clips import add_clips
 from driver_standing import SEAT_HEIGHT, Standing
 from templates import component, node, write
@@ -16,7 +16,7 @@ FOLDER = 'Actors/Characters/'
 SIDES = (('_L', 1), ('_R', -1))
 
 
-def on_side(joints, way):
+def joints_on_side(joints, way):
     return {name: Vector((place.x * way, place.y, place.z)) for name, place in joints.items()}
 
 
@@ -27,7 +27,7 @@ def body_bones(joints):
     yield 'Spine', joints['spine'], joints['neck'], 'Hips'
     yield 'Head', joints['head'], joints['crown'], 'Spine'
     for side, way in SIDES:
-        at = on_side(joints, way)
+        at = joints_on_side(joints, way)
         fingers = at['hand'] + (at['hand'] - at['elbow']).normalized() * 0.06
         yield 'UpperArm' + side, at['shoulder'], at['elbow'], 'Spine'
         yield 'Forearm' + side, at['elbow'], at['hand'], 'UpperArm' + side
@@ -41,9 +41,9 @@ def seated_bones():
     yield from body_bones(JOINTS)
     yield 'Ears', JOINTS['crown'], JOINTS['crown'] + Vector((0, 0, 0.15)), 'Head'
     yield 'Trail', (0, 0.08, 0.39), (0, 0.40, 0.41), 'Spine'
-    yield 'CtlSteer', STEERING, STEERING + COLUMN * 0.1, 'Root'
+    yield 'CtlSteer', STEERING, STEERING + STEERING_AXIS * 0.1, 'Root'
     for side, way in SIDES:
-        hand = on_side(JOINTS, way)['hand']
+        hand = joints_on_side(JOINTS, way)['hand']
         yield 'CtlHand' + side, hand, hand + Vector((0, 0, 0.06)), 'CtlSteer'
 
 
@@ -51,7 +51,7 @@ def standing_bones(figure):
     yield from body_bones(figure.joints)
     yield 'Eyes', figure.eye_line, figure.eye_line + Vector((0, 0, 0.05)), 'Head'
     for side, way in SIDES:
-        ankle = on_side(figure.joints, way)['ankle']
+        ankle = joints_on_side(figure.joints, way)['ankle']
         yield 'Foot' + side, ankle, ankle + Vector((0, -0.1, 0)), 'Shin' + side
     for chain in figure.chains:
         yield from chain.bones()
@@ -88,7 +88,7 @@ def export(path, rig, skins):
 
 
 def make_seated(name, template, add_shapes):
-    obj = build(Seated(name), add_shapes)
+    obj = build(SeatedFigure(name), add_shapes)
     rig = new_rig(seated_bones())
     for side, _ in SIDES:
         reach = rig.pose.bones['Forearm' + side].constraints.new('IK')

@@ -85,7 +85,7 @@ def leaf():
     return smoothstep(0.04, -0.04, x - 0.55 * (0.85 - y * y)), 0.7 + 0.3 * smoothstep(0, 0.12, x)
 
 
-def sky_ball():
+def sky_reflection():
     """A reflection map, as on a mirror ball seen from above: sky, a bright horizon and dark
     ground."""
     x, y = grid(128)
@@ -181,7 +181,7 @@ def make():
     save('Flame', flame())
     save('Spark', spark())
     save('Leaf', *leaf())
-    save('SkyBall', *sky_ball())
+    save('SkyBall', *sky_reflection())
     save('DriftRibbon', drift_ribbon())
     save('SkidMark', skid_mark())
     save('KartShadow', kart_shadow())

@@ -83,14 +83,14 @@ def engine(model):
 def spoiler():
     model = art.Model('ClassicSpoiler_BB')
 
-    def tips(centre, normal):
+    def tip_paint(centre, normal):
         return ('cream', 'Parts') if abs(centre.x) > 0.40 else None
 
     model.add(
         art.loft([(-0.60, 0, 0.30, 0.09, 0.012), (-0.56, 0, 0.295, 0.125, 0.028),
                   (0, 0, 0.265, 0.125, 0.03), (0.56, 0, 0.295, 0.125, 0.028),
                   (0.60, 0, 0.30, 0.09, 0.012)], 10, 2, 2.2, 'x'), material='Paint_BB',
-        cuts=[((0.40, 0, 0), (1, 0, 0)), ((-0.40, 0, 0), (1, 0, 0))], paint=tips)
+        cuts=[((0.40, 0, 0), (1, 0, 0)), ((-0.40, 0, 0), (1, 0, 0))], paint=tip_paint)
     model.add(art.box(0.035, 0.32, 0.20, top=0.82, lean=0.03), 'navy', at=(0.60, 0.01, 0.30),
               bevel=0.015, mirror=True)
     model.add(
@@ -104,7 +104,7 @@ def wheel(radius=0.27, width=0.23):
     half = width / 2
     model = art.Model('Tyre')
 
-    def rim(centre, normal):
+    def rim_paint(centre, normal):
         return 'navy' if centre.x < half * 0.6 else None
 
     def tread(centre, normal):    # only a few pale blocks, or a fast wheel would seem to roll back
@@ -119,7 +119,7 @@ def wheel(radius=0.27, width=0.23):
                                 (0.66, -0.85))], 18), 'tyre', paint=tread)
     model.add(
         art.lathe([(radius * 0.67, half * 0.82), (radius * 0.60, half * 0.95),
-                   (radius * 0.50, half * 0.45), (0.001, half * 0.45)], 18), 'yellow', paint=rim)
+                   (radius * 0.50, half * 0.45), (0.001, half * 0.45)], 18), 'yellow', paint=rim_paint)
     parts.spokes(model, 3, radius, half, 'yellow')
     model.add(
         art.lathe([(radius * 0.17, half * 0.5), (radius * 0.15, half * 1.02), (0.001, half * 1.04)],

@@ -9,7 +9,7 @@ from kart_skeleton import DISPLAY, PLAY, WHEELS
 from templates import component, node, write
 
 SEAT = (0, 0.14, 0.27)    # position of the driver, whose hands then reach STEERING
-STEERING = (0, -0.185, 0.60)
+STEERING_WHEEL_POSITION = (0, -0.185, 0.60)
 REAR_SCALE = (1.25, 0.30 / 0.27, 0.30 / 0.27)    # rear wheels are wider and larger
 RADIUS, HALF_TYRE = 0.27, 0.115
 FOLDER = 'Actors/Vehicles/Models/'
@@ -17,7 +17,7 @@ FOLDER = 'Actors/Vehicles/Models/'
 
 def steering_wheel(rim='ink', mark='yellow'):
     """A steering wheel that turns about its column, tilted towards the driver."""
-    handle_root = art.node('HandleRoot', at=STEERING, turn=(28, 0, 0))
+    handle_root = art.node('HandleRoot', at=STEERING_WHEEL_POSITION, turn=(28, 0, 0))
     handle = art.node('M_Handle_C1', handle_root)
     wheel = art.Model('Handle')
     wheel.add(art.ring(0.125, 0.02, 16, 5, axis='y'), rim, paint=lambda c, n: mark

@@ -8,7 +8,7 @@ import modelling as art
 def body():
     model = art.Model('Wedge_BB')
 
-    def sill(centre, normal):
+    def sill_paint(centre, normal):
         return ('cream', 'Parts') if centre.z < 0.20 else None
 
     # Nose: a blade that rises to the dash, with a dark channel down the middle.
@@ -27,7 +27,7 @@ def body():
     model.add(
         art.loft([(-0.42, 0.47, 0.24, 0.06, 0.05), (-0.16, 0.54, 0.28, 0.14, 0.12),
                   (0.38, 0.56, 0.33, 0.16, 0.17)], 8, 1, 5), material='Paint_BB', bevel=0.012,
-        mirror=True, cuts=[((0, 0, 0.20), (0, 0, 1))], paint=sill)
+        mirror=True, cuts=[((0, 0, 0.20), (0, 0, 1))], paint=sill_paint)
     model.add(art.box(0.20, 0.10, 0.16, top=0.8), 'ink', at=(0.56, 0.37, 0.34), mirror=True)
     parts.chassis(model)
     front(model)
@@ -81,14 +81,14 @@ def spoiler():
     """Two fins that lean outwards with a blade between them."""
     model = art.Model('WedgeSpoiler_BB')
 
-    def tips(centre, normal):
+    def tip_paint(centre, normal):
         return ('cream', 'Parts') if centre.z > 0.24 else None
 
     fin = [(0, -0.20, -0.04), (0, 0.10, -0.04), (0, 0.26, 0.34), (0, 0.06, 0.34)]
     sides = [(x, y, z) for x in (-0.022, 0.022) for _, y, z in fin]
     model.add((sides, [(0, 1, 2, 3), (7, 6, 5, 4), (0, 4, 5, 1), (1, 5, 6, 2), (2, 6, 7, 3),
                        (3, 7, 4, 0)]), material='Paint_BB', at=(0.30, 0, 0), turn=(0, 18, 0),
-              bevel=0.008, mirror=True, cuts=[((0, 0, 0.25), (0, 0, 1))], paint=tips)
+              bevel=0.008, mirror=True, cuts=[((0, 0, 0.25), (0, 0, 1))], paint=tip_paint)
     model.add(
         art.loft([(-0.38, 0.12, 0.225, 0.10, 0.012), (0, 0.08, 0.215, 0.12, 0.02),
                   (0.38, 0.12, 0.225, 0.10, 0.012)], 6, 1, 3, 'x'), 'navy')

@@ -9,7 +9,7 @@ import modelling as art
 import png
 import title
 
-RADIUS, KERB_COUNT = 1.75, 20
+STAND_RADIUS, KERB_COUNT = 1.75, 20
 
 
 def rim(turn, radius, height):
@@ -25,7 +25,7 @@ def make():
 def backdrop():
     """The fair, slightly out of focus, behind a tiled floor with a pool of light for the stand."""
     art.new_scene()
-    title.fair()
+    title.load_fairground()
     title.shoot('BG_LOBBY', (-138, 0, 1.6), (89, 0, 92), (1280, 720), 1, 3.2)
     folder = png.CONTENT / 'Sprites' / 'Background'
     picture = png.read(folder / 'BG_LOBBY.png').astype(float)
@@ -53,11 +53,12 @@ def stand():
     art.new_scene()
     model = art.Model('Disc')
     for colour, profile in (
-        ('#F6E9D2', [(1e-4, 0), (RADIUS - 0.26, 0)]),
-        ('#FFD93B', [(RADIUS - 0.26, 0), (RADIUS - 0.24, 0.02), (RADIUS - 0.18, 0)]),
-        ('#2C3370', [(RADIUS - 0.02, -0.12), (RADIUS + 0.05, -0.14), (RADIUS + 0.05, -0.24)])):
+        ('#F6E9D2', [(1e-4, 0), (STAND_RADIUS - 0.26, 0)]),
+        ('#FFD93B', [(STAND_RADIUS - 0.26, 0), (STAND_RADIUS - 0.24, 0.02), (STAND_RADIUS - 0.18, 0)]),
+        ('#2C3370', [(STAND_RADIUS - 0.02, -0.12), (STAND_RADIUS + 0.05, -0.14), (STAND_RADIUS + 0.05, -0.24)])):
         model.add(art.lathe(profile[::-1], corners=60, axis='z'), colour)
-    section = [(RADIUS - 0.18, 0), (RADIUS - 0.06, -0.01), (RADIUS - 0.01, -0.05), (RADIUS, -0.13)]
+    section = [(STAND_RADIUS - 0.18, 0), (STAND_RADIUS - 0.06, -0.01), (STAND_RADIUS - 0.01, -0.05),
+               (STAND_RADIUS, -0.13)]
     for kerb in range(KERB_COUNT):
         turns = [2 * math.pi * (kerb + step / 3) / KERB_COUNT for step in range(4)]
         points = [rim(turn, *place) for turn in turns for place in section]

@@ -230,10 +230,10 @@ def play_drums(bars, fills):
 
 
 MENU_PEAK = 0.6    # peak level of menu music: about 3 dB below that of races
-LIGHT = ((KICK * 0.7, 'X.........x.....'), (SNARE * 0.4, '........X.......'),
+LIGHT_BEAT = ((KICK * 0.7, 'X.........x.....'), (SNARE * 0.4, '........X.......'),
          (HAT * 0.6, 'X.x.x.x.X.x.x.x.'))
-ROLL = (KICK * 0.7, 'X.......X...X...'), (SNARE * 0.5, '........x.x.xxXX')
-CALM = (0, 6, 0), (6, 2, 2), (8, 8, 3)    # bass: start, length, and index of the chord's note
+ROLL_FILL = (KICK * 0.7, 'X.......X...X...'), (SNARE * 0.5, '........x.x.xxXX')
+CALM_BASS = (0, 6, 0), (6, 2, 2), (8, 8, 3)    # bass: start, length, and index of the chord's note
 
 
 def song(name, beats_per_minute, sections, peak):
@@ -251,8 +251,8 @@ def song(name, beats_per_minute, sections, peak):
     for chords, drums, *parts in sections:
         bars = range(len(chords))
         if drums:
-            rhythm += here(backing(chords, bars, drums, ROLL,
-                                   lambda note, length: bass(note, length * step), CALM))
+            rhythm += here(backing(chords, bars, drums, ROLL_FILL,
+                                   lambda note, length: bass(note, length * step), CALM_BASS))
             rhythm.append((16 * start, CRASH * 0.5))
         else:
             rhythm += here(play_drums(len(bars), fills=bars[-1:]))
@@ -278,24 +278,24 @@ C6:3 A5:3 C6:2 F6:4 E6:2 C6:2 | D6:12 B5:4'''
 TITLE_HARMONY = '''
 E5:8 G5:8 | G5:8 B5:8 | A5:8 E5:8 | F5:8 A5:8 | G5:8 E5:8 | G5:8 D5:8 | F5:8 A5:8 | G5:16'''
 
-DAWN = 'Am', 'F', 'C', 'G', 'Am', 'F', 'Dm', 'G'
+DAWN_CHORDS = 'Am', 'F', 'C', 'G', 'Am', 'F', 'Dm', 'G'
 DAWN_TUNE = '''
 A5:6 B5:2 C6:8 | C6:6 B5:2 A5:8 | G5:6 A5:2 G5:4 E5:4 | D5:10 -:2 A5:2 B5:2 |
 C6:6 D6:2 E6:8 | F6:6 E6:2 C6:8 | D6:6 C6:2 A5:4 F5:4 | G5:6 A5:2 B5:6 -:2'''
 
-FANFARE = 'C', 'F C', 'Bb G', 'C'
+FANFARE_CHORDS = 'C', 'F C', 'Bb G', 'C'
 FANFARE_TUNE = '''
 G5:2 G5:1 G5:1 C6:4 E6:2 D6:2 C6:4 | A5:3 C6:3 F6:2 E6:4 C6:4 |
 D6:3 D6:3 Bb5:2 B5:3 C6:3 D6:2 | E6:8 C6:4 G5:4'''
 FANFARE_HARMONY = '''
 E5:2 E5:1 E5:1 G5:4 C6:2 B5:2 G5:4 | F5:3 A5:3 C6:2 C6:4 G5:4 |
 Bb5:3 Bb5:3 F5:2 G5:3 G5:3 B5:2 | C6:8 G5:4 E5:4'''
-GENTLE = 'C', 'F', 'Dm G', 'C'
+GENTLE_CHORDS = 'C', 'F', 'Dm G', 'C'
 GENTLE_TUNE = 'G5:6 C6:2 E6:8 | C6:6 A5:2 F5:8 | A5:8 B5:8 | C6:12 -:4'
 
 OVER = 'F Bb', 'C F'
 OVER_TUNE = 'C5:2 F5:2 A5:4 G5:2 F5:2 D5:4 | E5:3 D5:1 E5:2 G5:2 F5:5 -:3'
-SIGH = 'Dm Gm', 'A D'
+SIGH_CHORDS = 'Dm Gm', 'A D'
 SIGH_TUNE = 'A5:3 G5:1 F5:4 D5:4 G5:4 | E5:3 D5:1 C#5:4 D5:5 -:3'
 
 
@@ -326,10 +326,10 @@ def ending_piece(name, chords, tune, bright, pause=0):
 def make():
     verse = TITLE, None, (lead, 1, TITLE_TUNE), (horn, 0.5, TITLE_HARMONY)
     song('Yx_BGM_Title', 128,
-         ((TITLE, ((),) * 4 + (LIGHT,) * 4, (horn, 1, TITLE_TUNE)), verse,
-          (DAWN, (LIGHT,), (horn, 1, DAWN_TUNE), (lead, 0.3, DAWN_TUNE)), verse), MENU_PEAK)
+         ((TITLE, ((),) * 4 + (LIGHT_BEAT,) * 4, (horn, 1, TITLE_TUNE)), verse,
+          (DAWN_CHORDS, (LIGHT_BEAT,), (horn, 1, DAWN_TUNE), (lead, 0.3, DAWN_TUNE)), verse), MENU_PEAK)
     song('HOBRA_BGM_UI_Finish', 132,
-         ((FANFARE, None, (lead, 1, FANFARE_TUNE), (lead, 0.55, FANFARE_HARMONY)),
-          (GENTLE, (LIGHT,), (lead, 0.7, GENTLE_TUNE))), 0.71)
+         ((FANFARE_CHORDS, None, (lead, 1, FANFARE_TUNE), (lead, 0.55, FANFARE_HARMONY)),
+          (GENTLE_CHORDS, (LIGHT_BEAT,), (lead, 0.7, GENTLE_TUNE))), 0.71)
     ending_piece('HOBRA_BGM_UI_RaceOver', OVER, OVER_TUNE, 5, pause=7)
-    ending_piece('HOBRA_BGM_UI_Retire_5sec', SIGH, SIGH_TUNE, 3)
+    ending_piece('HOBRA_BGM_UI_Retire_5sec', SIGH_CHORDS, SIGH_TUNE, 3)

@@ -10,7 +10,7 @@ from synth import SAMPLE_RATE, envelope, hertz, mix, sample_times, save, tone
 STEP = 60 / 144 / 4    # seconds per sixteenth
 
 
-def pan(note, seconds):
+def steel_pan(note, seconds):
     """A steel pan: the octave rings almost as loud as the note. Long notes are rolled."""
     t = sample_times(0.8)
     stroke = sum(
@@ -34,8 +34,8 @@ def marimba(note, seconds):
 def whistle(note, seconds):
     """A whistle that slides into each note, with vibrato on long ones."""
     t = sample_times(seconds + 0.05)
-    trembling = 0.25 * np.clip((t - 0.2) / 0.2, 0, 1) * np.sin(2 * np.pi * 5.5 * t)
-    turn = 2 * np.pi * np.cumsum(hertz(note + trembling - 1.2 * np.exp(-t / 0.03))) / SAMPLE_RATE
+    vibrato = 0.25 * np.clip((t - 0.2) / 0.2, 0, 1) * np.sin(2 * np.pi * 5.5 * t)
+    turn = 2 * np.pi * np.cumsum(hertz(note + vibrato - 1.2 * np.exp(-t / 0.03))) / SAMPLE_RATE
     wave = np.sin(turn) + 0.18 * np.sin(2 * turn) + 0.08 * np.sin(3 * turn)
     return wave * np.minimum(1, t / 0.025) * np.clip((seconds + 0.05 - t) / 0.05, 0, 1) * 0.3
 
@@ -56,29 +56,29 @@ LOG = [tone(hertz(note) * (1 + 0.15 * np.exp(-60 * sample_times(0.2))), 0.2) * e
        for note in (50, 55, 62)]
 
 # One line per drum, one character per sixteenth: X loud, x soft. The two bars alternate.
-BEACH = (((KICK, 'X...X...X...X...'), (SNARE, '...x..X....x..X.'), (SHAKER, 'x.Xxx.Xxx.Xxx.Xx'),
+BEACH_BEAT = (((KICK, 'X...X...X...X...'), (SNARE, '...x..X....x..X.'), (SHAKER, 'x.Xxx.Xxx.Xxx.Xx'),
           (LOG[2], '......X.......XX'), (LOG[1], '..........x.x...')),
          ((KICK, 'X...X...X...X..x'), (SNARE, '...x..X....x..X.'), (SHAKER, 'x.Xxx.Xxx.Xxx.Xx'),
           (LOG[2], '...X..X.........'), (LOG[1], '..........X.X...'), (LOG[0], '..............X.')))
-BREEZE = (((KICK, 'X.....X.X.......'), (SNARE * 0.8, '............X...'),
+BREEZE_BEAT = (((KICK, 'X.....X.X.......'), (SNARE * 0.8, '............X...'),
            (SHAKER, 'x.xxX.xxx.xxX.xx'), (LOW_BELL, 'X.....x...x.....'),
            (HIGH_BELL, '...X....X.....x.')),) * 2
-TEMPLE = (((KICK, 'X..X..X.X..X..X.'), (LOG[0], 'X..X..X...X.X...'), (LOG[1], '.x...x...x.x..x.'),
+TEMPLE_BEAT = (((KICK, 'X..X..X.X..X..X.'), (LOG[0], 'X..X..X...X.X...'), (LOG[1], '.x...x...x.x..x.'),
            (LOG[2], '..x.x..X.......X'), (HIGH_BELL, 'X...X...X...X...')),
           ((KICK, 'X..X..X.X..X..X.'), (LOG[0], 'X..X..X.........'), (LOG[1], '.x...x..X.XX....'),
            (LOG[2], '..x.x..X....XX.X'), (HIGH_BELL, 'X...X...X...X...')))
-ROLL = ((KICK, 'X...X...X...X...'), (SNARE, '...x..X.x.xxXxXX'), (SHAKER, 'x.Xxx.Xx........'))
-SPLASH = ((KICK, 'X...X...X.......'), (SNARE, '...x..X.........'), (LOG[2], '........XXx.....'),
+ROLL_DRUMS = ((KICK, 'X...X...X...X...'), (SNARE, '...x..X.x.xxXxXX'), (SHAKER, 'x.Xxx.Xx........'))
+SPLASH_DRUMS = ((KICK, 'X...X...X.......'), (SNARE, '...x..X.........'), (LOG[2], '........XXx.....'),
           (tom(57), '...........XX...'), (tom(50), '.............XX.'),
           (tom(45), '...............X'))
 
 # Bass lines: start, length, and index of the chord's note. Index 3 is the octave; -1 leads to the
 # next root.
-HOP = (0, 3, 0), (3, 3, 2), (6, 2, 3), (8, 3, 0), (11, 3, 2), (14, 2, -1)
+HOP_BASS = (0, 3, 0), (3, 3, 2), (6, 2, 3), (8, 3, 0), (11, 3, 2), (14, 2, -1)
 DRIFT = (0, 6, 0), (6, 2, 2), (8, 5, 3), (14, 2, -1)
-STAMP = (0, 2, 0), (3, 2, 0), (6, 2, 3), (10, 2, 2), (12, 2, 3)
+STAMP_BASS = (0, 2, 0), (3, 2, 0), (6, 2, 3), (10, 2, 2), (12, 2, 3)
 
-RIDE = 'C', 'Bb', 'F', 'G', 'C', 'Am', 'F G', 'C G'
+RIDE_CHORDS = 'C', 'Bb', 'F', 'G', 'C', 'Am', 'F G', 'C G'
 RIDE_TUNE = '''
 E5:3 G5:3 E5:2 C5:2 D5:2 E5:4 | F5:3 D5:3 Bb4:2 D5:2 F5:2 D5:4 |
 A5:3 F5:3 C5:2 F5:2 A5:2 G5:2 F5:2 | G5:6 D5:2 G5:2 A5:2 B5:4 |
@@ -89,16 +89,16 @@ C5:3 E5:3 C5:2 G4:2 B4:2 C5:4 | D5:3 Bb4:3 F4:2 Bb4:2 D5:2 Bb4:4 |
 F5:3 C5:3 A4:2 C5:2 F5:2 E5:2 C5:2 | D5:6 B4:2 D5:2 F5:2 G5:4 |
 E5:3 E5:3 C5:2 E5:2 G5:2 G5:2 E5:2 | E5:3 C5:3 A4:2 C5:2 E5:2 E5:2 C5:2 |
 C5:3 D5:3 F5:2 D5:3 F5:3 G5:2 | G5:6 -:2 D5:2 F5:2 G5:4'''
-RIDE_ABOVE = '''
+RIDE_HIGH_VOICE = '''
 E6:3 C6:3 G5:2 C6:2 B5:2 C6:4 | D6:3 Bb5:3 F5:2 Bb5:2 D6:2 Bb5:4 |
 C6:3 A5:3 F5:2 A5:2 C6:2 Bb5:2 A5:2 | B5:6 G5:2 B5:2 C6:2 D6:4 |
 E6:3 C6:3 G5:2 C6:2 E6:2 D6:2 C6:2 | C6:3 A5:3 E5:2 A5:2 C6:2 B5:2 A5:2 |
 A5:3 B5:3 C6:2 B5:3 C6:3 D6:2 | E6:6 -:2 B5:2 C6:2 D6:4'''
-SKY = 'Am', 'F', 'C', 'G', 'Am', 'F', 'Dm', 'G'
+SKY_CHORDS = 'Am', 'F', 'C', 'G', 'Am', 'F', 'Dm', 'G'
 SKY_TUNE = '''
 C6:8 B5:4 A5:4 | A5:6 G5:2 F5:4 A5:4 | G5:10 E5:2 G5:4 | D5:8 G5:4 B5:4 |
 C6:8 D6:4 E6:4 | C6:6 A5:2 F5:4 A5:4 | A5:3 F5:3 D5:2 F5:3 A5:3 D6:2 | B5:6 G5:2 D6:4 B5:4'''
-IDOL = 'Am', 'Am', 'F', 'G', 'Am', 'Am', 'F', 'G'
+IDOL_CHORDS = 'Am', 'Am', 'F', 'G', 'Am', 'Am', 'F', 'G'
 IDOL_TUNE = '''
 A4:2 C5:1 D5:1 E5:4 E5:2 D5:2 C5:2 -:2 | A4:2 C5:1 D5:1 E5:4 G5:2 E5:2 D5:2 -:2 |
 C5:2 F5:1 G5:1 A5:4 G5:2 F5:2 C5:2 -:2 | D5:2 G5:1 A5:1 B5:4 A5:2 G5:2 D5:2 -:2 |
@@ -108,18 +108,20 @@ C6:3 A5:3 F5:2 A5:3 C6:3 A5:2 | B5:2 A5:2 G5:2 D5:2 G5:2 A5:2 B5:4'''
 # Chords, drums, the drums of the last bar, bass, whether the marimba ripples, and the parts:
 # instrument, volume, melody.
 SECTIONS = (
-    (RIDE, BEACH, ROLL, HOP, False, (pan, 1, RIDE_TUNE)),
-    (RIDE, BEACH, SPLASH, HOP, True, (pan, 1, RIDE_TUNE), (pan, 0.35, RIDE_HARMONY)),
-    (SKY, BREEZE, ROLL, DRIFT, True, (whistle, 1, SKY_TUNE)),
-    (RIDE, BEACH, SPLASH, HOP, False, (pan, 1, RIDE_TUNE), (marimba, 0.4, RIDE_ABOVE)),
-    (IDOL, TEMPLE, ROLL, STAMP, False, (marimba, 1.2, IDOL_TUNE)),
-    (SKY, BEACH, ROLL, HOP, True, (whistle, 0.8, SKY_TUNE), (pan, 0.7, SKY_TUNE)),
-    (RIDE, BEACH, SPLASH, HOP, True, (pan, 1, RIDE_TUNE), (pan, 0.35, RIDE_ABOVE)))
+    (RIDE_CHORDS, BEACH_BEAT, ROLL_DRUMS, HOP_BASS, False, (steel_pan, 1, RIDE_TUNE)),
+    (RIDE_CHORDS, BEACH_BEAT, SPLASH_DRUMS, HOP_BASS, True, (steel_pan, 1, RIDE_TUNE), (steel_pan, 0.35, RIDE_HARMONY)),
+    (SKY_CHORDS, BREEZE_BEAT, ROLL_DRUMS, DRIFT, True, (whistle, 1, SKY_TUNE)),
+    (RIDE_CHORDS, BEACH_BEAT, SPLASH_DRUMS, HOP_BASS, False, (steel_pan, 1, RIDE_TUNE),
+     (marimba, 0.4, RIDE_HIGH_VOICE)),
+    (IDOL_CHORDS, TEMPLE_BEAT, ROLL_DRUMS, STAMP_BASS, False, (marimba, 1.2, IDOL_TUNE)),
+    (SKY_CHORDS, BEACH_BEAT, ROLL_DRUMS, HOP_BASS, True, (whistle, 0.8, SKY_TUNE), (steel_pan, 0.7, SKY_TUNE)),
+    (RIDE_CHORDS, BEACH_BEAT, SPLASH_DRUMS, HOP_BASS, True, (steel_pan, 1, RIDE_TUNE),
+     (steel_pan, 0.35, RIDE_HIGH_VOICE)))
 
 
 def make():
     chords = [name for names, *_ in SECTIONS for name in names]
-    played = {pan: [], marimba: [], whistle: []}
+    played = {steel_pan: [], marimba: [], whistle: []}
     rhythm, ripples, strums = [], [], []
     start = 0    # bars
     for names, drums, way_out, low, has_ripples, *parts in SECTIONS:
@@ -140,7 +142,7 @@ def make():
                 ripples.append((16 * bar + at, marimba(note, STEP)))
         start += len(names)
 
-    both = stage(start, STEP, (rhythm, 1, 1, 0), (played[pan], 1.15, 1.05, 0.25),
+    both = stage(start, STEP, (rhythm, 1, 1, 0), (played[steel_pan], 1.15, 1.05, 0.25),
                  (played[whistle], 1, 1, 0.4), (played[marimba], 0.9, 1, 0.2),
                  (ripples, 0.12, 0.32, 0.1), (strums, 1, 0.4, 0.1))
     save('BGM/Yx_BGM_J01', np.tanh(0.3 * both / both.std()), 0.87, quality=0.3)

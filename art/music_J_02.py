@@ -48,22 +48,22 @@ CLAP = mix(0.2, [(0.011 * i, noise(0.15, (1500, 800)) * envelope(0.15, 0.001, 0.
                  for i in range(3)]) * 0.2
 
 # One line per drum, one character per sixteenth: X loud, x soft. The two bars alternate.
-QUAY = (((KICK, 'X.......X.x.....'), (SNARE, '....X..x.x..X...'), (HAT, 'x.X.x.X.x.X.x.X.'),
+QUAY_BEAT = (((KICK, 'X.......X.x.....'), (SNARE, '....X..x.x..X...'), (HAT, 'x.X.x.X.x.X.x.X.'),
          (TAMBOURINE, 'x.xxX.xxx.xxX.xx')),
         ((KICK, 'X.....x.X.......'), (SNARE, '....X..x....X..x'), (HAT, 'x.X.x.X.x.X.x...'),
          (TAMBOURINE, 'x.xxX.xxx.xxX.xx'), (OPEN_HAT, '..............X.')))
-WAVES = (((KICK, 'X.........X.....'), (SNARE, '........X.......'),
+WAVES_BEAT = (((KICK, 'X.........X.....'), (SNARE, '........X.......'),
           (OPEN_HAT * 0.7, 'X...X...X...X...'), (TAMBOURINE, 'x.x.x.x.x.x.x.x.')),
          ((KICK, 'X.....X...X.....'), (SNARE, '........X.....x.'),
           (OPEN_HAT * 0.7, 'X...X...X...X...'), (TAMBOURINE, 'x.x.x.x.x.x.x.x.')))
-CAROUSEL = (((KICK, 'X...X...X...X...'), (CLAP, '....X.......X...'), (HAT, '..X...X...X...X.'),
+CAROUSEL_BEAT = (((KICK, 'X...X...X...X...'), (CLAP, '....X.......X...'), (HAT, '..X...X...X...X.'),
              (tom(57) * 0.5, '...x..x....x..x.')),
             ((KICK, 'X...X...X...X...'), (CLAP, '....X.......X.X.'), (HAT, '..X...X...X...X.'),
              (tom(52) * 0.5, '...x..x..x......')))
-ROLL = ((KICK, 'X.......X.......'), (SNARE, '....X..xX.xxXxXX'), (HAT, 'x.X.x.X.........'))
-TUMBLE = ((KICK, 'X..X..X.X.......'), (SNARE, '..x.X..x..X.....'), (tom(57), '........X.xX....'),
+ROLL_FILL = ((KICK, 'X.......X.......'), (SNARE, '....X..xX.xxXxXX'), (HAT, 'x.X.x.X.........'))
+TUMBLE_FILL = ((KICK, 'X..X..X.X.......'), (SNARE, '..x.X..x..X.....'), (tom(57), '........X.xX....'),
           (tom(52), '............X.x.'), (tom(46), '.............XxX'))
-HALT = ((KICK, 'X...............'), (CRASH * 0.6, 'X...............'), (SNARE, '........x.x.XxXX'))
+HALT_FILL = ((KICK, 'X...............'), (CRASH * 0.6, 'X...............'), (SNARE, '........x.x.XxXX'))
 
 # The bass notes of one bar: start and length in sixteenths, and index of the chord's note. Index 3
 # is the octave; -1 leads to the next root.
@@ -71,11 +71,11 @@ WALK_BASS = (0, 3, 0), (4, 3, 1), (8, 3, 2), (12, 2, 0), (14, 2, -1)
 SWAY_BASS = (0, 6, 0), (6, 2, 2), (8, 5, 3), (14, 2, -1)
 BOUNCE_BASS = (0, 2, 0), (3, 1, 0), (4, 2, 3), (8, 2, 0), (10, 2, 2), (12, 2, 3), (14, 2, 2)
 
-GATE = 'F', 'Dm', 'Gm', 'C'
+GATE_CHORDS = 'F', 'Dm', 'Gm', 'C'
 GATE_TUNE = '''
 A5:3 C6:3 A5:2 F5:3 A5:3 C5:2 | A5:3 D6:3 A5:2 F5:3 A5:3 D5:2 |
 Bb5:3 D6:3 Bb5:2 G5:3 Bb5:3 D5:2 | C6:3 G5:3 E5:2 C6:2 -:6'''
-FAIR = 'F', 'Dm', 'Gm', 'C', 'Bb', 'Am', 'Gm', 'C'
+FAIR_CHORDS = 'F', 'Dm', 'Gm', 'C', 'Bb', 'Am', 'Gm', 'C'
 FAIR_TUNE = '''
 C5:2 F5:2 A5:2 C6:4 A5:2 G5:2 F5:2 | D5:6 F5:2 C5:4 -:4 |
 D5:2 G5:2 Bb5:2 D6:4 Bb5:2 A5:2 G5:2 | E5:6 G5:2 C5:4 -:4 |
@@ -89,7 +89,7 @@ C6:2 F6:2 C6:2 A5:2 C6:3 D6:1 C6:2 A5:2 | A5:2 F5:2 D5:2 F5:2 A5:6 -:2 |
 Bb5:2 D6:2 Bb5:2 G5:2 Bb5:3 C6:1 Bb5:2 G5:2 | G5:2 E5:2 C5:2 E5:2 G5:6 -:2 |
 F5:1 G5:1 Bb5:2 D6:2 F6:4 D6:2 Bb5:2 D6:2 | E5:1 G5:1 A5:2 C6:2 E6:4 C6:2 A5:2 C6:2 |
 D5:1 F5:1 G5:2 Bb5:2 D6:3 C6:1 Bb5:4 G5:2 | E5:2 G5:2 Bb5:2 D6:2 C6:6 -:2'''
-HOME = 'F', 'Dm', 'Gm', 'C', 'Bb', 'Am', 'Gm C', 'F'
+HOME_CHORDS = 'F', 'Dm', 'Gm', 'C', 'Bb', 'Am', 'Gm C', 'F'
 HOME_TUNE = FAIR_TUNE.rsplit('\n', 1)[0] + '''
 Bb5:2 A5:2 G5:2 Bb5:4 A5:2 G5:2 E5:2 | F5:6 C5:2 F5:4 -:4'''
 HOME_HORNS = FAIR_HORNS.rsplit('|', 2)[0] + '| G5:8 E5:6 -:2 | F5:2 -:10 F5:2 F5:2'
@@ -98,14 +98,14 @@ C5:2 F5:2 A5:2 C6:3 D6:1 C6:2 A5:2 F5:2 | D5:3 F5:3 D5:2 C5:4 -:4 |
 D5:2 G5:2 Bb5:2 D6:3 C6:1 Bb5:2 A5:2 G5:2 | E5:3 G5:3 E5:2 C5:4 -:4 |
 D6:2 D6:2 C6:2 Bb5:4 F5:2 G5:2 Bb5:2 | C6:2 C6:2 Bb5:2 A5:4 E5:2 F5:2 A5:2 |
 Bb5:2 A5:2 G5:2 Bb5:4 C6:2 Bb5:2 G5:2 | F5:6 C5:2 F5:4 -:4'''
-SAILS = 'Bb', 'C', 'Am', 'Dm', 'Bb', 'F', 'Gm', 'C'
+SAILS_CHORDS = 'Bb', 'C', 'Am', 'Dm', 'Bb', 'F', 'Gm', 'C'
 SAILS_TUNE = '''
 F5:4 D6:8 C6:2 Bb5:2 | G5:4 E6:8 D6:2 C6:2 | E5:4 C6:8 Bb5:2 A5:2 | F5:4 D6:6 E6:2 F6:4 |
 F6:4 D6:4 Bb5:6 C6:2 | C6:4 A5:4 F5:6 G5:2 | Bb5:6 A5:2 G5:4 D5:4 | E5:4 G5:4 C6:4 -:4'''
 SAILS_HORNS = '''
 D5:14 -:2 | C5:14 -:2 | C5:14 -:2 | D5:14 -:2 |
 D5:14 -:2 | C5:14 -:2 | D5:14 -:2 | E5:4 E5:4 G5:4 -:4'''
-RIDES = 'F', 'Eb', 'Bb', 'F', 'F', 'Eb', 'Bb', 'C D'
+RIDES_CHORDS = 'F', 'Eb', 'Bb', 'F', 'F', 'Eb', 'Bb', 'C D'
 RIDES_TUNE = '''
 F5:2 -:1 F5:1 A5:2 C6:4 A5:2 C6:2 -:2 | Bb5:2 -:1 Bb5:1 G5:2 Eb5:4 G5:2 Bb5:2 -:2 |
 D6:2 -:1 D6:1 C6:2 Bb5:4 F5:2 Bb5:2 -:2 | A5:2 G5:2 F5:2 C5:4 -:6 |
@@ -118,16 +118,16 @@ RIDES_HORNS = '''
 # Semitones above F, chords, drums, the drums of the last bar, bass, and the parts: instrument,
 # volume, melody.
 SECTIONS = (
-    (-3, GATE, CAROUSEL, TUMBLE, BOUNCE_BASS, (organ, 0.75, GATE_TUNE)),
-    (-3, FAIR, QUAY, ROLL, WALK_BASS, (accordion, 1, FAIR_TUNE)),
-    (-3, HOME, QUAY, TUMBLE, WALK_BASS, (accordion, 1, HOME_TUNE), (organ, 0.4, HOME_TUNE),
+    (-3, GATE_CHORDS, CAROUSEL_BEAT, TUMBLE_FILL, BOUNCE_BASS, (organ, 0.75, GATE_TUNE)),
+    (-3, FAIR_CHORDS, QUAY_BEAT, ROLL_FILL, WALK_BASS, (accordion, 1, FAIR_TUNE)),
+    (-3, HOME_CHORDS, QUAY_BEAT, TUMBLE_FILL, WALK_BASS, (accordion, 1, HOME_TUNE), (organ, 0.4, HOME_TUNE),
      (horns, 0.6, HOME_HORNS)),
-    (-3, SAILS, WAVES, HALT, SWAY_BASS, (trumpet, 0.85, SAILS_TUNE), (accordion, 0.5, SAILS_TUNE),
+    (-3, SAILS_CHORDS, WAVES_BEAT, HALT_FILL, SWAY_BASS, (trumpet, 0.85, SAILS_TUNE), (accordion, 0.5, SAILS_TUNE),
      (horns, 0.6, SAILS_HORNS)),
-    (-3, HOME, QUAY, ROLL, WALK_BASS, (trumpet, 1.2, HOME_SOLO), (horns, 0.6, HOME_HORNS)),
-    (-3, RIDES, CAROUSEL, TUMBLE, BOUNCE_BASS, (organ, 0.85, RIDES_TUNE), (horns, 0.7, RIDES_HORNS)),
-    (-1, FAIR, QUAY, ROLL, WALK_BASS, (accordion, 1.1, FAIR_SOLO), (horns, 0.6, FAIR_HORNS)),
-    (-1, (*HOME[:-1], 'F Bb'), QUAY, TUMBLE, WALK_BASS, (accordion, 0.9, HOME_TUNE),
+    (-3, HOME_CHORDS, QUAY_BEAT, ROLL_FILL, WALK_BASS, (trumpet, 1.2, HOME_SOLO), (horns, 0.6, HOME_HORNS)),
+    (-3, RIDES_CHORDS, CAROUSEL_BEAT, TUMBLE_FILL, BOUNCE_BASS, (organ, 0.85, RIDES_TUNE), (horns, 0.7, RIDES_HORNS)),
+    (-1, FAIR_CHORDS, QUAY_BEAT, ROLL_FILL, WALK_BASS, (accordion, 1.1, FAIR_SOLO), (horns, 0.6, FAIR_HORNS)),
+    (-1, (*HOME_CHORDS[:-1], 'F Bb'), QUAY_BEAT, TUMBLE_FILL, WALK_BASS, (accordion, 0.9, HOME_TUNE),
      (organ, 0.4, HOME_TUNE), (trumpet, 0.3, HOME_TUNE), (horns, 0.6, HOME_HORNS)))
 
 

@@ -44,29 +44,29 @@ CYMBAL = sum(tone(pitch, 0.7) for pitch in (2960, 4410, 6270)) * envelope(0.7, 0
 # One line per drum, one character per sixteenth: X loud, x soft.
 BEAT = ((KICK * 0.6, 'X...x...X...x...'), (DUM, 'X.......X.x.....'), (TEK, '..X.xxX....xX.xx'),
         (JINGLE, 'x.Xxx.Xxx.Xxx.Xx'), (CYMBAL, '....x.......X...'))
-ROLL = ((DUM, 'X..X..X.......X.'), (TEK, '.xx.xx.xXxXxXX.X'), (CYMBAL, 'X..X..X.........'))
+ROLL_FILL = ((DUM, 'X..X..X.......X.'), (TEK, '.xx.xx.xXxXxXX.X'), (CYMBAL, 'X..X..X.........'))
 # The bass line: start, length, and semitones above the root.
 GROOVE = ((0, 3, 0), (3, 3, 0), (6, 2, 7), (8, 3, 0), (11, 3, 12), (14, 2, 7))
 
-CARAVAN = 'D D Eb D D G C D'
+CARAVAN_CHORDS = 'D D Eb D D G C D'
 CARAVAN_TUNE = '''
 D5:3 Eb5:1 F#5:2 G5:2 A5:6 Bb5:1 A5:1 | G5:2 F#5:2 G5:1 A5:1 G5:2 F#5:4 D5:4 |
 Eb5:3 F#5:1 G5:2 Bb5:2 A5:2 G5:2 F#5:2 Eb5:2 | F#5:1 G5:1 F#5:2 Eb5:2 F#5:2 D5:6 -:2 |
 A5:3 A5:1 Bb5:2 C6:2 D6:6 C6:1 Bb5:1 | A5:2 Bb5:2 G5:4 Bb5:1 C6:1 Bb5:2 A5:2 G5:2 |
 G5:3 A5:1 G5:2 F#5:2 Eb5:2 C5:2 Eb5:2 F#5:2 | Eb5:1 F#5:1 Eb5:2 D5:8 -:4'''
-SUNSET = 'G G C D G Eb C D'
+SUNSET_CHORDS = 'G G C D G Eb C D'
 SUNSET_TUNE = '''
 D6:8 Bb5:4 G5:4 | A5:2 Bb5:2 C6:2 D6:2 Bb5:8 | Eb6:6 D6:2 C6:4 G5:4 | A5:3 Bb5:1 A5:2 G5:2 F#5:4 A5:4 |
 G5:4 Bb5:4 D6:6 Eb6:1 D6:1 | Eb6:4 D6:2 C6:2 Bb5:4 G5:4 | C6:3 Bb5:3 A5:2 G5:3 F#5:3 Eb5:2 | F#5:2 G5:2 A5:10 -:2'''
-TOMB = 'D Eb D Eb D Eb C D'
+TOMB_CHORDS = 'D Eb D Eb D Eb C D'
 TOMB_TUNE = '''
 D5:2 D5:1 D5:1 A5:2 D5:2 F#5:2 Eb5:2 D5:4 | Eb5:2 Eb5:1 Eb5:1 Bb5:2 Eb5:2 G5:2 F#5:2 Eb5:4 |
 D5:2 D5:1 D5:1 A5:2 D5:2 C6:2 Bb5:2 A5:4 | Bb5:2 A5:2 G5:2 F#5:2 G5:2 F#5:2 Eb5:4 |
 D6:2 D6:1 D6:1 A5:2 D6:2 C6:2 Bb5:2 A5:4 | Eb6:2 Eb6:1 Eb6:1 Bb5:2 Eb6:2 D6:2 C6:2 Bb5:4 |
 C6:1 Bb5:1 A5:2 Bb5:1 A5:1 G5:2 A5:1 G5:1 F#5:2 G5:1 F#5:1 Eb5:2 | D5:4 -:4 A4:2 Bb4:2 C5:2 Eb5:2'''
 # The root of each bar, the melody, and the volumes of reed and lute.
-SECTIONS = ((CARAVAN, CARAVAN_TUNE, 1, 0.4), (SUNSET, SUNSET_TUNE, 1, 0.7), (TOMB, TOMB_TUNE, 0, 1.7),
-            (CARAVAN, CARAVAN_TUNE, 1, 1), (SUNSET, SUNSET_TUNE, 1, 1))
+SECTIONS = ((CARAVAN_CHORDS, CARAVAN_TUNE, 1, 0.4), (SUNSET_CHORDS, SUNSET_TUNE, 1, 0.7),
+            (TOMB_CHORDS, TOMB_TUNE, 0, 1.7), (CARAVAN_CHORDS, CARAVAN_TUNE, 1, 1), (SUNSET_CHORDS, SUNSET_TUNE, 1, 1))
 
 
 def make():
@@ -82,7 +82,8 @@ def make():
             drones.append((start, drone(root, 17 * STEP)))
             rhythm += [(start + at, 0.8 * bass(root + up, length * STEP)) for at, length, up in GROOVE]
             rhythm += [(start + at, drum * (1 if mark == 'X' else 0.5))
-                       for drum, line in (ROLL if bar == 7 else BEAT) for at, mark in enumerate(line) if mark != '.']
+                       for drum, line in (ROLL_FILL if bar == 7 else BEAT)
+                       for at, mark in enumerate(line) if mark != '.']
             start += 16
 
     rhythm, reeds, lutes, drones = (mix(start * STEP, [(at * STEP, wave) for at, wave in notes], wrap=True)

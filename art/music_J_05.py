@@ -26,33 +26,33 @@ CLAP = mix(0.2, [(0.011 * i, noise(0.15, (1500, 800)) * envelope(0.15, 0.001, 0.
 WHISTLE = tone(2750 + 130 * tone(36, 0.16), 0.16) * envelope(0.16, 0.01, 0.5) * 0.14
 
 # One line per drum, three characters per beat: X loud, x soft.
-MARCH = ((KICK * 0.7, 'X..x..X..x..'), (SNARE * 0.6, 'x.xX.xxxxX.x'), (CRASH * 0.25,
+MARCH_BEAT = ((KICK * 0.7, 'X..x..X..x..'), (SNARE * 0.6, 'x.xX.xxxxX.x'), (CRASH * 0.25,
                                                                        '...x.....x..'))
-STOMP = ((KICK, 'X.X...X.X...'), (CLAP, '...X.....X.X'), (tom(50) * 0.6, '.....x....x.'),
+STOMP_BEAT = ((KICK, 'X.X...X.X...'), (CLAP, '...X.....X.X'), (tom(50) * 0.6, '.....x....x.'),
          (SNARE * 0.4, 'xxx...xxx...'))
 BREAK = ((KICK * 0.7, 'X..X..X.....'), (SNARE * 0.7, 'XxxXxxXxxXXX'), (WHISTLE, '......X..X.X'),
          (tom(48), '.........X.X'))
 
-PARADE = 'Bb Bb Eb Bb Gm C F F'
+PARADE_CHORDS = 'Bb Bb Eb Bb Gm C F F'
 PARADE_TUNE = '''
 F4:2 Bb4:2 D5:2 F5:6 D5:2 F5:2 | Bb5:4 F5:4 D5:6 F5:2 | G5:4 G5:2 F5:2 Eb5:2 F5:2 G5:4 | F5:6 D5:2 Bb4:6 -:2 |
 D5:2 D5:2 G5:4 Bb5:2 A5:2 G5:4 | E5:2 E5:2 G5:4 C6:2 Bb5:2 G5:4 | A5:4 F5:2 G5:2 A5:4 C6:4 | F5:8 Eb5:1 D5:1 C5:2 A4:4'''
-HOME = 'Bb Bb Eb Cm Bb Gm F Bb'
+HOME_CHORDS = 'Bb Bb Eb Cm Bb Gm F Bb'
 HOME_TUNE = '''
 F4:2 Bb4:2 D5:2 F5:6 D5:2 F5:2 | Bb5:4 F5:4 D6:6 C6:2 | Bb5:4 G5:2 Bb5:2 Eb6:4 D6:4 | C6:6 G5:2 Eb5:6 -:2 |
 D5:2 F5:2 Bb5:4 D6:2 C6:2 Bb5:4 | G5:2 A5:2 Bb5:4 D5:4 G5:4 | F5:1 G5:1 A5:2 C6:4 A5:4 F5:4 | Bb5:6 Bb5:2 Bb5:4 -:4'''
-TRIO = 'Eb Eb Ab Eb Cm Ab Bb F'
+TRIO_CHORDS = 'Eb Eb Ab Eb Cm Ab Bb F'
 TRIO_TUNE = '''
 G5:8 Bb5:6 G5:2 | Eb5:12 F5:2 G5:2 | Ab5:8 C6:6 Ab5:2 | G5:12 Bb4:4 |
 C5:4 Eb5:4 G5:6 F5:2 | Eb5:4 Ab5:4 C6:8 | Bb5:6 F5:2 D5:4 F5:4 | A5:4 C6:4 F5:4 -:4'''
-CHANT = 'Gm Gm Eb F Gm Gm Eb F'
+CHANT_CHORDS = 'Gm Gm Eb F Gm Gm Eb F'
 CHANT_TUNE = '''
 G4:2 G4:2 -:4 Bb4:2 D5:2 -:4 | G5:4 F5:2 D5:6 -:4 | Eb5:2 Eb5:2 -:4 G5:2 Eb5:2 -:4 | F5:4 C5:2 A4:6 -:4 |
 G5:2 G5:2 -:4 Bb5:2 D6:2 -:4 | D6:4 C6:2 Bb5:6 -:4 | G5:1 G5:1 G5:2 Bb5:4 G5:1 G5:1 G5:2 Bb5:4 | A5:4 Bb5:4 C6:4 -:4'''
 # Chords, melody, drums, and the volumes of trumpets, trombones and bells.
-SECTIONS = ((PARADE, PARADE_TUNE, MARCH, 1, 0, 0), (HOME, HOME_TUNE, MARCH, 1, 0.5, 0.7),
-            (TRIO, TRIO_TUNE, MARCH, 0, 1.1, 1.2), (CHANT, CHANT_TUNE, STOMP, 0.9, 0.9, 0),
-            (PARADE, PARADE_TUNE, STOMP, 1, 0.6, 0.8), (HOME, HOME_TUNE, MARCH, 1, 0.8, 1))
+SECTIONS = ((PARADE_CHORDS, PARADE_TUNE, MARCH_BEAT, 1, 0, 0), (HOME_CHORDS, HOME_TUNE, MARCH_BEAT, 1, 0.5, 0.7),
+            (TRIO_CHORDS, TRIO_TUNE, MARCH_BEAT, 0, 1.1, 1.2), (CHANT_CHORDS, CHANT_TUNE, STOMP_BEAT, 0.9, 0.9, 0),
+            (PARADE_CHORDS, PARADE_TUNE, STOMP_BEAT, 1, 0.6, 0.8), (HOME_CHORDS, HOME_TUNE, MARCH_BEAT, 1, 0.8, 1))
 
 
 def make():

@@ -26,18 +26,18 @@ def vibraphone(note, seconds):
     wave = (np.sin(turn) + 0.5 * np.sin(4 * turn) * np.exp(-t / 0.25) +
             0.12 * np.sin(10 * turn) * np.exp(-t / 0.04))
     fan = 1 - 0.25 * np.sin(2 * np.pi * 5 * t)**2
-    pedal = np.clip((seconds + 0.2 - t) / 0.2, 0, 1)
-    return wave * fan * pedal * envelope(seconds + 0.2, 0.003, 0.7) * 0.32
+    release = np.clip((seconds + 0.2 - t) / 0.2, 0, 1)
+    return wave * fan * release * envelope(seconds + 0.2, 0.003, 0.7) * 0.32
 
 
 def flute(note, seconds):
     """A flute: first the breath, then the tone, and vibrato last."""
     t = sample_times(seconds + 0.06)
-    trembling = np.clip((t - 0.25) / 0.3, 0, 1) * np.sin(2 * np.pi * 5.2 * t)
-    turn = 2 * np.pi * np.cumsum(hertz(note + 0.12 * trembling - 0.4 * np.exp(-t / 0.025))) / SAMPLE_RATE
+    vibrato = np.clip((t - 0.25) / 0.3, 0, 1) * np.sin(2 * np.pi * 5.2 * t)
+    turn = 2 * np.pi * np.cumsum(hertz(note + 0.12 * vibrato - 0.4 * np.exp(-t / 0.025))) / SAMPLE_RATE
     wave = np.sin(turn) + 0.5 * np.sin(2 * turn) + 0.25 * np.sin(3 * turn) + 0.1 * np.sin(4 * turn)
     air = 0.25 * np.exp(-t / 0.04) * noise(len(t) / SAMPLE_RATE, (2 * hertz(note), 500))
-    return (wave + air) * np.minimum(1, t / 0.035) * (1 + 0.15 * trembling) * np.clip(
+    return (wave + air) * np.minimum(1, t / 0.035) * (1 + 0.15 * vibrato) * np.clip(
         (seconds + 0.06 - t) / 0.06, 0, 1) * 0.22
 
 
@@ -62,13 +62,13 @@ RIM = (tone(1720, 0.06) + 0.5 * tone(2630, 0.06)) * envelope(0.06, 0.001, 0.012)
 SNAP = noise(0.08, (2300, 500)) * envelope(0.08, 0.001, 0.015) * 0.35
 
 # One line per drum, one character per sixteenth: X loud, x soft. The two bars alternate.
-STROLL = (((KICK * 0.6, 'X.....x...X.....'), (RIM, '....X.......X...'),
+STROLL_BEAT = (((KICK * 0.6, 'X.....x...X.....'), (RIM, '....X.......X...'),
            (HAT * 0.9, 'x.Xxx.Xxx.Xxx.Xx'), (BRUSH, 'X..xX..xX..xX..x')),
           ((KICK * 0.6, 'X......x..X.....'), (RIM, '....X.......X..x'),
            (HAT * 0.9, 'x.Xxx.Xxx.Xxx.Xx'), (BRUSH, 'X..xX..xX..xX.xx')))
 SNAP_BEAT = (((KICK * 0.6, 'X.........x.....'), (SNAP, '....X.......X...'),
           (HAT * 0.7, 'x...x...x...x...')),) * 2
-TURN = ((KICK * 0.6, 'X.....x...X.....'), (RIM, '....X.....x.....'),
+DRUM_FILL = ((KICK * 0.6, 'X.....x...X.....'), (RIM, '....X.....x.....'),
         (HAT * 0.9, 'x.Xxx.Xxx.X.....'), (SNARE * 0.35, '..........x.xxXx'))
 
 # The bass notes of one bar: start and length in sixteenths, and index of the chord's note. -1 leads
@@ -78,22 +78,22 @@ LAZY_BASS = (0, 6, 0), (6, 4, 2), (10, 3, 0), (14, 2, -1)
 # starts just before a beat already has that beat's harmony.
 COMPING = ((0, 5), (6, 8)), ((2, 5), (10, 5))
 
-SOFA = 'F6', 'Dm7', 'Gm7', 'C9', 'Am7', 'Dm7', 'Gm7', 'C9'
+SOFA_CHORDS = 'F6', 'Dm7', 'Gm7', 'C9', 'Am7', 'Dm7', 'Gm7', 'C9'
 SOFA_TUNE = '''
 C5:2 F5:2 A5:7 G5:3 F5:2 | G5:3 F5:1 D5:8 -:4 | D5:2 G5:2 Bb5:7 A5:3 G5:2 | A5:3 G5:1 E5:8 -:4 |
 C6:3 C6:3 A5:2 G5:5 E5:3 | A5:3 A5:3 F5:2 D5:5 F5:3 | G5:3 A5:3 Bb5:2 A5:5 G5:3 | G5:6 E5:6 -:4'''
-HOME = *SOFA[:6], 'Gm7 C9', 'F6'
+HOME_CHORDS = *SOFA_CHORDS[:6], 'Gm7 C9', 'F6'
 HOME_TUNE = SOFA_TUNE.rsplit('|', 2)[0] + '| G5:3 A5:3 Bb5:2 A5:3 G5:3 E5:2 | F5:10 -:6'
 HOME_SOLO = '''
 A5:2 C6:2 D6:3 C6:5 A5:2 F5:2 | A5:3 G5:1 F5:6 -:6 |
 G5:2 Bb5:2 D6:3 Bb5:5 G5:2 F5:2 | E5:3 G5:1 Bb5:6 -:6 |
 -:2 E6:2 C6:2 A5:2 G5:3 A5:3 C6:2 | D6:3 C6:3 A5:2 F5:6 -:2 |
 Bb5:2 A5:2 G5:2 D5:2 E5:3 G5:3 Bb5:2 | A5:3 C6:3 F5:6 -:4'''
-TERRACE = 'Bbmaj7', 'C9', 'Gm7', 'Am7', 'Bbmaj7', 'Dm7', 'Gm7', 'C9'
+TERRACE_CHORDS = 'Bbmaj7', 'C9', 'Gm7', 'Am7', 'Bbmaj7', 'Dm7', 'Gm7', 'C9'
 TERRACE_TUNE = '''
 D6:6 C6:2 A5:8 | C6:6 Bb5:2 G5:6 -:2 | Bb5:6 A5:2 F5:8 | A5:6 G5:2 E5:6 -:2 |
 D5:3 F5:3 A5:2 C6:8 | D6:3 C6:3 A5:2 F5:6 -:2 | Bb5:3 A5:3 G5:2 F5:4 D5:4 | G5:12 -:4'''
-PORCH = 'Dm7', 'G9', 'Dm7', 'G9', 'Bbmaj7', 'Am7', 'Gm7', 'C9'
+PORCH_CHORDS = 'Dm7', 'G9', 'Dm7', 'G9', 'Bbmaj7', 'Am7', 'Gm7', 'C9'
 PORCH_TUNE = '''
 -:4 A5:3 C6:3 D6:2 C6:4 | B5:6 A5:2 G5:4 -:4 | -:4 A5:3 C6:3 E6:2 D6:4 | B5:10 -:6 |
 D6:3 C6:3 A5:2 F5:4 -:4 | C6:3 A5:3 G5:2 E5:4 -:4 | Bb5:3 G5:3 F5:2 D5:4 F5:4 |
@@ -104,7 +104,7 @@ D5:2 G5:2 B5:2 G5:2 D6:4 B5:4 | C6:2 E6:2 C6:2 G5:2 E5:8 |
 D5:2 G5:2 B5:2 D6:2 B5:4 G5:4 | A5:2 C6:2 E6:4 C6:4 A5:4 |
 B5:3 D6:3 B5:2 G5:4 D5:4 | E5:3 G5:3 C6:2 E6:8 |
 E6:2 C6:2 A5:4 F5:2 A5:2 C6:4 | B5:4 A5:4 G5:8'''
-WISH = 'Em7', 'Am7', 'D9', 'G6', 'C6', 'G6', 'Am7', 'D9'
+WISH_CHORDS = 'Em7', 'Am7', 'D9', 'G6', 'C6', 'G6', 'Am7', 'D9'
 WISH_TUNE = '''
 B5:6 A5:2 G5:8 | C6:6 B5:2 A5:8 | D6:6 C6:2 A5:4 F#5:4 | B5:12 -:4 |
 E6:6 D6:2 C6:4 G5:4 | D6:6 C6:2 B5:4 G5:4 | C6:6 B5:2 A5:4 G5:4 | F#5:4 A5:4 C6:4 -:4'''
@@ -123,7 +123,7 @@ def quiet_song(name, beats_per_minute, sections):
             tunes += [(16 * start + at, loudness * player(voices[voice], 0.97 * length * step))
                       for player, loudness, voice in parts]
         bars = range(start, start + len(names))
-        rhythm += backing(chords, bars, drums, TURN,
+        rhythm += backing(chords, bars, drums, DRUM_FILL,
                           lambda note, length: double_bass(note, length * step), LAZY_BASS)
         # Leaves out the chord's root, which the bass plays.
         pianos += [(16 * bar + at, piano(note, length * step))
@@ -140,13 +140,13 @@ def quiet_song(name, beats_per_minute, sections):
 
 def make():
     quiet_song('Yx_BGM_Lobby', 100,
-               ((SOFA, STROLL, SOFA_TUNE, (vibraphone, 1, 0)),
-                (HOME, STROLL, HOME_TUNE, (flute, 1, 0), (vibraphone, 0.3, 1)),
-                (PORCH, SNAP_BEAT, PORCH_TUNE, (vibraphone, 1.1, 0)),
-                (TERRACE, STROLL, TERRACE_TUNE, (flute, 1, 0)),
-                (HOME, STROLL, HOME_SOLO, (vibraphone, 1.1, 0))))
+               ((SOFA_CHORDS, STROLL_BEAT, SOFA_TUNE, (vibraphone, 1, 0)),
+                (HOME_CHORDS, STROLL_BEAT, HOME_TUNE, (flute, 1, 0), (vibraphone, 0.3, 1)),
+                (PORCH_CHORDS, SNAP_BEAT, PORCH_TUNE, (vibraphone, 1.1, 0)),
+                (TERRACE_CHORDS, STROLL_BEAT, TERRACE_TUNE, (flute, 1, 0)),
+                (HOME_CHORDS, STROLL_BEAT, HOME_SOLO, (vibraphone, 1.1, 0))))
     quiet_song('Yx_BGM_Shop', 116,
-               ((SHOP, STROLL, SHOP_TUNE, (clarinet, 1, 0)),
-                (SHOP, STROLL, SHOP_TUNE, (vibraphone, 1, 0), (clarinet, 0.4, 1)),
-                (WISH, SNAP_BEAT, WISH_TUNE, (flute, 1, 0)),
-                (SHOP, STROLL, SHOP_TUNE, (clarinet, 1, 0), (vibraphone, 0.4, 1))))
+               ((SHOP, STROLL_BEAT, SHOP_TUNE, (clarinet, 1, 0)),
+                (SHOP, STROLL_BEAT, SHOP_TUNE, (vibraphone, 1, 0), (clarinet, 0.4, 1)),
+                (WISH_CHORDS, SNAP_BEAT, WISH_TUNE, (flute, 1, 0)),
+                (SHOP, STROLL_BEAT, SHOP_TUNE, (clarinet, 1, 0), (vibraphone, 0.4, 1))))

@@ -42,11 +42,11 @@ def unfiltered(filters, rests):
         column = step - row
         left, above, corner = pixels[row + 1, column], pixels[row, column + 1], pixels[row, column]
         way = left + above - corner
-        off_left, off_above, off_corner = abs(way - left), abs(way - above), abs(way - corner)
-        nearest = np.where((off_left <= off_above) & (off_left <= off_corner), left,
-                           np.where(off_above <= off_corner, above, corner))
-        guess = np.choose(filters[row, None], [0, left, above, (left + above) // 2, nearest])
-        pixels[row + 1, column + 1] = (rests[row, column] + guess) % 256
+        left_error, above_error, corner_error = abs(way - left), abs(way - above), abs(way - corner)
+        nearest = np.where((left_error <= above_error) & (left_error <= corner_error), left,
+                           np.where(above_error <= corner_error, above, corner))
+        predicted = np.choose(filters[row, None], [0, left, above, (left + above) // 2, nearest])
+        pixels[row + 1, column + 1] = (rests[row, column] + predicted) % 256
     return pixels[1:, 1:]
 
 

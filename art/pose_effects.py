@@ -7,7 +7,7 @@ from templates import SMOKE, SPARK, STAR, node, particles, write
 
 FOLDER = 'Actors/Characters/DisPlay/Effects/'
 BALL = 'VehicleEffect/Ball'
-REACH = 0.2
+HAND_DISTANCE = 0.2
 HANDS = ('Forearm_L', 'Forearm_R')
 
 
@@ -22,9 +22,9 @@ def thrown(name, material, count, position=None, **fields):
 
 
 def make():
-    thrown('PoseStars', STAR, 5, [0, REACH, 0], Radius=0.05, Life=[0.35, 0.5], Speed=[0.5, 1.1],
+    thrown('PoseStars', STAR, 5, [0, HAND_DISTANCE, 0], Radius=0.05, Life=[0.35, 0.5], Speed=[0.5, 1.1],
            Size=[0.09, 0.16], Spin=[-400, 400], Colour='#FFD23B', OtherColour='#FFFFFF')
-    thrown('PoseGlints', SPARK, 6, [0, REACH, 0], Radius=0.14, Life=[0.4, 0.7], Speed=[0.1, 0.3],
+    thrown('PoseGlints', SPARK, 6, [0, HAND_DISTANCE, 0], Radius=0.14, Life=[0.4, 0.7], Speed=[0.1, 0.3],
            Size=[0.12, 0.24], Colour='#FFF0A0', OtherColour='#FFFFFF')
     thrown('PoseDrops', BALL, 5, [0, 0.3, 0], Radius=0.2, Life=[0.35, 0.5], Speed=[0.7, 1.2],
            Size=[0.05, 0.08], Stretch=0.04, Gravity=4, Colour='#6CCBFF')

@@ -129,7 +129,7 @@ def sky_and_sun(sun=(50, 0, 35)):
     scene.view_settings.view_transform = 'Standard'
 
 
-def shoot(path, view, size=(1280, 720)):
+def take_picture(path, view, size=(1280, 720)):
     eye, target, lens = VIEWS[view]
     scene = bpy.context.scene
     camera = bpy.data.objects.new('camera', bpy.data.cameras.new('camera'))
@@ -165,7 +165,7 @@ def main():
               at=(0, 0, -0.05))
     floor.build()
     sky_and_sun()
-    shoot(picture, options['from'])
+    take_picture(picture, options['from'])
 
 
 if __name__ == '__main__':

@@ -6,7 +6,7 @@ import modelling as art
 import png
 
 # Bottom and top colour of each level.
-LEVELS = (('#12B85A', '#8DF56B'), ('#1D5BF0', '#4FD2FF'), ('#E81F4F', '#FF9A3D'))
+LEVEL_COLOURS = (('#12B85A', '#8DF56B'), ('#1D5BF0', '#4FD2FF'), ('#E81F4F', '#FF9A3D'))
 SIZE = 256
 
 
@@ -61,6 +61,6 @@ def model():
 
 
 def make():
-    for number, colours in enumerate(LEVELS, 1):
+    for number, colours in enumerate(LEVEL_COLOURS, 1):
         png.write(f'Effects/RandomPad{number}', panel(number, *colours))
     model()

@@ -147,10 +147,10 @@ class Piece:
         corners = [i for face in cloth for i in reversed(range(starts[face], starts[face + 1]))]
         corners = list(range(starts[-1])) + corners
         count = len(self.points)
-        linings = [tuple(count + i for i in reversed(self.faces[face])) for face in cloth]
+        back_faces = [tuple(count + i for i in reversed(self.faces[face])) for face in cloth]
         slots = ['Glow' if slot == 'Cloth' else slot for slot in self.slots]
         return Piece(np.concatenate([self.points,
-                                     self.points]), self.faces + linings, self.colours[corners],
+                                     self.points]), self.faces + back_faces, self.colours[corners],
                      slots + ['Glow'] * len(cloth), self.normals[corners], self.uvs[corners])
 
     def wrap(self, size: float):

@@ -14,7 +14,7 @@ import scenery_signs as signs
 import synth
 from modelling import curve, export, linear, new_scene, smoothstep
 from scenery import joined, to_scene
-from scenery_land import SEA, depth_in
+from scenery_land import SEA, distance_inside
 from scenery_moving import FRAMES_PER_KEY, passing, turning
 from scenery_track import Track
 
@@ -37,15 +37,15 @@ WALL, SLIDE, BRIDGE, PIER = (425, 645), (740, 950), (1086, 1146), (1325, 1375)
 GAPS = (272, 362), (1275, PIER[0])
 # Waterfalls: position of the top edge, direction it faces, width, and how far the water falls
 # outward.
-FALLS = [((165, 202, 20.6), 0, 11, 10), ((213, 201, 20.6), 0, 9, 10), ((-236, 100, 35), -125, 11, 10)]
+WATERFALLS = [((165, 202, 20.6), 0, 11, 10), ((213, 201, 20.6), 0, 9, 10), ((-236, 100, 35), -125, 11, 10)]
 
 
 def shape(points, _):
-    inland = depth_in(COAST, points)
+    metres_inland = distance_inside(COAST, points)
     rough = np.array([noise.noise(Vector((x * 0.03, y * 0.03, 1))) for x, y in points])
-    height = -3 + 3.9 * smoothstep(0, 13, inland) + smoothstep(45, 85, inland) * (3 + 5 * rough)
+    height = -3 + 3.9 * smoothstep(0, 13, metres_inland) + smoothstep(45, 85, metres_inland) * (3 + 5 * rough)
     for outline, top in PLATEAUS:
-        height += (top + 1.5 * rough - height) * smoothstep(0, 9, depth_in(outline, points))
+        height += (top + 1.5 * rough - height) * smoothstep(0, 9, distance_inside(outline, points))
     return height
 
 
@@ -101,9 +101,9 @@ def sea():
     """Adds the sea, turquoise over the shallows."""
     shallow, deep = np.array(linear('#7DF7DF')), np.array(linear('#1F9BE8'))
     for piece in land.water((-40, 170), near=420, cell=35):
-        share = smoothstep(-5, -90, depth_in(COAST, piece.points))[:, None]
+        share = smoothstep(-5, -90, distance_inside(COAST, piece.points))[:, None]
         piece.colours = shallow + (deep - shallow) * share
-        if depth_in(COAST, piece.points).min() < 25:
+        if distance_inside(COAST, piece.points).min() < 25:
             yield piece
 
 
@@ -117,7 +117,7 @@ def make():
     arrows = {1: city.arrow('left'), -1: city.arrow('right')}
     # The last arrows start where the bridge's posts don't hide them.
     for first, last in ((120, 225), (660, 730), (965, 1065), (1162, 1245)):
-        track.show_bends(arrows, first, last)
+        track.add_bend_signs(arrows, first, last)
     plants = Plants()
     beach(track, plants)
     cliffs(track, plants)
@@ -215,7 +215,7 @@ def cliffs(track, plants):
          (-128, -44, 4, 13), (-366, 100, 9, 28), (-388, 128, 5, 16), (290, 260, 9, 34))):
         track.scenery.put(island.crag(seed, radius, height), (x, y, SEA))
         track.scenery.put(plants.palm, (x, y, SEA + height), 80 * seed, 1.4)
-    for (x, y, _), turn, width, reach in FALLS:
+    for (x, y, _), turn, width, reach in WATERFALLS:
         out = np.array([math.sin(math.radians(turn)), -math.cos(math.radians(turn))]) * reach
         track.scenery.put(island.spray(width * 1.4), (x + out[0], y + out[1], SEA + 0.5), turn)
     head = island.stone_head()
@@ -345,7 +345,7 @@ def waterfalls():
     new_scene()
     island.falling_water_picture()
     to_scene(joined([island.waterfall(width, lip[2] - SEA, reach).placed(np.array(lip), turn)
-                     for lip, turn, width, reach in FALLS]), 'Falls')
+                     for lip, turn, width, reach in WATERFALLS]), 'Falls')
     export('Tracks/J_01_Falls.glb', export_animations=False)
 
 

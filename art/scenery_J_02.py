@@ -21,7 +21,7 @@ SHORE = [(-330, -30), (-240, -40), (-160, -21), (200, -21), (250, -26), (300, -2
          (-338, 240), (-368, 150), (-362, 60)]
 PONDS = [((-190, 128), 17, 6.6), ((-215, 88), 10, 5.6)]
 TUNNEL_METRES = 974, 1046
-MILL = -282, 236
+MILL_POSITION = -282, 236
 COASTER = [(266, 44, 5), (262, 66, 7), (268, 88, 17), (284, 100, 22), (300, 88, 11), (304, 68, 5),
            (296, 52, 12), (284, 62, 16), (280, 80, 9), (272, 78, 5), (276, 56, 6), (288, 40, 11),
            (278, 36, 8)]
@@ -69,8 +69,8 @@ def make():
 
 def boards(track):
     arrows = {1: city.arrow('left'), -1: city.arrow('right')}
-    track.show_bends(arrows, 215, TUNNEL_METRES[0] - 8)
-    track.show_bends(arrows, TUNNEL_METRES[1] + 5, 1100)
+    track.add_bend_signs(arrows, 215, TUNNEL_METRES[0] - 8)
+    track.add_bend_signs(arrows, TUNNEL_METRES[1] + 5, 1100)
     track.sign(city.billboard('ice'), 300, 16, room=5)
     track.sign(city.billboard('fox'), 232, 15, 50, room=5)
     served = child_of('Tracks/J_02_Surroundings', 'Billboard')
@@ -187,7 +187,7 @@ def park(track, trees):
         track.taken.append((*place, radius))
     for metres in (712, 808):
         track.scenery.put(crossing.balloon_arch(track.road, metres))
-    track.put(nature.windmill(), *MILL, 67, room=12)
+    track.put(nature.windmill(), *MILL_POSITION, 67, room=12)
     track.put(nature.trophy(), -308, 62, 150, 1.2, room=14)
     lamp = city.lamp()
     for i, metres in enumerate(range(670, 965, 15)):
@@ -238,7 +238,7 @@ def horizon(track):
 def moving(track):
     height = track.land.height
     turning('Wheel', fair.wheel(), (286, 14, height(286, 14) + 32), 1, 1, 90)
-    turning('Sails', nature.sails().placed((0, -5.2, 0)), (*MILL, height(*MILL) + 19), 1, 6, 67)
+    turning('Sails', nature.sails().placed((0, -5.2, 0)), (*MILL_POSITION, height(*MILL_POSITION) + 19), 1, 6, 67)
     turning('Carousel', fair.carousel(), (188, 47, height(188, 47)), 2, 5)
     turning('Airship', fair.airship().placed((95, 0, 0), 0, 1.3), (60, 70, 72), 2, 1)
     gulls = [

@@ -98,12 +98,12 @@ def make():
     palm = nature.palm()
     arrows = {1: city.arrow('left'), -1: city.arrow('right')}
     for first, last, spacing in ((98, 190, 15), (480, 590, 19), (810, 860, 19), (1150, 1235, 19)):
-        track.show_bends(arrows, first, last, spacing)
+        track.add_bend_signs(arrows, first, last, spacing)
     for part in (avenue, tomb, oasis, temple, dunes, canyon, town, river):
         part(track, palm)
     track.plant([desert.boulder(seed) for seed in range(4)], 70, is_dry, 3, (0.7, 2.2), 5, 60)
     track.plant([desert.tuft('#A89040', 1.8), desert.tuft('#7C9440', 2.2)], 90, is_dry, 2, (0.9, 1.5), 3, 25)
-    for piece in [*track.land.ground(), *waters()]:
+    for piece in [*track.land.ground(), *water_sheets()]:
         track.scenery.put(piece)
     horizon(track)
     track.scenery.build()
@@ -329,7 +329,7 @@ def river(track, palm):
         track.scenery.put(desert.felucca('cream'), (-72 - 6 * (i % 2), north, SEA), 20 * i - 20, 1.3)
 
 
-def waters():
+def water_sheets():
     def sheet(west, south, east, north):
         points = [(west, south, SEA), (east, south, SEA), (east, north, SEA), (west, north, SEA)]
         return Piece(points, [(0, 1, 2, 3)], [linear('#48C4E0')] * 4, ['Water'], uvs=np.array(points)[:, :2] / 14)

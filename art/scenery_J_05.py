@@ -21,12 +21,12 @@ from templates import (FLAME, GLOW, UPWARD, clip, component, keys, node, particl
                        template, wave, write)
 
 LAND_CENTRE = (130, 50)
-EDGE = [(LAND_CENTRE[0] + 440 * math.cos(t), LAND_CENTRE[1] + 250 * math.sin(t))
+SHORE = [(LAND_CENTRE[0] + 440 * math.cos(t), LAND_CENTRE[1] + 250 * math.sin(t))
         for t in np.arange(20) * math.pi / 10]
 # The bowl: centre and radius of its round end, and how far east its straight end is.
 BOWL_CENTRE, BOWL_RADIUS, BOWL_EAST = (-60.5,
                        58), 74, 82
-PITCH, FIRE, FIRE_HEIGHT = (0, 58), (-84, 58), 20
+PITCH_CENTRE, FIRE, FIRE_HEIGHT = (0, 58), (-84, 58), 20
 SCHOOL, SCHOOL_TURN, PRACTICE, CONE = (234, -20), -105, (165, 58), (358, 52)
 RAIL = curve([(330, -230, 13), (304, -90, 13), (298, 0, 13), (290, 70, 15), (262, 122, 17),
               (200, 158, 17), (90, 186, 17), (-60, 200, 17)], 5)
@@ -46,10 +46,10 @@ def zone(road, middle, sample, across):
 def make():
     new_scene()
     paint_signs()
-    track = Track('J_05', EDGE, zone, spacing=34,
+    track = Track('J_05', SHORE, zone, spacing=34,
                   shape=lambda points, heights: heights * smoothstep(250, 310, points[:, 0]))
     arrows = {1: city.arrow('left'), -1: city.arrow('right')}
-    track.show_bends(arrows, 365, 560, 17)
+    track.add_bend_signs(arrows, 365, 560, 17)
     for metres in range(1010, 1160, 21):
         track.sign(arrows[1], metres, 2.4, 30)
     bowl(track)
@@ -141,7 +141,7 @@ def bowl(track):
 
 
 def infield(track):
-    track.scenery.put(stadium.pitch(), (*PITCH, 0))
+    track.scenery.put(stadium.pitch(), (*PITCH_CENTRE, 0))
     track.put(stadium.cauldron(FIRE_HEIGHT), *FIRE)
     flags = [city.flag(colour) for colour in fair.BRIGHT_COLOURS]
     for i, metres in enumerate([*range(862, 1230, 14), *range(22, 80, 14)]):
@@ -159,7 +159,7 @@ def start_gate(road):
     """The start gate. The countdown switches on its lamps and raises its booms. The booms also wave at passing
     karts."""
     width = road.width[0]
-    hinge = width / 2 + 1.7
+    hinge_distance = width / 2 + 1.7
     new_scene()
     paint_signs()
     to_scene(stadium.start_gate(width), 'Arch')
@@ -168,8 +168,8 @@ def start_gate(road):
               joined([stadium.start_light('#4FFF8A').placed((x, -0.1, 0))
                       for x in lamps_at]), (0, 0, 8.3))]
     parts += [(f'Red{i}', stadium.start_light('red'), (x, 0, 8.3)) for i, x in enumerate(lamps_at)]
-    parts += [(name, stadium.boom(hinge - 0.3).placed((0, 0, 0), turn), (x, -2.2, 1.9))
-              for name, x, turn in (('BoomL', -hinge, 0), ('BoomR', hinge, 180))]
+    parts += [(name, stadium.boom(hinge_distance - 0.3).placed((0, 0, 0), turn), (x, -2.2, 1.9))
+              for name, x, turn in (('BoomL', -hinge_distance, 0), ('BoomR', hinge_distance, 180))]
     for name, piece, (x, y, z) in parts:
         to_scene(piece, name).location = -x, -y, z
     export('Tracks/J_05_Gate.glb', export_animations=False)
@@ -288,7 +288,7 @@ def driving_school(track):
         for side in (-1, 1):
             track.along(cone, metres + 3 * side, side * (3 + 4 * (i % 3 == 0)), 20 * i,
                         2.6 + 3.4 * (i % 3 == 0), room=2, shadow=False)
-    cars = [school.learner(colour) for colour in fair.BRIGHT_COLOURS[:5]]
+    cars = [school.learner_car(colour) for colour in fair.BRIGHT_COLOURS[:5]]
     for i, metres in enumerate(range(196, 262, 11)):
         track.along(cars[i % 5], metres, -13, 55, 1.8, room=4)
     for inner, outer, up, colour in ((10, 28, 0.1, '#587FC2'), (18.7, 19.3, 0.25, 'white'),
@@ -404,7 +404,7 @@ def moving(track):
     turning('Wheel', school.steering_wheel(5), np.add((*SCHOOL, 0), hub), 1, 6, SCHOOL_TURN)
     turning('Swings', school.swing_ride(26), (*CONE, track.land.height(*CONE) + 36), 2, 5)
     pupils = [
-        school.learner(colour).placed(city.spin(72 * i, 0, -23 + 8 * (i % 2), 0.2), 72 * i + 90,
+        school.learner_car(colour).placed(city.spin(72 * i, 0, -23 + 8 * (i % 2), 0.2), 72 * i + 90,
                                       1.9) for i, colour in enumerate(fair.BRIGHT_COLOURS[:5])
     ]
     turning('Pupils', joined(pupils), (*PRACTICE, 0), 2, 4)
@@ -413,7 +413,7 @@ def moving(track):
         ((BOWL_EAST + 24, 26, 33), (BOWL_EAST + 24, 90, 33), (-150, 20, 33), (-150, 96, 33), (470, 60, 0))):
         turning(f'Beam{i}', stadium.searchlight((*NEON[:2], LAMP)[i % 3]), at, 2, (4, -5, 3)[i % 3],
                 80 * i)
-    bounces = [(PITCH[0] + 42 * math.cos(t), PITCH[1] + 24 * math.sin(t),
+    bounces = [(PITCH_CENTRE[0] + 42 * math.cos(t), PITCH_CENTRE[1] + 24 * math.sin(t),
                 3.6 + 15 * abs(math.sin(4 * t))) for t in np.arange(100) * math.pi / 50]
     riding('Ball', stadium.football(3.6), bounces, 3)
 

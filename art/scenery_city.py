@@ -106,14 +106,14 @@ def light_walls(placed, sun):
     sun is the direction of sunlight on the map. Walls facing away from it are darker, as is their base.
     Returns the walls' points.
     """
-    walls = np.repeat([slot == 'Facade' for slot in placed.slots],
+    is_wall = np.repeat([slot == 'Facade' for slot in placed.slots],
                       [len(face) for face in placed.faces])
-    corners = np.array([i for face in placed.faces for i in face])[walls]
-    away = np.clip(placed.normals[walls, :2] @ sun / np.linalg.norm(sun) * 2 + 0.5, 0, 1)
+    corners = np.array([i for face in placed.faces for i in face])[is_wall]
+    away = np.clip(placed.normals[is_wall, :2] @ sun / np.linalg.norm(sun) * 2 + 0.5, 0, 1)
     high = np.clip((placed.points[corners, 2] - placed.points[:, 2].min()) / 16, 0, 1)
     for dark, share in ((np.array((0.66, 0.64, 0.84)), away), (np.array(
         (0.8, 0.78, 0.92)), 1 - high)):
-        placed.colours[walls, :3] *= 1 - (1 - dark) * share[:, None]
+        placed.colours[is_wall, :3] *= 1 - (1 - dark) * share[:, None]
     return placed.points[corners]
 
 

@@ -139,26 +139,26 @@ def balloon_arch(road, metres):
     return finish(model, sharp=80, ground=None, strength=0.2)
 
 
-LIGHTS = ('#FF4FD8', '#49E3FF', '#FFE14F', '#6BFF9E', '#FF8A4F', '#9B7BFF')
-CORNERS = 12
+LIGHT_COLOURS = ('#FF4FD8', '#49E3FF', '#FFE14F', '#6BFF9E', '#FF8A4F', '#9B7BFF')
+ARCH_SEGMENTS = 12
 
 
 def arch(road, metres, beyond, height, below=0.6):
     """Returns points of an arch over the road, from left to right."""
     half = road.beside(metres, beyond).at - road.at(metres).at
     middle = road.at(metres).at
-    turns = [math.pi * k / CORNERS for k in range(CORNERS + 1)]
+    turns = [math.pi * k / ARCH_SEGMENTS for k in range(ARCH_SEGMENTS + 1)]
     return [middle - half * math.cos(t) + (0, 0, height * math.sin(t)**0.8 - below) for t in turns]
 
 
 def light_tunnel(road, first, last, spacing=6.0):
     """Dark inside, so that the rings shine on walls and road; a green hill outside."""
-    night = np.array(linear('#33258A'))
+    dark_colour = np.array(linear('#33258A'))
     metres = np.arange(first, last + 0.1, spacing / 4)
 
     def glow(row, column):
         share = (0.6, 0.16, 0.04, 0.16)[row % 4]
-        return night * (1 - share) + np.array(linear(LIGHTS[(row + 2) // 4 % 6])) * share
+        return dark_colour * (1 - share) + np.array(linear(LIGHT_COLOURS[(row + 2) // 4 % 6])) * share
 
     yield strip([arch(road, m, 2.6, 10.5)[::-1] for m in metres], glow, 'Glow', soft=True)
     for i, m in enumerate(np.arange(first, last + 0.1, spacing)):
@@ -166,7 +166,7 @@ def light_tunnel(road, first, last, spacing=6.0):
             arch(road, m + along, beyond, 10.5 - (2.6 - beyond))[::-1]
             for along, beyond in ((-0.25, 2.5), (-0.25, 2.1), (0.25, 2.1), (0.25, 2.5))
         ]
-        yield strip(sides, lambda row, column: LIGHTS[i % 6], 'Glow')
+        yield strip(sides, lambda row, column: LIGHT_COLOURS[i % 6], 'Glow')
 
     def on_road(row, column):
         return (*(glow(row, column)[:3] * 0.4), 0.6 if 0 < row < len(metres) - 1 else 0.0)
@@ -188,4 +188,4 @@ def hill(road, first, last):
         frame = [arch(road, m - way * 0.8, 2.6, 10.5), rim][::way]
         yield strip([inner, outer][::way], lambda row, column: '#B9A6F5'
                     if column % 2 else '#A08BEC')
-        yield strip(frame, lambda row, column: LIGHTS[column % 6], 'Glow')
+        yield strip(frame, lambda row, column: LIGHT_COLOURS[column % 6], 'Glow')

@@ -40,7 +40,7 @@ class Land:
         away = ((points[:, None] - road.centre[None, :, :2])**2).sum(2) + 1
         weight = np.where(self.on_bridge, 0, away**-1.5)
         height = (weight * road.centre[:, 2]).sum(1) / weight.sum(1)
-        height += waves(points, np.sqrt(away.min(1))) * smoothstep(0, 5, height)
+        height += hill_heights(points, np.sqrt(away.min(1))) * smoothstep(0, 5, height)
         height *= smoothstep(0, 30, self.distance_to_shore(points)) * 0.9 + 0.1
         if self.shape:
             height = self.shape(points, height)
@@ -66,7 +66,7 @@ class Land:
 
     def distance_to_shore(self, points):
         """Metres from the shore; negative on the water."""
-        return depth_in(self.shore, points)
+        return distance_inside(self.shore, points)
 
     def cast(self, points, foot, sun):
         """Stores the shadow of an object with these points, on ground at the height `foot`.
@@ -169,7 +169,7 @@ class Land:
                          (*p, SEA + 0.04)], [(0, 1, 2, 3)], [linear('#E8FFFF')] * 4, ['Parts'])
 
 
-def depth_in(polygon, points):
+def distance_inside(polygon, points):
     """Metres from each point to the polygon's outline; negative outside."""
     points = np.asarray(points, float)[:, None, :2]
     a, b = np.array(polygon, float), np.roll(np.array(polygon, float), -1, 0)
@@ -182,7 +182,7 @@ def depth_in(polygon, points):
     return np.where(inside, distance, -distance)
 
 
-def waves(points, distance):
+def hill_heights(points, distance):
     """Gentle hills far from the road."""
     return np.array([
         noise.noise(Vector((x * 0.018, y * 0.018, 4))) * 7 * smoothstep(25, 75, d)

@@ -10,7 +10,7 @@ STONE, PALE, RUST = '#F0C084', '#FFE2B0', '#C8482E'
 LAPIS, GOLD, TURQUOISE, BLACK = '#2747B8', '#FFC83C', '#22C4BE', '#2C2850'
 
 
-def oval(x, y, middle, top, wide, tall):
+def is_in_oval(x, y, middle, top, wide, tall):
     return ((x - middle) / wide)**2 + ((y - top) / tall)**2 < 1
 
 
@@ -27,17 +27,17 @@ def glyphs(x, y):
         return np.any([stroke(x, y, a, b, 0.1) for a, b in zip(points, points[1:])], 0)
 
     def hoop(top, wide, tall):
-        return oval(x, y, 0, top, wide, tall) & ~oval(x, y, 0, top, wide - 0.16, tall - 0.16)
+        return is_in_oval(x, y, 0, top, wide, tall) & ~is_in_oval(x, y, 0, top, wide - 0.16, tall - 0.16)
 
     return [
         hoop(0.4, 0.36, 0.42) | line((0, 0), (0, -0.75)) | line((-0.45, -0.05), (0.45, -0.05)),
-        hoop(0.2, 0.8, 0.42) | oval(x, y, 0, 0.2, 0.2, 0.25) | line((-0.2, -0.2), (-0.2, -0.65)) |
+        hoop(0.2, 0.8, 0.42) | is_in_oval(x, y, 0, 0.2, 0.2, 0.25) | line((-0.2, -0.2), (-0.2, -0.65)) |
         line((0, -0.2), (0.45, -0.6), (0.65, -0.4)),
-        stroke(x, y, (0.15, 0.1), (-0.25, -0.15), 0.28) | oval(x, y, 0.3, 0.52, 0.24, 0.22) |
+        stroke(x, y, (0.15, 0.1), (-0.25, -0.15), 0.28) | is_in_oval(x, y, 0.3, 0.52, 0.24, 0.22) |
         line((0.3, 0.5), (0.68, 0.45)) | line((-0.3, -0.2), (-0.7, -0.5)) | line((0, 0), (0, -0.72), (0.3, -0.72)),
         (abs(x) < 0.75) & (abs(abs(y) - 0.2 - abs(x * 2 % 1 - 0.5) * 0.5) < 0.12),
-        hoop(0, 0.62, 0.62) | oval(x, y, 0, 0, 0.2, 0.2),
-        oval(x, y, 0, -0.1, 0.35, 0.5) | oval(x, y, 0, 0.5, 0.2, 0.2) | line((-0.6, 0.5), (0.6, -0.6)) |
+        hoop(0, 0.62, 0.62) | is_in_oval(x, y, 0, 0, 0.2, 0.2),
+        is_in_oval(x, y, 0, -0.1, 0.35, 0.5) | is_in_oval(x, y, 0, 0.5, 0.2, 0.2) | line((-0.6, 0.5), (0.6, -0.6)) |
         line((0.6, 0.5), (-0.6, -0.6))
     ]
 

@@ -69,7 +69,7 @@ def cone_tower(height):
     return finish(model, strength=0.2)
 
 
-def learner(colour):
+def learner_car(colour):
     """A car with an L on its roof."""
     return joined(
         [parked_car(colour)] +
@@ -84,7 +84,7 @@ def swing_ride(radius):
     for i, (at, turn) in enumerate(around(8, radius, -14)):
         model.add(tube([(0, 0, 5), (at[0] * 0.6, at[1] * 0.6, 0), (*at[:2], -10)], 0.18, 3, 1),
                   'white')
-        cars.append(learner(BRIGHT_COLOURS[i]).placed(at, turn + 90, 1.7))
+        cars.append(learner_car(BRIGHT_COLOURS[i]).placed(at, turn + 90, 1.7))
     return joined([finish(model, ground=None, strength=0)] + cars)
 
 

@@ -48,7 +48,7 @@ def three_languages(english, chinese, korean, width, height):
     low, rim = height * 3 // 8, 10
     below = [letters(chinese, width // 2 - rim, low, 0.8, 'DroidSansFallbackFull'),
              letters(korean, width // 2 - rim, low, 0.8, 'NanumSquareRoundB')]
-    above = thicker(letters(english, width - 2 * rim, height - low - 2 * rim, 0.7), 2)
+    above = thicken(letters(english, width - 2 * rim, height - low - 2 * rim, 0.7), 2)
     return np.pad(np.vstack([np.hstack(below), above]), rim)
 
 
@@ -62,7 +62,7 @@ def board(tile, width, height=None, depth=0.3, sides=1):
     return joined([front, *back, Piece.of(model.build())])
 
 
-def thicker(cover, by):
+def thicken(cover, by):
     reach = [(dx, dy) for dx in range(-by, by + 1) for dy in range(-by, by + 1)
              if dx * dx + dy * dy <= by * by + 1]
     return np.max([np.roll(cover, (dy, dx), (0, 1)) for dx, dy in reach], 0)
@@ -81,13 +81,13 @@ def advert(pixels, text, ground, ink, rim=None):
     lay(pixels, ((x + y) % 64 < 32) * 0.08, 'white')
     if isinstance(text, str):
         cover = letters(text, width, height)
-        ink_cover, rim_cover = thicker(cover, 2), thicker(cover, 6)
+        ink_mask, rim_mask = thicken(cover, 2), thicken(cover, 6)
     else:
-        ink_cover = three_languages(*text, width, height)
-        rim_cover = thicker(ink_cover, 3)
+        ink_mask = three_languages(*text, width, height)
+        rim_mask = thicken(ink_mask, 3)
     if rim:
-        lay(pixels, np.roll(rim_cover, (-2, 2), (0, 1)), rim)
-    lay(pixels, ink_cover, ink)
+        lay(pixels, np.roll(rim_mask, (-2, 2), (0, 1)), rim)
+    lay(pixels, ink_mask, ink)
     edge = np.minimum(np.minimum(x, width - 1 - x), np.minimum(y, height - 1 - y))
     lay(pixels, edge < 6, 'white')
 
@@ -121,11 +121,11 @@ def crowd(pixels):
     pixels[:] = rgb('#4A5FB0')
     shirts = ['red', 'yellow', 'mint', 'sky', 'orange', 'pink', 'white', 'violet', 'teal']
     skins = ['#FFD9B8', '#F2B98C', '#B87A4F', '#8A5636']
-    hairs = ['#5B3A29', '#2B2B3A', '#D9A441', '#C2573A', 'red', 'yellow']
+    hair_colours = ['#5B3A29', '#2B2B3A', '#D9A441', '#C2573A', 'red', 'yellow']
     for i in range(14):
         middle = (i + 0.5) * width / 14 + draw.uniform(-4, 4)
         top = draw.uniform(70, 88)
-        shirt, skin, hair = draw.choice(shirts), draw.choice(skins), draw.choice(hairs)
+        shirt, skin, hair = draw.choice(shirts), draw.choice(skins), draw.choice(hair_colours)
         lay(pixels, ((x - middle) / 17)**4 + ((y - top + 58) / 44)**4 < 1, shirt)
         if draw.random() < 0.5:
             for side in (-1, 1):
@@ -187,7 +187,7 @@ def paint(**own):
     def text(*how):
         return lambda pixels: advert(pixels, *how)
 
-    plan = [('start', 8, 1, start), ('crowd', 4, 1, crowd), ('shops', 4, 1, lambda p: shops(p, 2)),
+    signs = [('start', 8, 1, start), ('crowd', 4, 1, crowd), ('shops', 4, 1, lambda p: shops(p, 2)),
             ('stores', 4, 1, lambda p: shops(p, 5)), ('left', 2, 1, lambda p: arrows(p, -1)),
             ('right', 2, 1, lambda p: arrows(p, 1)),
             ('turbo', 4, 1, text('TURBO POP', 'red', 'yellow', 'brown')),
@@ -201,7 +201,7 @@ def paint(**own):
             ('frog', 2, 2, text('FROG\nJUICE', 'mint', 'navy', 'white')),
             ('go', 2, 2, text('GO\nGO\nGO', 'blue', 'yellow', 'navy'))]
     column = row = 0
-    for name, columns, rows, draw in plan:
+    for name, columns, rows, draw in signs:
         if column + columns > 8:
             column, row = 0, row + 1
         TILES[name] = column, row, columns, rows

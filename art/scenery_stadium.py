@@ -85,10 +85,10 @@ def bay(a, b, number, is_open, draw):
     yield from fans(a, b, UPPER_ROWS, number // 4 % 3 == 1, draw)
     yield extruded(a, b, [(14.2, 13), (27, 25), (27, 30)], ['#2C3370', '#2C3370', '#6A55D8'])
     tip = 9 if number % 2 else 11
-    sail = ('#8E9CF0', 'white') if number % 2 else ('#6A55D8', '#B79CFF')
-    yield extruded(a, b, [(27, 30), (tip, 34)], sail)
+    roof_colours = ('#8E9CF0', 'white') if number % 2 else ('#6A55D8', '#B79CFF')
+    yield extruded(a, b, [(27, 30), (tip, 34)], roof_colours)
     yield extruded(a, b, [(tip, 34), (tip, 35)], [LAMP] * 2)
-    yield extruded(a, b, [(tip, 35), (STAND_DEPTH + 2, 31)], sail[::-1])
+    yield extruded(a, b, [(tip, 35), (STAND_DEPTH + 2, 31)], roof_colours[::-1])
     neon = NEON[number // 4 % 2]
     yield extruded(a, b, [(STAND_DEPTH + 2, 31), (STAND_DEPTH + 2, 30)], [neon] * 2)
     yield extruded(a, b, [(STAND_DEPTH + 2, 30), (STAND_DEPTH, 21), (STAND_DEPTH, PORTAL_HEIGHT)],

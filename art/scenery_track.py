@@ -93,7 +93,7 @@ class Track:
             ]
             self.land.cast(np.array(corners), spot.at[2], self.sun)
 
-    def show_bends(self, boards, first, last, spacing=19, least=1 / 110):
+    def add_bend_signs(self, boards, first, last, spacing=19, least=1 / 110):
         """Places boards on the outside of sharp bends: boards[1] for left turns, boards[-1] for
         right turns."""
         for metres in range(first, last, spacing):

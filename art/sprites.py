@@ -125,10 +125,10 @@ def pack(sprites):
 
 def entry(sprite):
     height, width, _ = sprite.pixels.shape
-    facts = dict(rect=[sprite.x + GUTTER, sprite.y + GUTTER, width, height],
+    fields = dict(rect=[sprite.x + GUTTER, sprite.y + GUTTER, width, height],
                  slice=sprite.borders,
                  page=sprite.page)
-    return f'  "{sprite.name}": ' + json.dumps({key: fact for key, fact in facts.items() if fact})
+    return f'  "{sprite.name}": ' + json.dumps({key: fact for key, fact in fields.items() if fact})
 
 
 def make_atlas(folder):

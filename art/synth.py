@@ -11,7 +11,7 @@ SAMPLE_RATE = 44100
 SOUND_FOLDER = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'content', 'Sounds')
 # A loop's file ends with a copy of its first SEAM samples. The game cross-fades this copy with the
 # start.
-SEAM = 1024
+SEAM_LENGTH = 1024
 SERIAL_NUMBER = b'Kart'
 MIRRORED_BITS = bytes(int(f'{byte:08b}'[::-1], 2) for byte in range(256))
 rng = np.random.default_rng(5)    # the random generator for the current sound
@@ -202,7 +202,7 @@ def save(name: str, wave: np.ndarray | Callable[[], np.ndarray], peak=0.8, loop=
     os.makedirs(os.path.dirname(path), exist_ok=True)
     library = Library()
     if loop:
-        library.write(path, np.concatenate([wave, wave[:SEAM]]), quality, 'loop')
+        library.write(path, np.concatenate([wave, wave[:SEAM_LENGTH]]), quality, 'loop')
     else:
         library.write(path, wave, quality)
     heard = library.read(path)
@@ -215,8 +215,8 @@ def save(name: str, wave: np.ndarray | Callable[[], np.ndarray], peak=0.8, loop=
 
 def close_loop(heard, length):
     """Fades the samples beyond the loop's end into its start, as the game does."""
-    rise = np.linspace(0, 1, SEAM)[:, None]
-    heard[:SEAM] = heard[:SEAM] * rise + heard[length:length + SEAM] * (1 - rise)
+    rise = np.linspace(0, 1, SEAM_LENGTH)[:, None]
+    heard[:SEAM_LENGTH] = heard[:SEAM_LENGTH] * rise + heard[length:length + SEAM_LENGTH] * (1 - rise)
     return heard[:length]
 
 

@@ -30,7 +30,7 @@ def shoot(name, eye, turn, size, sharp_at, aperture):
     png.write('Sprites/Background/' + name, preview.rendered())
 
 
-def fair():
+def load_fairground():
     for model in ('Road', 'Barriers', 'Scenery', 'Moving'):
         preview.load(f'Tracks/J_02_{model}.glb')
     preview.sky_and_sun(sun=(48, 0, 120))
@@ -42,5 +42,5 @@ def make():
     for body, driver, paint, (x, y), heading in KARTS:
         kart = preview.kart(body, driver, paint)
         kart.location, kart.rotation_euler = (x, y, 0), (0, 0, math.radians(heading))
-    fair()
+    load_fairground()
     shoot('BG_Title_HQ', (-99.7, 0, 1.15), (86.5, 0, 90), (1600, 900), 4.8, 1.8)

@@ -15,14 +15,14 @@ TYRES = {
 }    # where the rear tyres touch the road
 MIDDLE = [0, 0.55, 0]
 TUMBLING = dict(Angle=[0, 360], Spin=[-400, 400])
-SWELLING = [[0, 0.4], [1, 1.3]]
+SWELLING_SIZES = [[0, 0.4], [1, 1.3]]
 FADE_IN_AND_OUT = [(0, '#FFFFFF00'), (0.25, '#FFFFFFFF'), (1, '#FFFFFF00')]
 
 # By level: the main colour, a lighter shade and, for boosts, a nearly white one. A drift has the
 # colour of the boost that follows it. The materials DriftRibbon1 to 3 have the main colours of
 # DRIFTS.
-DRIFTS = {1: ('#FFA22E', '#FFE08A'), 2: ('#46BEFF', '#C9F0FF'), 3: ('#E86BFF', '#FFC9FF')}
-BOOSTS = {
+DRIFT_COLOURS = {1: ('#FFA22E', '#FFE08A'), 2: ('#46BEFF', '#C9F0FF'), 3: ('#E86BFF', '#FFC9FF')}
+BOOST_COLOURS = {
     1: ('#FF8A1E', '#FFC24A', '#FFF3C0'),
     2: ('#2E8CFF', '#58C4FF', '#DDF6FF'),
     3: ('#B03BFF', '#FF63E0', '#FBE3FF')
@@ -83,7 +83,7 @@ def confetti(name, count, speed, **fields):
 def fumes(rate, speed, size):
     return stream('Fumes', SMOKE, rate, rotation=backward(14), Spread=10, Life=[0.22, 0.34],
                   Speed=[speed * 0.7, speed], Size=[size * 0.8, size], Angle=[0, 360], Gravity=-2,
-                  Colour='#FFFFFFB0', OtherColour='#D8DCEEB0', SizeOverLife=SWELLING, fade=0.2)
+                  Colour='#FFFFFFB0', OtherColour='#D8DCEEB0', SizeOverLife=SWELLING_SIZES, fade=0.2)
 
 
 # Slightly downward, as the chase camera would otherwise look into the flames and see only discs.
@@ -91,7 +91,7 @@ JET_ROTATION = backward(-8)
 
 
 def flame(level, size):
-    colour, light, hot = BOOSTS[level]
+    colour, light, hot = BOOST_COLOURS[level]
     out = dict(rotation=JET_ROTATION, Colour=colour, OtherColour=light)
     return [
         stream('Tongue', FLAME, 110, Life=[0.12, 0.18], Speed=[4.5 * size, 7.5 * size], Spread=5,
@@ -110,10 +110,10 @@ def flame(level, size):
 
 def excellent(level):
     """A larger flame, with rings that shoot out of it and a spray of stars."""
-    _, light, hot = BOOSTS[level]
+    _, light, hot = BOOST_COLOURS[level]
     return flame(level, 1.25 + 0.1 * level) + [
         stream('Rings', RING, 9, rotation=JET_ROTATION, Spread=0, Life=[0.26, 0.26], Speed=[5, 5],
-               Size=[0.45, 0.45], SizeOverLife=SWELLING, Colour=hot, fade=0.3, Order=2),
+               Size=[0.45, 0.45], SizeOverLife=SWELLING_SIZES, Colour=hot, fade=0.3, Order=2),
         stream('Stars', STAR, 26, Burst=10, rotation=JET_ROTATION, Spread=24, Life=[0.25, 0.4],
                Speed=[3, 6], Size=[0.08, 0.17], Colour=light, OtherColour=hot, Order=3, **TUMBLING),
     ]
@@ -127,15 +127,15 @@ def exhaust():
         'EFFECT_MUFFLERZ', effect('ACCELON_EXHAUST', fumes(26, 3.2, 0.24)),
         effect('ACCELOFF_EXHAUST', fumes(9, 1.0, 0.2)), effect('BOOSTON_SPARKS', sparks),
         *(effect(f'BOOSTON_LEVEL{level}_FLAME', *flame(level, 1.05 + 0.1 * level))
-          for level in BOOSTS),
-        *(effect(f'BOOSTON_LEVEL{level}_EXCELLENT', *excellent(level)) for level in BOOSTS))
+          for level in BOOST_COLOURS),
+        *(effect(f'BOOSTON_LEVEL{level}_EXCELLENT', *excellent(level)) for level in BOOST_COLOURS))
 
 
 def cloud(colour, other_colour, rate=34, size=0.75):
     return stream('Cloud', SMOKE, rate, position=[0, 0.12, -0.1], rotation=backward(12), Spread=18,
                   Life=[0.22, 0.32], Speed=[4, 7], Size=[size * 0.75,
                                                          size], Angle=[0, 360], Spin=[-90, 90],
-                  Colour=colour, OtherColour=other_colour, SizeOverLife=SWELLING, fade=0.25)
+                  Colour=colour, OtherColour=other_colour, SizeOverLife=SWELLING_SIZES, fade=0.25)
 
 
 def thrown(name, material, rate, side, **fields):
@@ -145,7 +145,7 @@ def thrown(name, material, rate, side, **fields):
 
 
 def drift(level):
-    colour, light = DRIFTS[level]
+    colour, light = DRIFT_COLOURS[level]
     return lambda side: [
         cloud('#FFFFFFB0', '#E8E8F4B0', 26),
         thrown('Sparks', SPARK, 60 + 20 * level, side, Burst=16, Spread=30, Life=[0.15, 0.3], Size=
@@ -197,10 +197,10 @@ def stars(count, speed, colour='#FFD23B', **fields):
                 Order=3, **TUMBLING, **fields)
 
 
-def blows():
+def impact_effects():
     dust = shot('Dust', SMOKE, 18, rotation=UPWARD, Source='Cone', Spread=88, Radius=0.9,
                 Life=[0.3, 0.5], Speed=[3, 6], Size=[0.6, 0.9], Angle=[0, 360], Drag=4,
-                Colour='#F4EEE2D0', SizeOverLife=SWELLING, fade=0.2)
+                Colour='#F4EEE2D0', SizeOverLife=SWELLING_SIZES, fade=0.2)
     return [
         effect('LANDING_ONESHOT_DUST', dust, position=[0, 0.15, 0]),
         effect('COLLISIONENTER_LEVEL1_ONESHOT', sparks(26, Radius=0.9), position=[0, 0.3, 0]),
@@ -223,21 +223,21 @@ def aura(material, colour, other_colour, rate=30, size=0.5):
 
 
 def body():
-    ghosts = stream('Glow', GLOW, 22, position=MIDDLE, rotation=backward(), Spread=0,
+    afterimages = stream('Glow', GLOW, 22, position=MIDDLE, rotation=backward(), Spread=0,
                     Life=[0.25, 0.25], Speed=[8, 8], Size=[1.6, 1.6], Colour='#FF8A1E50', fade=0.1)
     sucked_dust = stream('Dust', BALL, 50, position=[0, 0.6, -1.8], Radius=1.4, Spread=0,
                     Life=[0.25, 0.35], Speed=[8, 12], Size=[0.12, 0.2], Stretch=0.07,
                     Colour='#E2D8FF', ColourOverLife=FADE_IN_AND_OUT)
     hoops = stream('Hoops', RING, 6, position=[0, 0.6, 1.6], rotation=backward(), Spread=0,
-                   Life=[0.3, 0.3], Speed=[9, 9], Size=[2.4, 2.4], SizeOverLife=SWELLING,
+                   Life=[0.3, 0.3], Speed=[9, 9], Size=[2.4, 2.4], SizeOverLife=SWELLING_SIZES,
                    Colour='#9FF0FFD0', ColourOverLife=FADE_IN_AND_OUT)
     return node(
         'EFFECT_BODY', *at_tyres('DRIFT0_SMOKE', lambda side: [cloud('#FFFFFFE0', '#E8E8F4E0')]),
         *at_tyres('GROUNDEFFECT_SAND', sand), *at_tyres('GROUNDEFFECT_LEAF', leaves),
-        *at_tyres('GROUNDEFFECT_WATER', water), effect('GROUNDEFFECT_INHALATION', sucked_dust), *blows(),
+        *at_tyres('GROUNDEFFECT_WATER', water), effect('GROUNDEFFECT_INHALATION', sucked_dust), *impact_effects(),
         effect('BOOSTON_ONESHOT_LEVELUP',
-               sparks(22, Radius=0.5, Colour=DRIFTS[1][0], OtherColour='#FFFFFF'),
-               position=[0, 0.1, -0.7]), effect('BOOSTON_LEVEL1_AFTERIMAGE', ghosts),
+               sparks(22, Radius=0.5, Colour=DRIFT_COLOURS[1][0], OtherColour='#FFFFFF'),
+               position=[0, 0.1, -0.7]), effect('BOOSTON_LEVEL1_AFTERIMAGE', afterimages),
         effect('BOOSTWIND', wind('Wind', '#BFE4FFC0', 70, 2)),
         effect('SLIPSTREAMIN_WIND', wind('Wind', '#FFFFFFB0', 60)),
         effect('SLIPSTREAMACTIVE_WIND', wind('Wind', '#9FF0FF', 110), hoops),
@@ -254,7 +254,7 @@ def body():
 
 
 def body_with_drift_levels():
-    levels = [each for level in DRIFTS for each in at_tyres(f'DRIFT{level}_SPARKS', drift(level))]
+    levels = [each for level in DRIFT_COLOURS for each in at_tyres(f'DRIFT{level}_SPARKS', drift(level))]
     return node('EFFECT_BODY2', *levels, template=FOLDER + 'EFFECT_BODY')
 
 

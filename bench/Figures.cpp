@@ -40,8 +40,8 @@ int main(int count, char** arguments)
     std::vector<char*> all(arguments, arguments + count);
     std::string repetitions = "--benchmark_repetitions=5";
     all.insert(all.begin() + 1, repetitions.data());
-    int allCount = static_cast<int>(all.size());
-    benchmark::Initialize(&allCount, all.data());
+    int argumentCount = static_cast<int>(all.size());
+    benchmark::Initialize(&argumentCount, all.data());
     FigureReporter reporter;
     std::filesystem::current_path(SOURCE_FOLDER);
     benchmark::RunSpecifiedBenchmarks(&reporter);

@@ -12,7 +12,7 @@ using namespace std::chrono_literals;
 // --- connections to the game server ---
 // Connections per address that aren't signed in yet. Enough for six clients behind a router, each
 // with one retry.
-inline constexpr int MaxUnauthenticatedPerAddress = 12;
+inline constexpr int MaxUnauthenticatedConnectionsPerAddress = 12;
 // After this many refused sign-ins, the connection is closed. A client tries at most twice, and
 // each attempt costs a database query.
 inline constexpr int MaxRefusedSignIns = 3;

@@ -11,20 +11,20 @@ MIDDLE = (0.55, 0.25, 0.72)    # the balloon's centre, relative to the end of it
 def balloon(name, colour):
     art.new_scene()
     x, y, z = MIDDLE
-    toy = art.Model('Balloon')
+    balloon_model = art.Model('Balloon')
     skin = art.curve([(0.001, -0.4), (0.13, -0.3), (0.28, -0.08), (0.31, 0.1), (0.21, 0.28),
                       (0.001, 0.35)], 2)
-    toy.add(art.lathe([(max(r, 0.001), h) for r, h in skin], 14, 'z'), colour, at=MIDDLE)
-    toy.add(art.lathe([(0.001, -0.38), (0.07, -0.47), (0.001, -0.47)], 8, 'z'), colour, at=MIDDLE)
+    balloon_model.add(art.lathe([(max(r, 0.001), h) for r, h in skin], 14, 'z'), colour, at=MIDDLE)
+    balloon_model.add(art.lathe([(0.001, -0.38), (0.07, -0.47), (0.001, -0.47)], 8, 'z'), colour, at=MIDDLE)
     for radius, height, shift in ((0.29, 0.13, 0), (0.255, -0.1, 36)):
         for k in range(5):
             turn = 72 * k + shift
-            toy.add(
+            balloon_model.add(
                 art.ball(0.065, 8, 4), 'white', scale=(1, 0.35, 1), turn=(0, 0, turn),
                 at=(x + radius * math.sin(math.radians(turn)),
                     y - radius * math.cos(math.radians(turn)), z + height))
-    toy.add(art.tube([(0, 0, -0.2), (0.3, 0.15, -0.08), (x, y, z - 0.45)], 0.014, 4), 'white')
-    toy.build()
+    balloon_model.add(art.tube([(0, 0, -0.2), (0.3, 0.15, -0.08), (x, y, z - 0.45)], 0.014, 4), 'white')
+    balloon_model.build()
     return export(name)
 
 

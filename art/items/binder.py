@@ -49,7 +49,7 @@ def whip():
 
 def make():
     low = dict(position=[0, 0.5, 0])
-    strain = particles('Strain', SPARK, **low, IsLoop=True, Rate=12, MovesAlong=True, Source='Dome',
+    sparks = particles('Strain', SPARK, **low, IsLoop=True, Rate=12, MovesAlong=True, Source='Dome',
                        Radius=1.1, Life=[0.2, 0.35], Size=[0.3, 0.5], Colour='#FFE9A0')
     fluff = puff('Fluff', 8, '#F2D9A6', '#FFFFFF', **low, PlaysAutomatically=True, Life=[0.3, 0.4])
     binder = node(
@@ -57,6 +57,6 @@ def make():
         component('YxPatternBinder', m_BindEffect='Strain', m_DisapearEffect='Fluff',
                   m_AnimThrow='Throw', m_AnimReceive='Receive', m_AnimBind='Bind',
                   m_AnimFail='Fail'), own_sound('BinderWhip', whip),
-        node('Rope', model=lasso(), scale=0.01), dict(strain, active=False),
+        node('Rope', model=lasso(), scale=0.01), dict(sparks, active=False),
         dict(fluff, active=False))
     item('BindTarget', 'YxItemBindTarget', m_PrefabBinder=template(binder))

@@ -6,7 +6,7 @@ from item_kit import FOLDER, clips, export, item
 from templates import (BACKWARD, SMOKE, clip, component, keys, node, particles, pop, puff, template,
                        wave)
 
-SEAT = [0, 0.76, -0.14]
+SEAT_POSITION = [0, 0.76, -0.14]
 
 
 def cloud():
@@ -60,7 +60,7 @@ def make():
         component('YxPatternSonCloud', m_Cockpit='Ride/Seat', m_PrefabExplodePost='Change',
                   m_ArrayUnActiveObject=['Wisps', 'Shade']),
         node('Ride', node('Cloud', model=cloud(), position=[0, 0.38, 0], scale=0.001),
-             node('Seat', position=SEAT)),
+             node('Seat', position=SEAT_POSITION)),
         node('Shade', model=FOLDER + 'Models/RoundShadow', scale=1.2, active=False),
         dict(wisps, active=False), dict(change, active=False))
     item('SonCloud', 'YxItemSonCloud', m_Prefab=template(ride))

@@ -9,7 +9,7 @@ from item_kit import clips, export
 from templates import STAR, clip, component, keys, node, particles, playing, pop, template
 
 HIDDEN_SCALE = 0.001
-OVERHEAD = 2.75    # metres above the road
+OVERHEAD_HEIGHT = 2.75    # metres above the road
 
 
 def bolt(name, start, end, width, colour, **fields):
@@ -21,7 +21,7 @@ def bolt(name, start, end, width, colour, **fields):
     return node(name, link, position=[round(number, 3) for number in start])
 
 
-def crackle(name, colour, count=4):
+def flickering_bolts(name, colour, count=4):
     """Small bolts that flicker over a kart."""
     def place(turn, radius, height):
         return radius * math.sin(turn), height, 1.3 * radius * math.cos(turn)
@@ -125,7 +125,7 @@ def ripples(name, colour, radius, seconds, inward=False):
                 node('Other', model=model, scale=HIDDEN_SCALE), position=[0, 0.12, 0])
 
 
-def after_effect(name, first, *others):
+def one_shot_effect(name, first, *others):
     """A template of particle bursts that destroys itself."""
     first['components'][0]['m_DestroysWhenFinished'] = True
     first['children'] = first.get('children', []) + list(others)

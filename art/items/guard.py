@@ -8,8 +8,8 @@ from item_kit import clips, export, item
 from templates import (GLOW, RING, SPARK, clip, component, flash, keys, node, particles, pop, stars,
                        template, wave)
 
-RADIUS, MIDDLE = 1.5, 0.6    # metres; MIDDLE is the height of the centre above the road
-SKY = '#5FE0FF'
+RADIUS, MIDDLE_HEIGHT = 1.5, 0.6    # metres; MIDDLE is the height of the centre above the road
+SKY_BLUE = '#5FE0FF'
 
 
 def combs():
@@ -79,13 +79,13 @@ def states():
 
 
 def make():
-    middle = [0, MIDDLE, 0]
+    middle = [0, MIDDLE_HEIGHT, 0]
     autoplay = dict(PlaysAutomatically=True)
     glitter = particles('Glitter', SPARK, position=middle, IsLoop=True, Rate=14, MovesAlong=True,
                         Source='Dome', Radius=RADIUS, Life=[0.3, 0.5], Speed=[0.3, 0.8],
                         Size=[0.3, 0.55], Colour='#D8FBFF', SizeOverLife=[[0, 0.2], [0.4, 1],
                                                                           [1, 0.2]])
-    shards = stars('Shards', 20, SKY, '#FFFFFF', position=middle, **autoplay, Radius=RADIUS,
+    shards = stars('Shards', 20, SKY_BLUE, '#FFFFFF', position=middle, **autoplay, Radius=RADIUS,
                    Speed=[2, 4], Size=[0.18, 0.32], Life=[0.35, 0.6])
     block = flash('Flash', GLOW, 5.5, '#9FEFFF',
                   flash('Ring', RING, 6, '#FFFFFF', seconds=0.45, **autoplay), position=middle,

@@ -88,7 +88,7 @@ def smash():
 
 
 def thrown(name, kind, model, clip_file, effect):
-    def clash(name, colour):
+    def impact_stars(name, colour):
         return stars(name, 14, colour, '#FFFFFF', flash(name + 'Ring', RING, 3.5, colour),
                      position=[0.3, 1.8, 0])
 
@@ -97,8 +97,8 @@ def thrown(name, kind, model, clip_file, effect):
             name, component('ClipPlayer', m_Clips=[clip_file], m_PlaysAutomatically=False),
             component(kind, m_EffectSmash=effect, m_EffectGuardFail=['Blocked'],
                       m_EffectGodShieldFail=['Blessed'], m_EffectFailTimeOffset=0),
-            node('Arm', model=model, scale=0.01), clash('Blocked', '#7DF0FF'),
-            clash('Blessed', '#FFE24A')))
+            node('Arm', model=model, scale=0.01), impact_stars('Blocked', '#7DF0FF'),
+            impact_stars('Blessed', '#FFE24A')))
 
 
 def cracked_glass(width=1024, height=576):
@@ -115,12 +115,12 @@ def cracked_glass(width=1024, height=576):
 
     for middle, size in (((0.36, 0.3), 0.5), ((1.5, 0.66), 0.36)):
         turns = (np.arange(11) + random.uniform(-0.3, 0.3, 11)) * 2 * math.pi / 11
-        webs = [[
+        rings = [[
             middle + size * reach * random.uniform(0.8, 1.2) *
             np.array([math.cos(bent), math.sin(bent)])
             for bent in turns + random.uniform(-0.1, 0.1, 11)
         ] for reach in (0.02, 0.16, 0.38, 0.65, 1)]
-        for ring, (inner, outer) in enumerate(zip(webs, webs[1:])):
+        for ring, (inner, outer) in enumerate(zip(rings, rings[1:])):
             for k in range(11):
                 crack(inner[k], outer[k], 0.003 - 0.0006 * ring)
                 if random.random() < 1 - 0.33 * ring:

@@ -6,7 +6,7 @@ import numpy as np
 
 import modelling as art
 import png
-from curse_kit import HIDDEN_SCALE, after_effect, moves, off, popping, ripples
+from curse_kit import HIDDEN_SCALE, moves, off, one_shot_effect, popping, ripples
 from item_kit import FOLDER, clips, export, item, own_sound, particle_material
 from synth import clatter, mix, pluck
 from templates import STAR, component, node, particles, playing, puff, stars, template
@@ -203,7 +203,7 @@ def other_templates(model, sheet, splash):
 def make():
     model, sheet = ball(), frost()
     burst_settings = dict(MovesAlong=False, Source='Dome', Radius=1)
-    splash = after_effect('IceBurst', stars('Shards', 26, FROST, ICE_BLUE, **burst_settings, Gravity=10),
+    splash = one_shot_effect('IceBurst', stars('Shards', 26, FROST, ICE_BLUE, **burst_settings, Gravity=10),
                           puff('Mist', 7, '#FFFFFFA0', '#BFEBFFA0', **burst_settings, Life=[0.3, 0.5]))
     item('IceBall', 'YxItemIceBall', m_PrefabIceThrow=throws(model, splash),
          m_PrefabIceField=field(sheet), m_PrefabIcePoly=poly(splash))

@@ -13,7 +13,7 @@ REACH = [8, 3, 7]    # size of the volume in which the horse hits karts, in metr
 LEGS = dict(FrontL=(0.26, -0.5), FrontR=(-0.26, -0.5), HindL=(0.28, 0.45), HindR=(-0.28, 0.45))
 
 
-def trunk():
+def horse_body():
     body = art.Model('Trunk')
     body.add(
         art.loft([(-0.85, 0, 0.78, 0.14, 0.14),
@@ -61,7 +61,7 @@ def tail():
 
 def horse():
     art.new_scene()
-    parts = [trunk(), tail(), *(leg(name, *place) for name, place in LEGS.items())]
+    parts = [horse_body(), tail(), *(leg(name, *place) for name, place in LEGS.items())]
     art.bake_occlusion(parts, ground=None, strength=0.5, tint='#70305A')
     return export('LubuHorse')
 

@@ -2,7 +2,7 @@
 import math
 
 import modelling as art
-from curse_kit import OVERHEAD, bolt, moves, off, popping, ripples, turning
+from curse_kit import OVERHEAD_HEIGHT, bolt, moves, off, popping, ripples, turning
 from item_kit import clips, export, item, own_sound
 from synth import envelope, mix, sweep, thump, tone
 from templates import component, node, playing, template, wave
@@ -29,7 +29,7 @@ def horseshoe():
 def charged(model, seconds):
     spark = bolt('Spark', (-0.46, -0.66, 0), (0.46, -0.66, 0), 0.16, BLUE, Bends=4, Swing=0.16)
     return popping('Magnet', turning('Spin', seconds, spark, model=model),
-                   position=[0, OVERHEAD + 0.1, 0])
+                   position=[0, OVERHEAD_HEIGHT + 0.1, 0])
 
 
 def discharge(name, colour):

@@ -98,16 +98,16 @@ def missile():
             puff('Failed', 10, '#FFFFFF', '#FFC58A'), blocked))
 
 
-def hit(dizzy):
+def hit(stars_above):
     soot = particles('Soot', SMOKE, position=[0, 0.7, 0.5], rotation=UPWARD, IsLoop=True, Rate=9,
                      Source='Cone', Spread=18, Radius=0.25, Life=[0.7, 1.0], Speed=[1.8, 2.8],
                      Size=[0.6, 0.9], Angle=[0, 360], Spin=[-60, 60], Colour='#3F3A54C0',
                      OtherColour='#6E6880C0', fade=0.3, SizeOverLife=[[0, 0.4], [1, 1.5]],
                      MovesAlong=True)
-    return template(node('MissileHit', component('YxPatternMissileHit'), halo(dizzy), soot))
+    return template(node('MissileHit', component('YxPatternMissileHit'), halo(stars_above), soot))
 
 
-def stuns(dizzy):
+def stun_effects(stars_above):
     """Two effects that daze a driver and end in a cloud of smoke."""
     def smoke():
         return node('SmokeRoot', puff('Smoke', 12, '#FFFFFF', '#C9CDE0', Source='Dome', Radius=0.5),
@@ -117,15 +117,15 @@ def stuns(dizzy):
                      MovesAlong=True, Life=[0.4, 0.4], Speed=[0, 0], Size=[3, 3],
                      Colour='#FFFFFFA0', fade=0.2, SizeOverLife=[[0, 0.3], [1, 1]])
     template(
-        node('HammerStun', component('YxPatternHammerStun', m_SmokeRoot='SmokeRoot'), halo(dizzy),
+        node('HammerStun', component('YxPatternHammerStun', m_SmokeRoot='SmokeRoot'), halo(stars_above),
              smoke()))
     return template(
         node('MissileStun',
              component('YxPatternMissileStun', m_SmokeRoot='SmokeRoot', m_ParticleWind='Wind'),
-             halo(dizzy), wind, smoke()))
+             halo(stars_above), wind, smoke()))
 
 
 def make():
-    dizzy = dizzy_stars()
-    item('Missile', 'YxItemMissile', m_Prefab=missile(), m_PrefabHit=hit(dizzy),
-         m_PrefabStun=stuns(dizzy))
+    stars_above = dizzy_stars()
+    item('Missile', 'YxItemMissile', m_Prefab=missile(), m_PrefabHit=hit(stars_above),
+         m_PrefabStun=stun_effects(stars_above))

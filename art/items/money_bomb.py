@@ -6,17 +6,17 @@ from templates import (RING, SPARK, STAR, burst, clip, component, flash, keys, n
 
 GOLD, DEEP = '#FFCB2E', '#FF9A1E'
 FUSE_SECONDS = 9
-RADIUS, MIDDLE = 0.72, 0.8
+RADIUS, MIDDLE_HEIGHT = 0.72, 0.8
 
 
 def bomb():
     art.new_scene()
     shell = art.Model('Shell')
-    shell.add(art.ball(RADIUS, 16, 10), GOLD, at=(0, 0, MIDDLE))
+    shell.add(art.ball(RADIUS, 16, 10), GOLD, at=(0, 0, MIDDLE_HEIGHT))
     shell.add(art.lathe([(0.24, 0), (0.24, 0.2), (0.001, 0.2)], 10, 'z'), 'navy',
-              at=(0, 0, MIDDLE + RADIUS - 0.06))
+              at=(0, 0, MIDDLE_HEIGHT + RADIUS - 0.06))
     shell.add(art.tube([(0, 0, 1.6), (0.05, 0, 1.85), (0.25, 0, 1.98)], 0.045, 5), 'brown')
-    for place, turn in art.around(2, RADIUS - 0.03, MIDDLE):
+    for place, turn in art.around(2, RADIUS - 0.03, MIDDLE_HEIGHT):
         shell.add(art.lathe([(0.001, -0.1), (0.34, -0.1), (0.36, 0.1)], 14, 'y'), DEEP, at=place,
                   turn=(0, 0, turn))
         shell.add(art.slab(art.star(0.27), 0.26), 'white', at=place, turn=(0, 0, turn))
@@ -26,7 +26,7 @@ def bomb():
                   turn=(20 + 8 * (number % 3), 0, turn))
     art.bake_occlusion([shell.build()], strength=0.5, tint='#C86A10')
     belt = art.Model('Belt')
-    belt.add(art.ring(RADIUS - 0.02, 0.08, 16, 6, 'z'), 'white', at=(0, 0, MIDDLE), material='Glow')
+    belt.add(art.ring(RADIUS - 0.02, 0.08, 16, 6, 'z'), 'white', at=(0, 0, MIDDLE_HEIGHT), material='Glow')
     belt.build()
     return export('MoneyBomb')
 
@@ -44,7 +44,7 @@ def moves():
 
 
 def make():
-    explosion_fields = dict(position=[0, MIDDLE, 0], PlaysAutomatically=True)
+    explosion_fields = dict(position=[0, MIDDLE_HEIGHT, 0], PlaysAutomatically=True)
     coins = burst(
         'Explosion', particle_material('MoneyBombCoin', 'Effects/Dot'), 40,
         puff('Fire', 12, '#FFF27A', '#FFB83A', PlaysAutomatically=True, Speed=[4, 9], Drag=4),

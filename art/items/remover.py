@@ -2,7 +2,7 @@
 import math
 
 import modelling as art
-from curse_kit import OVERHEAD, carrier, moves, off, popping, ripples, veil
+from curse_kit import OVERHEAD_HEIGHT, carrier, moves, off, popping, ripples, veil
 from item_kit import clips, export, item, own_sound
 from synth import envelope, mix, sweep, tone
 from templates import component, node, playing, template, wave
@@ -62,7 +62,7 @@ def make():
     decoy = node(
         'Decoy',
         popping('Sign', node('Waving', playing(plays, 'Wave'), model=target),
-                position=[0, OVERHEAD, 0]), ripples('Remover', MINT, 3, 0.8, inward=True))
+                position=[0, OVERHEAD_HEIGHT, 0]), ripples('Remover', MINT, 3, 0.8, inward=True))
     hit = node('RemoverHit', component('YxPatternRemover_Hit', m_Effect='Sweep', m_Effect2='Decoy'),
                off(popping('Sweep', hoops)), off(decoy))
     item(

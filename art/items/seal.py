@@ -1,7 +1,7 @@
 """The seal: a yellow charm with a red prohibition sign over its victim, and a chain around the
 kart."""
 import modelling as art
-from curse_kit import HIDDEN_SCALE, OVERHEAD, carrier, grown, moves
+from curse_kit import HIDDEN_SCALE, OVERHEAD_HEIGHT, carrier, grown, moves
 from item_kit import clips, export, item, own_sound
 from synth import clatter, envelope, mix, tone, tune
 from templates import component, node, template, wave
@@ -52,11 +52,11 @@ def make():
                      Chain=dict(rotation=lambda u: (0, turn * u, 0), scale=width))
 
     states = clips(
-        'Seal', Close=state(0.5, lambda u: OVERHEAD + 3 * (1 - u)**2, lambda u: (0, 360 * u, 0),
+        'Seal', Close=state(0.5, lambda u: OVERHEAD_HEIGHT + 3 * (1 - u)**2, lambda u: (0, 360 * u, 0),
                             grown, lambda u: 2.2 - 1.2 * u * u if u else HIDDEN_SCALE, 120),
-        Hold=state(2.4, lambda u: OVERHEAD + 0.06 * wave(2 * u), lambda u:
+        Hold=state(2.4, lambda u: OVERHEAD_HEIGHT + 0.06 * wave(2 * u), lambda u:
                    (0, 25 * wave(u), 7 * wave(2 * u)), lambda u: 1, lambda u: 1, 360, True),
-        Open=state(0.4, lambda u: OVERHEAD + 1.5 * u, lambda u: (0, 0, 200 * u),
+        Open=state(0.4, lambda u: OVERHEAD_HEIGHT + 1.5 * u, lambda u: (0, 0, 200 * u),
                    lambda u: max(1 - u, HIDDEN_SCALE), lambda u: 1 + u if u < 0.7 else HIDDEN_SCALE, 60))
     lock = node('SealLock', component('ClipPlayer', m_Clips=[states], m_PlaysAutomatically=False),
                 component('YxPatternSeal', m_ArrayAnimation=['Close', 'Hold', 'Open']),

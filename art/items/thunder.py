@@ -1,6 +1,7 @@
 """The thunder: a sulky cloud over each victim, a yellow bolt, and sparks that stay. The strong one is blue."""
 import modelling as art
-from curse_kit import HIDDEN_SCALE, OVERHEAD, after_effect, bolt, carrier, crackle, grown, moves, off, ramp
+from curse_kit import (HIDDEN_SCALE, OVERHEAD_HEIGHT, bolt, carrier, flickering_bolts, grown, moves, off,
+                       one_shot_effect, ramp)
 from item_kit import FOLDER, clips, export, item, own_sound
 from synth import clatter, envelope, mix, noise, thump
 from templates import (GLOW, SMOKE, SPARK, UPWARD, component, flash, node, particles, playing,
@@ -72,15 +73,15 @@ def plain(model):
     return template(
         node('ThunderBolt', component('StatePlayer', m_Clips=states),
              component('YxPatternThunder', m_ArrayLightening=['Lightning']),
-             node('Cloud', model=model, position=[0, OVERHEAD, 0], scale=HIDDEN_SCALE),
-             node('Lightning', *strike(YELLOW, OVERHEAD, 0.42), scale=HIDDEN_SCALE)))
+             node('Cloud', model=model, position=[0, OVERHEAD_HEIGHT, 0], scale=HIDDEN_SCALE),
+             node('Lightning', *strike(YELLOW, OVERHEAD_HEIGHT, 0.42), scale=HIDDEN_SCALE)))
 
 
 def shock():
     return template(
         node('ThunderShock', component('YxPatternThunderHit', m_ArrayElectronicShock=['Arcs']),
              own_sound('ThunderCrack', lambda: crack(1.3), 0.5),
-             impact(YELLOW, PlaysAutomatically=True), off(crackle('Arcs', YELLOW))))
+             impact(YELLOW, PlaysAutomatically=True), off(flickering_bolts('Arcs', YELLOW))))
 
 
 def upgraded(model):
@@ -106,14 +107,14 @@ def upgraded(model):
                       m_ArrayOptionalEffect=['Impact']),
             node('Clouds', playing(gathering, 'Gather'), dusk, *front, rain, position=[0, 3.1, 0]),
             node('Lightning', playing(gathering, 'Stay'), *strike(BLUE, 3.1, 0.75), impact(BLUE)),
-            node('Arcs', playing(gathering, 'Stay'), crackle('Arc', BLUE, 6))))
+            node('Arcs', playing(gathering, 'Stay'), flickering_bolts('Arc', BLUE, 6))))
 
 
 def upgraded_hit():
     soot = particles('Soot', SMOKE, position=[0, 1.1, 0], rotation=UPWARD, IsLoop=True, Rate=8,
                      Source='Cone', Life=[0.5, 0.8], Speed=[1.5, 2.5], Size=[0.4, 0.6],
                      Colour='#3F3A5490', fade=0.3)
-    restore = after_effect('ThunderRestore',
+    restore = one_shot_effect('ThunderRestore',
                            stars('Sparks', 14, BLUE, '#FFFFFF', Source='Dome', MovesAlong=False))
     return template(
         node('ThunderUpgradeHit',

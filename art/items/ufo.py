@@ -2,7 +2,7 @@
 import math
 
 import modelling as art
-from curse_kit import HIDDEN_SCALE, OVERHEAD, carrier, grown, moves, off, popping, ramp, turning, veil
+from curse_kit import HIDDEN_SCALE, OVERHEAD_HEIGHT, carrier, grown, moves, off, popping, ramp, turning, veil
 from item_kit import clips, export, item, own_sound
 from synth import envelope, sweep, tone
 from templates import STAR, UPWARD, component, node, particles, template, wave
@@ -43,13 +43,13 @@ def states():
         return moves(seconds, loop, Saucer=dict(position=place, rotation=tilt, scale=size))
 
     return clips(
-        'UFO', Start=state(0.9, lambda u: (5 * (1 - u)**2, OVERHEAD + 5 * (1 - u)**3, 14 *
+        'UFO', Start=state(0.9, lambda u: (5 * (1 - u)**2, OVERHEAD_HEIGHT + 5 * (1 - u)**3, 14 *
                                            (1 - u)**2), lambda u: (0, 0, 30 *
                                                                    (1 - u) * math.cos(7 * u)),
                            lambda u: grown(ramp(u, 0, 0.3))),
-        Loop=state(1.2, lambda u: (0, OVERHEAD + 0.07 * wave(u), 0), lambda u:
+        Loop=state(1.2, lambda u: (0, OVERHEAD_HEIGHT + 0.07 * wave(u), 0), lambda u:
                    (3 * wave(2 * u), 0, 4 * wave(u)), loop=True),
-        End=state(0.55, lambda u: (-7 * u * u, OVERHEAD + 8 * u * u, 9 * u * u), lambda u:
+        End=state(0.55, lambda u: (-7 * u * u, OVERHEAD_HEIGHT + 8 * u * u, 9 * u * u), lambda u:
                   (0, 0, 45 * u), lambda u: max(1 - u**3, HIDDEN_SCALE)))
 
 

@@ -5,7 +5,7 @@ import modelling as art
 from item_kit import FOLDER, clips, export, item
 from templates import RING, clip, component, flash, keys, node, playing, pop, stars, template
 
-RADIUS, MIDDLE = 5.0, 1.8    # metres; the lower part of the ring is under the road
+RADIUS, MIDDLE_HEIGHT = 5.0, 1.8    # metres; the lower part of the ring is under the road
 COLOURS = dict(In=('#8B4DF0', '#7FF0D8'), Out=('#2FD8B4', '#FFFFFF'),
                UpgradeIn=('#FFB52E', '#FF7AD8'), UpgradeOut=('#FF7AD8', '#FFF0A0'))
 EXIT_DELAY = dict(m_ActiveTimes=1.2)    # seconds until the exit opens
@@ -59,7 +59,7 @@ def moves():
 
 def gates():
     """Returns the templates, by the item's fields that refer to them."""
-    clip_file, middle = moves(), [0, MIDDLE, 0]
+    clip_file, middle = moves(), [0, MIDDLE_HEIGHT, 0]
     rising = template(
         stars('WarpRise', 24, '#C9A0FF', '#7FF0D8', Radius=3, Size=[0.6, 1.1], Gravity=0))
     fields = {}

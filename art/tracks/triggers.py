@@ -252,7 +252,7 @@ def portals():
                                 model=export('PortalExit', stone_ring('teal')))), FOLDER)
 
 
-def crush():
+def crush_sound():
     return synth.mix(0.9, [(0, synth.thump(140, 38, 0.9, 0.3)), (0, 2 * synth.clatter(700, 600, 0.6, 0.15))])
 
 
@@ -275,7 +275,7 @@ def rock(radius=1.9, reach=22, seconds=8):
             'Ball', component('RigidBody', kinematic=True, useGravity=False),
             component('SphereCollider', radius=radius),
             component('HbTriggerRock', m_SourceAudio='Sound', m_FlattenTime=1.5,
-                      m_PrefabRockHit='Items/Patterns/RockHit'), speaker('Rock', crush),
+                      m_PrefabRockHit='Items/Patterns/RockHit'), speaker('Rock', crush_sound),
             node('Look', model=export('Rock', stone)),
             particles('Dust', SMOKE, position=[0, -radius + 0.3, 0], IsLoop=True, Rate=14,
                       Source='Sphere', Radius=0.8, Life=[0.6, 1], Speed=[0.5, 1.5], Size=[1.2, 2],
@@ -316,7 +316,7 @@ def splinter():
     return FOLDER + 'Triggers/Splinter'
 
 
-def squelch():
+def squelch_sound():
     return boing(330, 70, 0.4) + synth.clatter(500, 300, 0.4, 0.1)
 
 
@@ -331,7 +331,7 @@ def tar():
         model.add(art.lathe([(0.42, 0), (0.3, 0.08), (0.22, 0.4), (0.15, 0.65), (0.04, 1.05)], 8, 'z'),
                   'orange', at=(x, 3.2, 0), paint=lambda c, n: 'white' if 0.4 < c.z < 0.65 else None)
     trigger('Tar', box(4, 6, 1.5), shown('HbTriggerSlowDownInstant', m_SlowDownPercent=0.4),
-            puff('Burst', 12, '#20243F', '#434863'), speaker('Tar', squelch),
+            puff('Burst', 12, '#20243F', '#434863'), speaker('Tar', squelch_sound),
             node('Look', model=export('Tar', model)))
 
 
@@ -362,7 +362,7 @@ def speed_signs():
         template(node(name, model=export(name, model)), FOLDER)
 
 
-GROUNDS = dict(
+GROUND_TYPES = dict(
     Sand=('SAND', dict(MAX_SPEED_DOWN=12, SLIP_UP=15)),
     Stone=('STONE', dict(SLIP_DOWN=10, CAMERA_SHAKE=0.03)),
     Grass=('GRASS', dict(MAX_SPEED_DOWN=25, ACC_SPEED_DOWN=25)),
@@ -374,8 +374,8 @@ GROUNDS = dict(
 ABSOLUTE = ('CAMERA_SHAKE', 'DRIVE_GRAVITY', 'NITRO_RECOVERY_UP')
 
 
-def grounds():
-    for name, (state, changes) in GROUNDS.items():
+def ground_volumes():
+    for name, (state, changes) in GROUND_TYPES.items():
         listed = [
             dict(PhysicElement=what, PhysicVarType='ABSOLUTE' if what in ABSOLUTE else 'PERCENT',
                  PhysicVar=amount) for what, amount in changes.items()
@@ -388,5 +388,5 @@ def grounds():
 def make():
     art.new_scene()
     for part in (jump_pad, launch_strip, jump_target, glide, auto_drive, portals, rock, crate, tar,
-                 shake_strip, speed_signs, grounds):
+                 shake_strip, speed_signs, ground_volumes):
         part()

@@ -24,7 +24,7 @@ constexpr size_t Seats = 6;
 constexpr std::chrono::nanoseconds StateInterval = 200ms;
 constexpr std::chrono::seconds RunDuration = 20s;
 
-struct Figures
+struct ServerMeasurements
 {
     double cores, relayMilliseconds, megabytes, lostStates, roomsLeft;
 };
@@ -50,7 +50,7 @@ double OpenRoomCount(const game::LocalServer& program)
 
 // Lets the players take turns to send the states of their cars, evenly spread over time. Measures
 // how long the server takes to relay them.
-void SendStates(std::deque<ScriptedClient>& games, Figures& figures)
+void SendStates(std::deque<ScriptedClient>& games, ServerMeasurements& figures)
 {
     const int watch = epoll_create1(EPOLL_CLOEXEC);
     for (ScriptedClient& game : games)
@@ -79,7 +79,7 @@ void SendStates(std::deque<ScriptedClient>& games, Figures& figures)
         for (const epoll_event& event :
              std::span(ready, size_t(std::max(epoll_wait(watch, ready, 64, 1), 0))))
         {
-            const Verified<TRVNetwork::UDP::SyncData::Response> notice(
+            const VerifiedTable<TRVNetwork::UDP::SyncData::Response> notice(
                 static_cast<ScriptedClient*>(event.data.ptr)->NextDatagram().body);
             delays.push_back((Clock::now() - departures.at(notice->SyncData()->PCount())) / 1.0ms);
         }
@@ -91,7 +91,7 @@ void SendStates(std::deque<ScriptedClient>& games, Figures& figures)
     figures.lostStates = double(departures.size() - delays.size());
 }
 
-Figures Run()
+ServerMeasurements Run()
 {
     const TemporaryFolder folder;
     engine::Content::SetFolder("content");
@@ -112,7 +112,7 @@ Figures Run()
     for (ScriptedClient& game : games)
         game.AwaitStart();
 
-    Figures figures{};
+    ServerMeasurements figures{};
     const double before = CpuSecondsOf(program->ProcessId());
     SendStates(games, figures);
     figures.cores = (CpuSecondsOf(program->ProcessId()) - before) / double(RunDuration.count());
@@ -127,9 +127,9 @@ Figures Run()
     return figures;
 }
 
-void ShowFigure(benchmark::State& state, double Figures::*figure, const char* unit)
+void ShowFigure(benchmark::State& state, double ServerMeasurements::*figure, const char* unit)
 {
-    static const Figures figures = Run();
+    static const ServerMeasurements figures = Run();
     for (auto _ : state)
         state.counters["value"] = figures.*figure;
     state.SetLabel(unit);
@@ -138,11 +138,11 @@ void ShowFigure(benchmark::State& state, double Figures::*figure, const char* un
 const bool isRegistered = []
 {
     for (const auto& [name, figure, unit] :
-         {std::tuple("server_cpu_cores", &Figures::cores, "cores"),
-          {"server_relay_ms", &Figures::relayMilliseconds, "ms"},
-          {"server_memory_mb", &Figures::megabytes, "MB"},
-          {"server_lost_states", &Figures::lostStates, "states"},
-          {"server_rooms_left", &Figures::roomsLeft, "rooms"}})
+         {std::tuple("server_cpu_cores", &ServerMeasurements::cores, "cores"),
+          {"server_relay_ms", &ServerMeasurements::relayMilliseconds, "ms"},
+          {"server_memory_mb", &ServerMeasurements::megabytes, "MB"},
+          {"server_lost_states", &ServerMeasurements::lostStates, "states"},
+          {"server_rooms_left", &ServerMeasurements::roomsLeft, "rooms"}})
         benchmark::RegisterBenchmark(name, ShowFigure, figure, unit)->Iterations(1);
     return true;
 }();

@@ -37,7 +37,7 @@ class ClipFileReader
 {
 public:
     ClipFileReader(std::vector<Clip>& clips, std::string_view place)
-        : m_Clips(clips), m_Place(place), m_Reader(place)
+        : m_Clips(clips), m_LogLocation(place), m_Reader(place)
     {
     }
 
@@ -143,7 +143,7 @@ private:
     }
 
     std::vector<Clip>& m_Clips;
-    std::string m_Place;
+    std::string m_LogLocation;
     PlainReader m_Reader;
 };
 

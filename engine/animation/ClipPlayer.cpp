@@ -132,11 +132,11 @@ void ClipPlayer::CrossFade(std::string_view clip, float seconds, FadeOut others)
     HoldPose(state->layer);
     Run* run = NewestRun(*state);
     // True if the clip is requested again, as some callers do each frame.
-    const bool isContinuing = run && run->fade >= 0;
+    const bool continuesFade = run && run->fade >= 0;
     if (!run)
         run = &Begin(*state);
-    run->FadeTo(1, seconds, isContinuing);
-    FadeOutOthers(*run, seconds, others, isContinuing);
+    run->FadeTo(1, seconds, continuesFade);
+    FadeOutOthers(*run, seconds, others, continuesFade);
 }
 
 void ClipPlayer::StartNow(std::string_view clip, float seconds)
@@ -197,9 +197,9 @@ bool ClipPlayer::Run::IsPlaying() const
     return state != HeldPose && !hasEnded && (weight > 0 || fade > 0);
 }
 
-// If `isContinuing`, the current fade isn't slowed down: a clip that is requested each frame would
+// If `continuesFade`, the current fade isn't slowed down: a clip that is requested each frame would
 // otherwise never finish fading.
-void ClipPlayer::Run::FadeTo(float target, float seconds, bool isContinuing)
+void ClipPlayer::Run::FadeTo(float target, float seconds, bool continuesFade)
 {
     const float change = target - weight;
     if (seconds <= 0 || change == 0)
@@ -207,7 +207,7 @@ void ClipPlayer::Run::FadeTo(float target, float seconds, bool isContinuing)
         weight = target;
         fade = 0;
     }
-    else if (!isContinuing || std::abs(change / seconds) > std::abs(fade))
+    else if (!continuesFade || std::abs(change / seconds) > std::abs(fade))
         fade = change / seconds;
 }
 
@@ -240,11 +240,11 @@ void ClipPlayer::HoldPose(int layer)
     m_Runs.assign(1, Run{HeldPose, layer, 0, 1});
 }
 
-void ClipPlayer::FadeOutOthers(const Run& kept, float seconds, FadeOut others, bool isContinuing)
+void ClipPlayer::FadeOutOthers(const Run& kept, float seconds, FadeOut others, bool continuesFade)
 {
     for (Run& run : m_Runs)
         if (&run != &kept && (others == FadeOut::AllLayers || run.layer == kept.layer))
-            run.FadeTo(0, seconds, isContinuing && run.fade < 0);
+            run.FadeTo(0, seconds, continuesFade && run.fade < 0);
 }
 
 // --- each frame ---
@@ -290,7 +290,7 @@ void ClipPlayer::Move(Run& run, float seconds)
     // Clips that are fading out no longer send events.
     if (run.fade >= 0 && run.weight > 0 && seconds > 0)
         QueueEvents(*state.clip, run.time, seconds * state.speed, state.isLoop,
-                    !std::exchange(run.hasMoved, true));
+                    !std::exchange(run.hasSentEvents, true));
     run.time += seconds * state.speed;
     if (state.isLoop && length > 0)
         run.time -= std::floor(run.time / length) * length;

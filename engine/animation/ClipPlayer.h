@@ -94,10 +94,10 @@ private:
         // The frame in which this playback started. `time` only advances from the next frame on.
         int64_t firstFrame = 0;
         bool hasEnded = false;    // the clip has ended; this playback is removed in the next frame
-        bool hasMoved = false;
+        bool hasSentEvents = false;
 
         bool IsPlaying() const;
-        void FadeTo(float target, float seconds, bool isContinuing);
+        void FadeTo(float target, float seconds, bool continuesFade);
     };
     static constexpr int HeldPose = -1;
 
@@ -109,7 +109,7 @@ private:
     Run* NewestRun(const State& state);
     Run& Begin(State& state);
     void HoldPose(int layer);
-    void FadeOutOthers(const Run& kept, float seconds, FadeOut others, bool isContinuing);
+    void FadeOutOthers(const Run& kept, float seconds, FadeOut others, bool continuesFade);
     void Move(Run& run, float seconds);
     bool IsSeen() const;
     void Show();

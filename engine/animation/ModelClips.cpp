@@ -20,7 +20,7 @@ public:
         const size_t scene = size_t(std::max(0, m_Model.defaultScene));
         if (scene < m_Model.scenes.size())
             for (const int root : m_Model.scenes[scene].nodes)
-                NamePaths(root, "");
+                StorePaths(root, "");
     }
 
     Clip Read(const tinygltf::Animation& animation) const
@@ -48,14 +48,14 @@ public:
     }
 
 private:
-    void NamePaths(int node, const std::string& above)
+    void StorePaths(int node, const std::string& above)
     {
         std::string& path = m_Paths.at(size_t(node));
         if (!path.empty())
             throw std::runtime_error("a node has two parents");
         path = above + m_Model.nodes[size_t(node)].name;
         for (const int child : m_Model.nodes[size_t(node)].children)
-            NamePaths(child, path + "/");
+            StorePaths(child, path + "/");
     }
 
     static double Extra(const tinygltf::Animation& animation, const char* name, double otherwise)

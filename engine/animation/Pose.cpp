@@ -15,7 +15,7 @@ float* FindNumber(const SceneObject& node, std::string_view name)
     const Field* const field = component ? kind->FindField(name.substr(dot + 1)) : nullptr;
     if (!field || field->type != &FieldTypeOf<float>())
         return nullptr;
-    return static_cast<float*>(field->locate(kind->SelfOf(*component)));
+    return static_cast<float*>(field->locate(kind->SelfPointerTo(*component)));
 }
 
 // A quaternion and its negative are the same rotation: returns the one closer to `to`.

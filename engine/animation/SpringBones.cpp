@@ -42,12 +42,12 @@ void SpringBones::LateFrame(float seconds)
 
 void SpringBones::Swing(Joint& joint, float seconds) const
 {
-    constexpr float MaxStep = 1 / 120.0f;
-    constexpr float MinTeleport = 2;    // metres in one frame
+    constexpr float MaxStepSeconds = 1 / 120.0f;
+    constexpr float MinTeleportDistance = 2;    // metres in one frame
 
     const glm::vec3 pivot = joint.bone->Position();
     const glm::vec3 target = joint.child->Position();
-    if (!joint.target || Distance(*joint.target, target) > MinTeleport)
+    if (!joint.target || Distance(*joint.target, target) > MinTeleportDistance)
     {
         joint.target = joint.tip = target;
         joint.velocity = {};
@@ -55,7 +55,7 @@ void SpringBones::Swing(Joint& joint, float seconds) const
 
     // Moves the target evenly through the frame, so that the swing doesn't depend on the frame
     // rate.
-    const int steps = int(std::ceil(seconds / MaxStep));
+    const int steps = int(std::ceil(seconds / MaxStepSeconds));
     for (int done = 1; done <= steps; ++done)
     {
         const float step = seconds / float(steps);

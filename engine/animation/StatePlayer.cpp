@@ -34,7 +34,7 @@ void StatePlayer::Play(std::string_view state, float startFraction)
     m_Clip = clip;
     m_Channels = m_Pose.Bind(Object(), *clip);
     m_Time = startFraction * clip->length;
-    m_HasMoved = false;
+    m_HasAdvanced = false;
     m_FirstFrame = World::Get().Time().FrameCount();
 }
 
@@ -74,7 +74,7 @@ void StatePlayer::Advance(float seconds)
     if (m_FirstFrame != World::Get().Time().FrameCount() && seconds > 0)
     {
         const float timeStep = seconds * m_Speed * m_Clip->speed;
-        QueueEvents(*m_Clip, m_Time, timeStep, m_Clip->isLoop, !std::exchange(m_HasMoved, true));
+        QueueEvents(*m_Clip, m_Time, timeStep, m_Clip->isLoop, !std::exchange(m_HasAdvanced, true));
         m_Time += timeStep;
     }
     if (m_Clip->isLoop && m_Clip->length > 0)

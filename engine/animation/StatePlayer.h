@@ -53,7 +53,7 @@ private:
     Pose m_Pose;
     Pose::Channels m_Channels;
     float m_Time = 0;
-    bool m_HasMoved = false;
+    bool m_HasAdvanced = false;
     // The frame in which the state started. `m_Time` only advances from the next frame on.
     int64_t m_FirstFrame = 0;
 };

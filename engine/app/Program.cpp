@@ -115,7 +115,7 @@ public:
     void SetDrawsOffScreen(bool drawsOffScreen) override
     {
         m_Graphics->SetDrawing(drawsOffScreen || !m_IsOffScreen);
-        m_Graphics->SetDeferredPresenting(drawsOffScreen || m_Device.IsSoftware());
+        m_Graphics->SetDeferredPresenting(drawsOffScreen || m_Device.IsSoftwareRenderer());
     }
     bool SaveScreenshot(const std::string& file) override
     {

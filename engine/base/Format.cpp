@@ -94,7 +94,7 @@ struct Pattern
     int minWholeDigits = 0;
     int minDecimals = 0;
     int maxDecimals = 0;
-    bool hasGroups = false;
+    bool groupsThousands = false;
 };
 
 std::optional<Pattern> ReadPattern(std::string_view text)
@@ -111,12 +111,12 @@ std::optional<Pattern> ReadPattern(std::string_view text)
     const size_t point = std::min(places.find('.'), places.size());
     for (size_t i = 0; i < places.size(); ++i)
     {
-        const bool isWhole = i < point;
-        if (places[i] == ',' && isWhole)
-            pattern.hasGroups = true;
-        else if (places[i] == '0' && isWhole)
+        const bool isBeforePoint = i < point;
+        if (places[i] == ',' && isBeforePoint)
+            pattern.groupsThousands = true;
+        else if (places[i] == '0' && isBeforePoint)
             ++pattern.minWholeDigits;
-        else if (places[i] == '#' && isWhole)
+        else if (places[i] == '#' && isBeforePoint)
             pattern.minWholeDigits += pattern.minWholeDigits > 0;
         else if (places[i] == '0' || places[i] == '#')
         {
@@ -137,7 +137,7 @@ std::string AsText(Decimal number, const Pattern& pattern)
     whole.erase(0, std::min(whole.find_first_not_of('0'), whole.size()));
     if (whole.size() < static_cast<size_t>(pattern.minWholeDigits))
         whole.insert(0, static_cast<size_t>(pattern.minWholeDigits) - whole.size(), '0');
-    if (pattern.hasGroups)
+    if (pattern.groupsThousands)
         for (int i = static_cast<int>(whole.size()) - 3; i > 0; i -= 3)
             whole.insert(static_cast<size_t>(i), 1, ',');
 
@@ -211,13 +211,13 @@ std::optional<std::string> Fill(std::string_view place, std::span<const FormatVa
 struct Filled
 {
     std::string text;
-    bool isWrong;
+    bool hasInvalidPlaceholder;
 };
 
 Filled FillAll(std::string_view format, std::span<const FormatValue> values)
 {
     std::string text;
-    bool isWrong = false;
+    bool hasInvalidPlaceholder = false;
     for (size_t i = 0; i < format.size(); ++i)
     {
         const char c = format[i];
@@ -236,7 +236,7 @@ Filled FillAll(std::string_view format, std::span<const FormatValue> values)
         const std::optional<std::string> filled =
             end == std::string_view::npos ? std::nullopt
                                           : Fill(format.substr(i + 1, end - i - 1), values);
-        isWrong = isWrong || !filled;
+        hasInvalidPlaceholder = hasInvalidPlaceholder || !filled;
         if (filled)
         {
             text += *filled;
@@ -245,7 +245,7 @@ Filled FillAll(std::string_view format, std::span<const FormatValue> values)
         else
             text += c;
     }
-    return {std::move(text), isWrong};
+    return {std::move(text), hasInvalidPlaceholder};
 }
 }    // namespace
 
@@ -264,8 +264,8 @@ std::optional<std::string> FormatValue::AsText(std::string_view form) const
 
 std::string FormatWith(std::string_view format, std::span<const FormatValue> values)
 {
-    auto [text, isWrong] = FillAll(format, values);
-    if (isWrong)
+    auto [text, hasInvalidPlaceholder] = FillAll(format, values);
+    if (hasInvalidPlaceholder)
         WarnOnce("the text \"" + std::string(format) + "\" can't be filled in with " +
                  std::to_string(values.size()) + " values");
     return std::move(text);
@@ -274,7 +274,7 @@ std::string FormatWith(std::string_view format, std::span<const FormatValue> val
 std::optional<std::string> TryFormatWith(std::string_view format,
                                          std::span<const FormatValue> values)
 {
-    auto [text, isWrong] = FillAll(format, values);
-    return isWrong ? std::nullopt : std::optional(std::move(text));
+    auto [text, hasInvalidPlaceholder] = FillAll(format, values);
+    return hasInvalidPlaceholder ? std::nullopt : std::optional(std::move(text));
 }
 }    // namespace engine

@@ -56,7 +56,8 @@ Line SplitByColour(std::string_view line, const Colour& defaultColour)
         line.remove_prefix(opened ? end + 1 : Closing.size());
         pieces.push_back({"", colours.back()});
     }
-    std::erase_if(pieces, [](const ImmediateUi::Piece& piece) { return piece.text.empty(); });
+    std::erase_if(pieces,
+                  [](const ImmediateUi::ColouredText& piece) { return piece.text.empty(); });
     return pieces;
 }
 
@@ -68,7 +69,7 @@ float WidthOf(std::string_view text, const ImmediateStyle& style)
 float WidthOf(const Line& line, const ImmediateStyle& style)
 {
     float width = 0;
-    for (const ImmediateUi::Piece& piece : line)
+    for (const ImmediateUi::ColouredText& piece : line)
         width += WidthOf(piece.text, style);
     return width;
 }
@@ -143,7 +144,7 @@ void Element::Paint(Canvas& canvas) const
         float left =
             pixels.x + (isCentred ? std::round((pixels.width - WidthOf(line, style)) / 2) : 0);
         if (canvas.CanShow({pixels.x, top - lineHeight, pixels.width, lineHeight}))
-            for (const ImmediateUi::Piece& piece : line)
+            for (const ImmediateUi::ColouredText& piece : line)
             {
                 font.Write(canvas, piece.text, float(style.fontSize), {left, top}, piece.colour);
                 if (&piece != &line.back())
@@ -252,7 +253,7 @@ std::optional<Rect> ImmediateUi::FindButton(std::string_view caption)
     const auto isWantedButton = [caption](const Element& element)
     {
         std::string plain;
-        for (const Piece& piece : SplitByColour(element.text, {}))
+        for (const ColouredText& piece : SplitByColour(element.text, {}))
             plain += piece.text;
         return element.isButton && plain == caption;
     };
@@ -269,11 +270,11 @@ bool ImmediateUi::Shows(std::string_view text)
 // Also checks the previous frame's elements, because this frame's may not exist yet.
 bool ImmediateUi::HadButtonAt(const glm::vec2& pixel)
 {
-    const auto isThere = [&](const Element& element)
+    const auto isButtonAtPixel = [&](const Element& element)
     { return element.isButton && Contains(element.pixels, pixel); };
     const Surface* const surface = Surface::Find();
-    return surface && (FindElement(surface->Elements(), isThere) ||
-                       FindElement(surface->LastElements(), isThere));
+    return surface && (FindElement(surface->Elements(), isButtonAtPixel) ||
+                       FindElement(surface->LastElements(), isButtonAtPixel));
 }
 
 std::vector<Line> ImmediateUi::LayOut(std::string_view text, const ImmediateStyle& style,

@@ -51,12 +51,12 @@ public:
     static bool HadButtonAt(const glm::vec2& pixel);
 
     // A part of a line in one colour.
-    struct Piece
+    struct ColouredText
     {
         std::string text;
         Colour colour;
     };
-    using Line = std::vector<Piece>;
+    using Line = std::vector<ColouredText>;
     // Splits a text into lines. If the style wraps, the lines fit this width.
     static std::vector<Line> LayOut(std::string_view text, const ImmediateStyle& style,
                                     float width);

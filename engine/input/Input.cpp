@@ -114,14 +114,14 @@ void Input::Compose(std::string text)
     m_NextEdits.push_back({EditKind::Compose, std::move(text)});
 }
 
-void Input::ReportPrintedKey(Key key)
+void Input::ReportKeyByLabel(Key key)
 {
     using enum EditKind;
     static const std::map<Key, EditKind> plain{{Key::Backspace, Backspace}, {Key::Delete, Delete},
                                                {Key::Left, Left},           {Key::Right, Right},
                                                {Key::Home, Home},           {Key::End, End},
                                                {Key::Return, Submit}};
-    static const std::map<Key, EditKind> withControl{
+    static const std::map<Key, EditKind> editsWithControl{
         {Key::A, SelectAll}, {Key::C, Copy}, {Key::X, Cut}, {Key::V, Paste}};
 
     if (!m_IsTakingText || !m_NextComposition.empty())
@@ -130,8 +130,8 @@ void Input::ReportPrintedKey(Key key)
     { return m_NextHeld[size_t(left)] || m_NextHeld[size_t(right)]; };
     // On some keyboards, Control and Alt together type a key's third character.
     const bool isShortcut = isHeld(Key::LeftControl, Key::RightControl) &&
-                            !isHeld(Key::LeftAlt, Key::RightAlt) && withControl.contains(key);
-    const auto& edits = isShortcut ? withControl : plain;
+                            !isHeld(Key::LeftAlt, Key::RightAlt) && editsWithControl.contains(key);
+    const auto& edits = isShortcut ? editsWithControl : plain;
     if (const auto edit = edits.find(key); edit != edits.end())
         m_NextEdits.push_back({edit->second, edit->second == Paste ? Clipboard() : "",
                                isHeld(Key::LeftShift, Key::RightShift)});
@@ -144,7 +144,7 @@ void Input::Update()
     m_Pressed = std::exchange(m_NextPressed, {});
     m_Released = std::exchange(m_NextReleased, {});
     m_Held = m_NextHeld;
-    m_Wheel = std::exchange(m_NextWheel, glm::vec2(0));
+    m_WheelNotches = std::exchange(m_NextWheelNotches, glm::vec2(0));
     m_Tilt = m_NextTilt;
     m_Edits = std::exchange(m_NextEdits, {});
     m_Composition = m_NextComposition;

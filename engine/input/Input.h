@@ -59,7 +59,7 @@ public:
 
     // How far the wheel was turned in this frame, in notches. y is positive away from the player, x
     // to the right.
-    const glm::vec2& Wheel() const { return m_Wheel; }
+    const glm::vec2& Wheel() const { return m_WheelNotches; }
 
     // The direction of gravity in g, along the phone's axes: x to its right, y to its top, z out of
     // the screen. Zero without a sensor.
@@ -86,13 +86,13 @@ public:
     void MoveTouch(int id, const glm::vec2& position);
     void EndTouch(int id, bool isCancelled = false);
     void MovePointer(const glm::vec2& position) { m_NextPointer = position; }
-    void TurnMouseWheel(const glm::vec2& notches) { m_NextWheel += notches; }
+    void TurnMouseWheel(const glm::vec2& notches) { m_NextWheelNotches += notches; }
     void SetTilt(const glm::vec3& tilt) { m_NextTilt = tilt; }
     void Type(std::string text);
     void Compose(std::string text);
     // Reports a key press by the letter printed on the key, including repeats. Only used for
     // editing text, for example with Backspace or Control+V.
-    void ReportPrintedKey(Key key);
+    void ReportKeyByLabel(Key key);
     // Null restores the internal text system.
     void UseTextSystem(TextSystem* system) { m_TextSystem = system ? system : &m_OwnTextSystem; }
 
@@ -117,8 +117,8 @@ private:
     std::vector<Finger> m_Fingers;
     glm::vec2 m_Pointer{0};
     glm::vec2 m_NextPointer{0};
-    glm::vec2 m_Wheel{0};
-    glm::vec2 m_NextWheel{0};
+    glm::vec2 m_WheelNotches{0};
+    glm::vec2 m_NextWheelNotches{0};
     glm::vec3 m_Tilt{0};
     glm::vec3 m_NextTilt{0};
 

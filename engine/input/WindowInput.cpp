@@ -12,7 +12,7 @@ namespace
 {
 constexpr int64_t NoFinger = -1;
 
-std::optional<Key> PrintedLetter(SDL_Keycode letter)
+std::optional<Key> KeyOfLetter(SDL_Keycode letter)
 {
     return letter >= SDLK_a && letter <= SDLK_z ? std::optional(Key(int(Key::A) + letter - SDLK_a))
                                                 : std::nullopt;
@@ -93,7 +93,7 @@ std::optional<Key> KeyOf(const SDL_Keysym& key)
     const SDL_Scancode code = key.scancode;
     const bool usesPrintedLetter =
         code == SDL_SCANCODE_Q || code == SDL_SCANCODE_W || code == SDL_SCANCODE_Y;
-    const std::optional<Key> letter = usesPrintedLetter ? PrintedLetter(key.sym) : std::nullopt;
+    const std::optional<Key> letter = usesPrintedLetter ? KeyOfLetter(key.sym) : std::nullopt;
     return letter ? letter : KeyAt(code);
 }
 
@@ -241,9 +241,9 @@ void WindowInput::HandleKey(const SDL_Event& event)
     }
     // Editing shortcuts use the letter printed on the key, or the key's position if that isn't a
     // Latin letter.
-    const std::optional<Key> letter = PrintedLetter(event.key.keysym.sym);
+    const std::optional<Key> letter = KeyOfLetter(event.key.keysym.sym);
     if (const std::optional<Key> printed = letter ? letter : key; isDown && printed)
-        m_Input.ReportPrintedKey(*printed);
+        m_Input.ReportKeyByLabel(*printed);
 }
 
 void WindowInput::BeginTextInput(const Rect& caret)

@@ -62,7 +62,7 @@ RoutineHandle Component::StartByName(std::string_view name, std::span<const Valu
         if (!method)
             continue;
         Routine routine;
-        if (method->begin(info->SelfOf(*this), arguments, routine) == CallResult::Done)
+        if (method->begin(info->SelfPointerTo(*this), arguments, routine) == CallResult::Done)
             return Run(std::move(routine), name);
         Warn(std::string(Class().Name()) + ": wrong arguments for routine " + std::string(name));
         return {};
@@ -98,7 +98,7 @@ void* Component::OwnerOf(const MemberKey& routine)
 {
     for (const ClassInfo* info = &Class(); info; info = info->Base())
         if (const RoutineMethod* method = info->FindRoutine(routine))
-            return method->locate(info->SelfOf(*this));
+            return method->locate(info->SelfPointerTo(*this));
     throw std::logic_error(std::string(Class().Name()) + " lists no such routine");
 }
 

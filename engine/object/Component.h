@@ -134,7 +134,7 @@ protected:
     virtual void OnDestroy() {}
 
     virtual void OnApplicationPause(bool paused) {}
-    virtual void OnApplicationResume(float secondsAway) {}
+    virtual void OnApplicationResume(float secondsInBackground) {}
     virtual void OnQuit() {}
 
     // Called on a copy after the fields named in DESCRIBE have been copied, before any other hook.
@@ -188,7 +188,7 @@ RoutineHandle Component::Start(Routine (Owner::*routine)(Parameters...), Argumen
 }
 
 // One bit for each overridden hook.
-template <class... Hooks> constexpr unsigned BitsOfHooks(Hooks... hooks)
+template <class... Hooks> constexpr unsigned OverriddenHookMask(Hooks... hooks)
 {
     const auto isOverridden = []<class Owner, class Parameter>(void (Owner::*)(Parameter))
     { return !std::is_same_v<Owner, Component>; };
@@ -208,9 +208,9 @@ public:                                                                         
     }                                                                                              \
     static unsigned OverriddenHooks()                                                              \
     {                                                                                              \
-        return engine::BitsOfHooks(&Type::PhysicsStep, &Type::Frame, &Type::LateFrame,             \
-                                   &Type::OnContactBegin, &Type::OnContactStay,                    \
-                                   &Type::OnContactEnd, &Type::OnTriggerEnter,                     \
-                                   &Type::OnTriggerStay, &Type::OnTriggerExit);                    \
+        return engine::OverriddenHookMask(&Type::PhysicsStep, &Type::Frame, &Type::LateFrame,      \
+                                          &Type::OnContactBegin, &Type::OnContactStay,             \
+                                          &Type::OnContactEnd, &Type::OnTriggerEnter,              \
+                                          &Type::OnTriggerStay, &Type::OnTriggerExit);             \
     }                                                                                              \
     ENGINE_DESCRIBED(Type)

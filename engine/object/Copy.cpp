@@ -19,8 +19,8 @@ void CopyFields(const Component& source, Component& copy, const CopyMap& copies)
 {
     for (const ClassInfo* info = &source.Class(); info; info = info->Base())
     {
-        void* const to = info->SelfOf(copy);
-        void* const from = info->SelfOf(const_cast<Component&>(source));
+        void* const to = info->SelfPointerTo(copy);
+        void* const from = info->SelfPointerTo(const_cast<Component&>(source));
         for (const Field& field : info->Fields())
             field.type->Copy(field.locate(to), field.locate(from), copies);
     }

@@ -17,7 +17,7 @@ CallResult NamedMethod::Call(Component& target, std::span<const Value> arguments
 {
     if (!m_Owner)
         return CallResult::NoSuchMethod;
-    void* const self = m_Owner->SelfOf(target);
+    void* const self = m_Owner->SelfPointerTo(target);
     if (m_Method)
         return m_Method->call(self, arguments);
 

@@ -39,7 +39,7 @@ struct FoundField
     {
         for (const ClassInfo* info = &component.Class(); info && !field; info = info->Base())
             if ((field = info->FindField(name)))
-                value = field->locate(info->SelfOf(component));
+                value = field->locate(info->SelfPointerTo(component));
     }
 
     const Field* field = nullptr;
@@ -73,12 +73,12 @@ public:
         if (m_IsInStyle && m_Field)
             WarnOnce("Styles: " + m_FieldName + ": " + what);
         else
-            Warn(m_File + ": " + m_Place + what);
+            Warn(m_File + ": " + m_LogLocation + what);
     }
 
     void ResolveLater(const std::string& path, std::function<bool(Thing&)> take) override
     {
-        m_References.push_back({m_Place, m_Field, path, std::move(take)});
+        m_References.push_back({m_LogLocation, m_Field, path, std::move(take)});
     }
 
     Json FindStyle(std::string_view name) const override { return Styles::Find(name); }
@@ -106,24 +106,24 @@ private:
 
     // Adds a node, component or field to the path that log messages show, and removes it again when
     // destroyed.
-    class PlaceScope
+    class ScopedPathStep
     {
     public:
-        PlaceScope(TreeReader& reader, const std::string& step)
-            : m_Place(reader.m_Place), m_Length(m_Place.size())
+        ScopedPathStep(TreeReader& reader, const std::string& step)
+            : m_LogLocation(reader.m_LogLocation), m_Length(m_LogLocation.size())
         {
-            m_Place += step + ": ";
+            m_LogLocation += step + ": ";
         }
-        ~PlaceScope() { m_Place.resize(m_Length); }
+        ~ScopedPathStep() { m_LogLocation.resize(m_Length); }
 
     private:
-        std::string& m_Place;
+        std::string& m_LogLocation;
         size_t m_Length;
     };
 
     Layers WithStyles(const Json& json)
     {
-        const PlaceScope inside(*this, json["name"].Text());
+        const ScopedPathStep inside(*this, json["name"].Text());
         Layers layers;
         std::vector<std::string> open;
         AddLayers(json, layers, open);
@@ -192,7 +192,7 @@ private:
 
     void ReadNode(const Layers& layers, SceneObject& node)
     {
-        const PlaceScope inside(*this, node.Name());
+        const ScopedPathStep inside(*this, node.Name());
         // The existing components and children that the file's entries can still change. An entry
         // that matches none of them adds a new one.
         std::vector<Component*> components = node.Components();
@@ -277,7 +277,7 @@ private:
         for (Component* const component : node.Components())
             if (member == "enabled" || FoundField(*component, member).field)
             {
-                const PlaceScope inside(*this, std::string(component->Class().Name()));
+                const ScopedPathStep inside(*this, std::string(component->Class().Name()));
                 return ReadField(member, value, *component);
             }
         const std::vector<SceneObject*> below = FindAll(node, member);
@@ -313,7 +313,7 @@ private:
             inherited.erase(known);
         if (!component)
             return;
-        const PlaceScope inside(*this, type);
+        const ScopedPathStep inside(*this, type);
         for (const auto& [member, value] : json.Members())
             if (member != "type")
                 ReadField(member, value, *component);
@@ -321,7 +321,7 @@ private:
 
     Component* AddComponent(const std::string& type, SceneObject& node)
     {
-        const PlaceScope inside(*this, type.empty() ? "component" : type);
+        const ScopedPathStep inside(*this, type.empty() ? "component" : type);
         const ClassInfo* const info = ClassInfo::Find(type);
         if (!info || !info->IsKindOf(Component::StaticClass()))
         {
@@ -331,7 +331,7 @@ private:
         try
         {
             return m_WrittenComponents
-                .emplace_back(WrittenComponent{&node.Add(*info), m_Place, true})
+                .emplace_back(WrittenComponent{&node.Add(*info), m_LogLocation, true})
                 .component;
         }
         catch (const std::exception& error)
@@ -354,7 +354,7 @@ private:
         // The field may already have a value, such as one from a style. Drops the references in
         // that value.
         std::erase_if(m_References, [&](const Reference& each) { return each.field == m_Field; });
-        const PlaceScope inside(*this, name);
+        const ScopedPathStep inside(*this, name);
         if (!field)
             ReportProblem("there is no such field");
         else if (!field->type->Read(value, place, *this))
@@ -369,14 +369,15 @@ private:
                               &WrittenComponent::component);
         return found != m_WrittenComponents.rend()
                    ? *found
-                   : m_WrittenComponents.emplace_back(WrittenComponent{&component, m_Place, false});
+                   : m_WrittenComponents.emplace_back(
+                         WrittenComponent{&component, m_LogLocation, false});
     }
 
     void Resolve(SceneObject& root)
     {
         for (const Reference& reference : m_References)
         {
-            m_Place = reference.place;
+            m_LogLocation = reference.place;
             const std::vector<SceneObject*> targets =
                 reference.path == "." ? std::vector{&root} : FindAll(root, reference.path);
             if (targets.empty())
@@ -394,7 +395,7 @@ private:
     {
         for (const WrittenComponent& written : m_WrittenComponents)
         {
-            m_Place = written.place;
+            m_LogLocation = written.place;
             if (written.isAdded)
                 for (const ClassInfo* info = &written.component->Class(); info; info = info->Base())
                     for (const Field& field : info->Fields())
@@ -414,7 +415,7 @@ private:
     }
 
     std::string m_File;
-    std::string m_Place;
+    std::string m_LogLocation;
     const void* m_Field = nullptr;    // the field being read
     std::string m_FieldName;
     bool m_IsInStyle = false;

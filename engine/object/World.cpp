@@ -38,7 +38,7 @@ World::~World()
         while (!m_Scenes[i]->m_Roots.empty())
             DestroyNow(*m_Scenes[i]->m_Roots.front());
     s_World = nullptr;
-    FreeDead();
+    FreeDeadThings();
     StoredValues::FlushAll();
 }
 
@@ -86,7 +86,7 @@ void World::RunFrame(double realSeconds)
     RunPhase(Phase::Draw);
     m_Routines.ResumeEndOfFrame();
     DestroyMarked();
-    StoredValues::FlushDue();
+    StoredValues::FlushDueFiles();
     m_WantsToQuit = m_WantsToQuit || m_Clock.RealTime() >= m_QuitTime;
 }
 
@@ -231,11 +231,12 @@ void World::RunHooks(HookList& list, void (Component::*hook)(float), float secon
 
 std::vector<std::pair<std::string, double>> World::SlowestClasses() const
 {
-    std::vector<std::pair<std::string, double>> slowest;
+    std::vector<std::pair<std::string, double>> secondsByClass;
     for (const auto& [info, seconds] : m_SecondsOfClass)
-        slowest.emplace_back(info->Name(), seconds);
-    std::ranges::sort(slowest, std::ranges::greater(), &std::pair<std::string, double>::second);
-    return slowest;
+        secondsByClass.emplace_back(info->Name(), seconds);
+    std::ranges::sort(secondsByClass, std::ranges::greater(),
+                      &std::pair<std::string, double>::second);
+    return secondsByClass;
 }
 
 void World::CallAfter(const Handle<Thing>& owner, float seconds, std::string name,
@@ -285,7 +286,7 @@ void World::DestroyMarked()
             if (object)
                 DestroyNow(*object);
     }
-    FreeDead();
+    FreeDeadThings();
 }
 
 // Calls the hooks while everything is still alive, then kills the whole subtree. Hooks may change
@@ -341,7 +342,7 @@ void World::MarkAsDead(Component& component)
     component.Die();
 }
 
-void World::FreeDead()
+void World::FreeDeadThings()
 {
     if (m_DeadObjects.empty() && m_DeadComponents.empty())
         return;
@@ -367,12 +368,12 @@ void World::FreeDead()
 
 // --- the program ---
 
-void World::NotifyApplicationPause(bool paused, float secondsAway)
+void World::NotifyApplicationPause(bool paused, float secondsInBackground)
 {
     m_IsInBackground = paused;
     NotifyAll(Search::ActiveOnly, &Component::OnApplicationPause, paused);
     if (!paused)
-        NotifyAll(Search::ActiveOnly, &Component::OnApplicationResume, secondsAway);
+        NotifyAll(Search::ActiveOnly, &Component::OnApplicationResume, secondsInBackground);
 }
 
 void World::Quit(float afterSeconds)

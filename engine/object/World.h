@@ -105,7 +105,7 @@ public:
     template <class T> std::vector<T*> FindComponents() const;
 
     // --- the program ---
-    void NotifyApplicationPause(bool paused, float secondsAway = 0);
+    void NotifyApplicationPause(bool paused, float secondsInBackground = 0);
     bool IsInBackground() const { return m_IsInBackground; }
     // Ends the program at the end of the frame, or after some real time.
     void Quit(float afterSeconds = 0);
@@ -179,7 +179,7 @@ private:
     void NotifyDestroyed(Component& component);
     void MarkAsDead(Component& component);
     void DestroyMarked();
-    void FreeDead();
+    void FreeDeadThings();
 
     Clock m_Clock;
     RoutineRunner m_Routines{m_Clock};

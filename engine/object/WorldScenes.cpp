@@ -4,7 +4,7 @@
 
 namespace engine
 {
-static const std::string KeptSceneName = "Kept for ever";
+static const std::string PersistentSceneName = "Kept for ever";
 
 std::vector<SceneObject*> Scene::Roots() const
 {
@@ -99,7 +99,7 @@ std::shared_ptr<SceneOperation> World::ReplaceScenes(const std::string& name)
         [this]
         {
             for (Scene* scene : Scenes())
-                if (scene->Name() != KeptSceneName)
+                if (scene->Name() != PersistentSceneName)
                     RemoveScene(*scene);
         });
     return LoadScene(name);
@@ -134,7 +134,7 @@ void World::RemoveScene(Scene& scene)
     {
         m_ActiveScene = nullptr;
         for (const auto& each : m_Scenes)
-            if (each.get() != &scene && each->Name() != KeptSceneName)
+            if (each.get() != &scene && each->Name() != PersistentSceneName)
                 m_ActiveScene = each.get();
         if (!m_ActiveScene)
             AddScene("Main");
@@ -156,9 +156,9 @@ void World::MoveToScene(SceneObject& root, Scene& scene)
 void World::KeepAcrossScenes(SceneObject& object)
 {
     Scene* const active = m_ActiveScene;
-    Scene* kept = FindScene(KeptSceneName);
+    Scene* kept = FindScene(PersistentSceneName);
     if (!kept)
-        kept = &AddScene(KeptSceneName);
+        kept = &AddScene(PersistentSceneName);
     m_ActiveScene = active;
     object.SetParent(nullptr);
     MoveToScene(object, *kept);

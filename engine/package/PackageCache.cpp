@@ -176,7 +176,7 @@ PackageRequest::PackageRequest(PackageOrder order)
         [this, isAlive = std::weak_ptr(m_Progress)]
         {
             if (!isAlive.expired())
-                ReadLocal();
+                ReadLocalFile();
         });
 }
 
@@ -195,7 +195,7 @@ float PackageRequest::Progress() const
     return size > 0 ? float(double(ReceivedBytes()) / double(size)) : 0;
 }
 
-void PackageRequest::ReadLocal()
+void PackageRequest::ReadLocalFile()
 {
     if (std::optional<std::string> bytes = ReadFile(m_Order.uri))
         return AcceptPackage(std::move(*bytes));

@@ -88,7 +88,7 @@ public:
     const std::string& Error() const { return m_Error; }
 
 private:
-    void ReadLocal();
+    void ReadLocalFile();
     void OnResponse(const HttpResponse& response);
     void AcceptPackage(std::string bytes);
     void Fail(Failure failure, std::string error);

@@ -21,14 +21,14 @@ static Colour ColourAt(const std::vector<ParticleLook::ColourKey>& keys, float f
 
 const ParticleLook::Moment& ParticleLook::At(float fraction) const
 {
-    if (m_Moments.empty())
+    if (m_CurveSamples.empty())
         for (size_t i = 0; i <= Steps; ++i)
         {
             const float at = float(i) / Steps;
-            m_Moments.push_back({m_SizeOverLife.Keys().empty() ? 1 : m_SizeOverLife.At(at),
-                                 ColourAt(m_ColourOverLife, at)});
+            m_CurveSamples.push_back({m_SizeOverLife.Keys().empty() ? 1 : m_SizeOverLife.At(at),
+                                      ColourAt(m_ColourOverLife, at)});
         }
-    return m_Moments[size_t(Clamp(fraction, 0.0f, 1.0f) * Steps)];
+    return m_CurveSamples[size_t(Clamp(fraction, 0.0f, 1.0f) * Steps)];
 }
 
 void ParticleLook::Draw(DrawList& list, const std::shared_ptr<const Material>& material,
@@ -37,10 +37,10 @@ void ParticleLook::Draw(DrawList& list, const std::shared_ptr<const Material>& m
     const View& view = list.GetView();
     const auto placeOf = [toWorld](const Particle& particle)
     { return toWorld ? glm::vec3(*toWorld * glm::vec4(particle.position, 1)) : particle.position; };
-    float farthest = 0;
+    float farthestDepth = 0;
     for (const Particle& particle : particles)
-        farthest = std::max(farthest, view.DepthOf(placeOf(particle)));
-    Batch& batch = list.BatchFor(material, farthest, m_Order);
+        farthestDepth = std::max(farthestDepth, view.DepthOf(placeOf(particle)));
+    Batch& batch = list.BatchFor(material, farthestDepth, m_Order);
 
     for (const Particle& particle : particles)
     {

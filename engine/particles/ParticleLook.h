@@ -26,7 +26,7 @@ class ParticleLook
 public:
     // The colour that a particle starts with. `fraction` mixes the two start colours, if there are
     // two.
-    Colour FirstColour(float fraction) const
+    Colour StartColour(float fraction) const
     {
         return m_OtherColour ? Lerp(m_Colour, *m_OtherColour, fraction) : m_Colour;
     }
@@ -66,6 +66,7 @@ private:
     int m_Order = 0;                // systems of a higher order cover those of a lower one
 
     static constexpr size_t Steps = 32;
-    mutable std::vector<Moment> m_Moments;    // samples of the curves, computed when first drawn
+    mutable std::vector<Moment>
+        m_CurveSamples;    // samples of the curves, computed when first drawn
 };
 }    // namespace engine

@@ -168,7 +168,7 @@ void ParticleSystem::Emit(float seconds)
 {
     const glm::mat4 place = Object().InterpolatedMatrix();
     for (; m_PendingParticleCount > 0; --m_PendingParticleCount)
-        EmitOne(place, 0);
+        EmitParticle(place, 0);
 
     // Continuously emitted particles are spread along the object's path since the last frame,
     // unless the object was teleported.
@@ -191,7 +191,7 @@ void ParticleSystem::Emit(float seconds)
             glm::mat4 then = place;
             if (spreadsAlongPath)
                 then[3] -= glm::vec4(way * ago, 0);
-            EmitOne(then, ago * seconds);
+            EmitParticle(then, ago * seconds);
         }
         if (m_Time >= m_Duration && m_IsLoop)
         {
@@ -205,7 +205,7 @@ void ParticleSystem::Emit(float seconds)
     m_HasLastMatrix = true;
 }
 
-void ParticleSystem::EmitOne(const glm::mat4& place, float age)
+void ParticleSystem::EmitParticle(const glm::mat4& place, float age)
 {
     if (Count() >= m_MaxCount)
         return;
@@ -225,7 +225,7 @@ void ParticleSystem::EmitOne(const glm::mat4& place, float age)
     particle.size = Pick(m_Size);
     particle.angle = Pick(m_Angle);
     particle.spin = Pick(m_Spin);
-    particle.colour = m_Look.FirstColour(s_Random.Fraction());
+    particle.colour = m_Look.StartColour(s_Random.Fraction());
     m_Particles.push_back(particle);
 }
 

@@ -199,7 +199,7 @@ void Physics::SupportBody(RigidBody& body, const std::vector<Wheel*>& wheels, fl
         const glm::vec3 hub =
             FromBullet(movement * ToBullet(wheel->Object().PointToWorld(wheel->centre)));
         const RaycastHit ground =
-            Cast(hub + up * WheelSupport::RayAboveHub, -up,
+            Cast(hub + up * WheelSupport::RayStartAboveHub, -up,
                  WheelSupport::RayLength(*wheel, fallSpeed, seconds),
                  m_CollidingLayers[wheel->Object().Layer()], std::cref(canStandOn));
         if (ground)

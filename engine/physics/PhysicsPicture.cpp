@@ -18,10 +18,10 @@ constexpr Colour HitColour{1, 0.8f, 0.2f, 1};
 constexpr Colour MissColour{0.6f, 0.5f, 0.3f, 1};
 
 // Draws the outlines that Bullet generates for its shapes.
-class Outlines : public btIDebugDraw
+class OutlineDrawer : public btIDebugDraw
 {
 public:
-    explicit Outlines(DebugLines& lines) : m_Lines(lines) {}
+    explicit OutlineDrawer(DebugLines& lines) : m_Lines(lines) {}
 
     void drawLine(const btVector3& from, const btVector3& to, const btVector3& colour) override
     {
@@ -51,7 +51,7 @@ void Physics::DrawDebug(DebugLines& lines)
     if (!s_DebugView)
         return;
     m_Solids->Refresh();
-    Outlines outlines(lines);
+    OutlineDrawer outlines(lines);
     btDiscreteDynamicsWorld& world = m_Solids->World();
     world.setDebugDrawer(&outlines);
     for (int i = 0; i < world.getNumCollisionObjects(); ++i)

@@ -81,8 +81,8 @@ bool ClassInfo::Register()
     m_FieldsByName = IndexByName(m_Fields);
     m_MethodsByName = IndexByName(m_Methods);
     m_RoutinesByName = IndexByName(m_Routines);
-    if (m_SelfOf && !Classes().emplace(m_Name, this).second)
-        FailAtStart("two classes are named " + m_Name);
+    if (m_SelfPointerTo && !Classes().emplace(m_Name, this).second)
+        AbortWithError("two classes are named " + m_Name);
     return true;
 }
 
@@ -92,12 +92,12 @@ void ClassInfo::MarkRequired(std::string_view fields)
     {
         const auto field = std::ranges::find(m_Fields, Trim(name), &Field::name);
         if (field == m_Fields.end())
-            FailAtStart(m_Name + " requires " + std::string(name) + " but doesn't list it");
+            AbortWithError(m_Name + " requires " + std::string(name) + " but doesn't list it");
         field->isRequired = true;
     }
 }
 
-void FailAtStart(const std::string& why)
+void AbortWithError(const std::string& why)
 {
     LogError(why);
     std::abort();
@@ -105,7 +105,7 @@ void FailAtStart(const std::string& why)
 
 void PlainReader::ReportProblem(const std::string& what)
 {
-    Warn(m_Place + ": " + what);
+    Warn(m_LogLocation + ": " + what);
 }
 
 void ReadMembers(const Json& json, const ClassInfo& info, void* record, FieldReader& reader)

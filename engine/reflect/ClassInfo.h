@@ -88,7 +88,7 @@ public:
     const RoutineMethod* FindRoutine(const MemberKey& key) const;
 
     // Returns the object pointer to pass as `self` to this class's fields and methods.
-    void* SelfOf(Thing& thing) const { return m_SelfOf(thing); }
+    void* SelfPointerTo(Thing& thing) const { return m_SelfPointerTo(thing); }
 
     // Null if the class is abstract or has no default constructor.
     std::unique_ptr<Thing> Create() const { return m_Create ? m_Create() : nullptr; }
@@ -113,7 +113,7 @@ private:
     std::unordered_map<std::string_view, const Field*> m_FieldsByName;
     std::unordered_map<std::string_view, const Method*> m_MethodsByName;
     std::unordered_map<std::string_view, const RoutineMethod*> m_RoutinesByName;
-    void* (*m_SelfOf)(Thing&) = nullptr;
+    void* (*m_SelfPointerTo)(Thing&) = nullptr;
     std::unique_ptr<Thing> (*m_Create)() = nullptr;
     unsigned m_HookMask = 0;
 };

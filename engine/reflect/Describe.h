@@ -39,7 +39,7 @@ concept Record = requires
     typename T::IsRecord;
 };
 
-[[noreturn]] void FailAtStart(const std::string& why);
+[[noreturn]] void AbortWithError(const std::string& why);
 
 template <class T> class ClassBuilder
 {
@@ -49,7 +49,7 @@ public:
         m_Info.m_Name = name.substr(name.rfind(':') + 1);    // without namespace and outer class
         if constexpr (std::is_base_of_v<Thing, T>)
         {
-            m_Info.m_SelfOf = [](Thing& thing) -> void* { return static_cast<T*>(&thing); };
+            m_Info.m_SelfPointerTo = [](Thing& thing) -> void* { return static_cast<T*>(&thing); };
             if constexpr (std::is_default_constructible_v<T>)
                 m_Info.m_Create = []() -> std::unique_ptr<Thing> { return std::make_unique<T>(); };
         }
@@ -160,7 +160,7 @@ private:
     void RejectDuplicate(const std::string& name)
     {
         if (!m_Names.insert(name).second)
-            FailAtStart(m_Info.m_Name + " lists " + name + " twice");
+            AbortWithError(m_Info.m_Name + " lists " + name + " twice");
     }
 
     ClassInfo m_Info;
@@ -198,11 +198,11 @@ template <Record T> std::string WriteRecord(const T& record, int indent = -1);
 class PlainReader : public FieldReader
 {
 public:
-    explicit PlainReader(std::string_view place) : m_Place(place) {}
+    explicit PlainReader(std::string_view place) : m_LogLocation(place) {}
     void ReportProblem(const std::string& what) override;
 
 private:
-    std::string m_Place;
+    std::string m_LogLocation;
 };
 
 template <Record T> std::optional<T> ReadRecord(std::string_view text, std::string_view place)

@@ -6,13 +6,13 @@ void Batch::AddQuad(const glm::vec3& centre, const glm::vec3& right, const glm::
                     const Colour& colour, const Rect& uv)
 {
     const auto first = uint32_t(corners.size());
-    const PackedColour packed = Pack(colour);
+    const PackedColour packedColour = Pack(colour);
     const float u = uv.x + uv.width;
     const float v = uv.y + uv.height;
-    corners.push_back({centre - right - up, {uv.x, uv.y}, packed});
-    corners.push_back({centre - right + up, {uv.x, v}, packed});
-    corners.push_back({centre + right + up, {u, v}, packed});
-    corners.push_back({centre + right - up, {u, uv.y}, packed});
+    corners.push_back({centre - right - up, {uv.x, uv.y}, packedColour});
+    corners.push_back({centre - right + up, {uv.x, v}, packedColour});
+    corners.push_back({centre + right + up, {u, v}, packedColour});
+    corners.push_back({centre + right - up, {u, uv.y}, packedColour});
     AddTriangle(first, first + 1, first + 2);
     AddTriangle(first, first + 2, first + 3);
 }
@@ -42,7 +42,7 @@ void DrawList::AddItem(Item item)
     const MaterialLook& look = item.material->Look();
     item.queue = look.queue;
     if (look.queue >= Material::CanvasQueue)
-        m_BetweenWidgets.push_back(std::move(item));
+        m_ItemsBetweenWidgets.push_back(std::move(item));
     else if (look.blending == Blending::Opaque && look.queue < Material::TransparentQueue)
         m_SolidItems.push_back(std::move(item));
     else
@@ -98,6 +98,6 @@ void DrawList::Sort()
     const auto sortKey = [](const Item& item)
     { return std::tuple(item.queue, item.order, -item.distance); };
     std::ranges::stable_sort(m_TransparentItems, {}, sortKey);
-    std::ranges::stable_sort(m_BetweenWidgets, {}, sortKey);
+    std::ranges::stable_sort(m_ItemsBetweenWidgets, {}, sortKey);
 }
 }    // namespace engine

@@ -79,14 +79,14 @@ public:
 
     // Sorts each list by material queue. Within a queue, opaque items go front to back; transparent
     // ones go by `order`, then back to front. Items to draw between 2D shapes are in
-    // BetweenWidgets.
+    // ItemsBetweenWidgets.
     void Sort();
     const std::vector<Item>& SolidItems() const { return m_SolidItems; }
     const std::vector<Item>& Transparent() const { return m_TransparentItems; }
-    const std::vector<Item>& BetweenWidgets() const { return m_BetweenWidgets; }
+    const std::vector<Item>& ItemsBetweenWidgets() const { return m_ItemsBetweenWidgets; }
     bool IsEmpty() const
     {
-        return m_SolidItems.empty() && m_TransparentItems.empty() && m_BetweenWidgets.empty();
+        return m_SolidItems.empty() && m_TransparentItems.empty() && m_ItemsBetweenWidgets.empty();
     }
     std::span<const glm::mat4> Bones(const Item& item) const
     {
@@ -107,7 +107,7 @@ private:
     View m_View;
     std::vector<Item> m_SolidItems;
     std::vector<Item> m_TransparentItems;
-    std::vector<Item> m_BetweenWidgets;
+    std::vector<Item> m_ItemsBetweenWidgets;
     std::vector<glm::mat4> m_Bones;
     // By pointer, so that references to the batches stay valid.
     std::vector<std::unique_ptr<OpenBatch>> m_Batches;

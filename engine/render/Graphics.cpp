@@ -126,7 +126,7 @@ void Graphics::DrawCamera(Camera& camera)
     if (camera.GetPainter())
     {
         std::vector<int> queues;
-        for (const DrawList::Item& model : list.BetweenWidgets())
+        for (const DrawList::Item& model : list.ItemsBetweenWidgets())
             queues.push_back(model.queue);
         m_Canvas.Clear({Screen::Width(), Screen::Height()});
         m_Canvas.LeaveGaps(std::move(queues));

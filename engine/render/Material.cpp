@@ -235,7 +235,7 @@ const MaterialLook& Material::Look() const
     const glm::vec2 scrolled = glm::vec2(GetVector("_EnvScroll_ST")) * GetFloat("_EnvTimer");
     look.textureScaleAndOffset = GetVector("_MainTex_ST") + glm::vec4(0, 0, glm::fract(scrolled));
     look.queue =
-        m_Queue.value_or(look.blending == Blending::Opaque ? SolidQueue : TransparentQueue);
+        m_Queue.value_or(look.blending == Blending::Opaque ? OpaqueQueue : TransparentQueue);
     look.detail = m_Detail;
     look.sunDirection =
         m_LightDirectionName.empty() ? nullptr : &GlobalVector(m_LightDirectionName);

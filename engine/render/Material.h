@@ -112,7 +112,7 @@ public:
     void SetTwoSided(bool isTwoSided);
 
     // Higher queues are drawn later. By default, the queue depends on the shader.
-    static constexpr int SolidQueue = 2000;
+    static constexpr int OpaqueQueue = 2000;
     static constexpr int TransparentQueue = 3000;
     // Materials from this queue on are drawn between widgets: see Canvas::LeaveGaps.
     static constexpr int CanvasQueue = 4000;
@@ -120,7 +120,7 @@ public:
     void SetQueue(int queue);
 
     // The highest level of shader detail. Water distinguishes 100, 200 and 300.
-    static constexpr int FullDetail = 300;
+    static constexpr int MaxShaderDetail = 300;
     void SetDetail(int level);
 
     std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
@@ -148,7 +148,7 @@ private:
     bool m_IsPaint = false;
     bool m_IsTwoSided = false;
     std::optional<int> m_Queue;
-    int m_Detail = FullDetail;
+    int m_Detail = MaxShaderDetail;
     std::string m_LightDirectionName;
     mutable std::optional<MaterialLook> m_Look;
 };

@@ -24,7 +24,7 @@ static bool HasOneOf(std::string_view device, std::initializer_list<std::string_
                                { return device.find(name) != device.npos; });
 }
 
-bool Quality::IsSoftware(std::string_view device)
+bool Quality::IsSoftwareRenderer(std::string_view device)
 {
     return HasOneOf(device, {"llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"});
 }
@@ -32,7 +32,7 @@ bool Quality::IsSoftware(std::string_view device)
 Quality Quality::For(std::string_view device)
 {
     Quality quality;
-    if (IsSoftware(device))
+    if (IsSoftwareRenderer(device))
         return quality;
     if (HasOneOf(device, {"Mali", "Immortalis", "Adreno", "Xclipse", "Maleoon", "PowerVR", "Apple",
                           "V3D", "Vivante"}))    // phones and single-board computers

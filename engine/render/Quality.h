@@ -34,7 +34,7 @@ struct Quality
 
     // The best side length for a render texture that is shown at this many pixels: twice as long
     // with anti-aliasing.
-    int SideOfTexture(int pixels) const { return antiAliasing > 1 ? 2 * pixels : pixels; }
+    int TextureSizeFor(int pixels) const { return antiAliasing > 1 ? 2 * pixels : pixels; }
 
     // Changes apply from the next frame on; changes to `level` and `maxAnisotropy` only to textures
     // uploaded later.
@@ -42,6 +42,6 @@ struct Quality
     // The default quality for a graphics device, by its reported name.
     static Quality For(std::string_view device);
     // True if the processor does the rendering.
-    static bool IsSoftware(std::string_view device);
+    static bool IsSoftwareRenderer(std::string_view device);
 };
 }    // namespace engine

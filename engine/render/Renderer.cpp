@@ -36,8 +36,8 @@ void Renderer::OnDisable()
 
 std::shared_ptr<const Material> Renderer::SharedMaterial(size_t slot) const
 {
-    const bool isThere = slot < m_Materials.size() && m_Materials[slot];
-    return isThere ? m_Materials[slot] : Material::Standard();
+    const bool hasMaterial = slot < m_Materials.size() && m_Materials[slot];
+    return hasMaterial ? m_Materials[slot] : Material::Standard();
 }
 
 std::shared_ptr<Material> Renderer::OwnMaterial(size_t slot)
@@ -130,9 +130,10 @@ void Renderer::DrawAll(DrawList& list)
                 continue;
         }
         renderer->m_LastSeenFrame = Graphics::DrawnFrameCount();
-        const bool hasDistances = renderer->m_MinDistance > 0 || renderer->m_MaxDistance < Infinity;
+        const bool hasDistanceLimits =
+            renderer->m_MinDistance > 0 || renderer->m_MaxDistance < Infinity;
         const float distance =
-            hasDistances ? Distance(view.Eye(), renderer->Object().Position()) / detail : 0;
+            hasDistanceLimits ? Distance(view.Eye(), renderer->Object().Position()) / detail : 0;
         if (distance >= renderer->m_MinDistance && distance < renderer->m_MaxDistance)
             renderer->Draw(list);
     }

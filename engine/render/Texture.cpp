@@ -49,8 +49,8 @@ std::shared_ptr<Texture> Texture::FromPng(std::span<const uint8_t> file, std::st
 
 std::vector<uint8_t> Texture::ToPng() const
 {
-    if (const CompressedTexture* const packed = CompressedTexture::Of(*this))
-        return packed->Unpack().ToPng();
+    if (const CompressedTexture* const compressedTexture = CompressedTexture::Of(*this))
+        return compressedTexture->Unpack().ToPng();
     png_image image = ImageToWrite(m_Width, m_Height);
     png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
     std::vector<uint8_t> file(size);
@@ -72,8 +72,8 @@ const AssetKind& Texture::Kind()
         [](const std::string& path) -> std::shared_ptr<Asset>
         {
             const std::string file = ReadContentFile(path).value_or("");
-            if (const auto packed = CompressedTexture::From(file, path))
-                return packed;
+            if (const auto compressedTexture = CompressedTexture::From(file, path))
+                return compressedTexture;
             const auto texture =
                 FromPng({reinterpret_cast<const uint8_t*>(file.data()), file.size()}, path);
             return texture ? texture : Missing();
@@ -107,7 +107,7 @@ std::shared_ptr<RenderTexture> RenderTexture::Temporary(const glm::ivec2& size, 
 {
     // Once the pool is this large, unused textures are freed, as they were made for an earlier
     // window size.
-    constexpr size_t MaxPooled = 12;
+    constexpr size_t MaxPooledTextures = 12;
     static std::vector<std::shared_ptr<RenderTexture>> pool;
     const int width = std::max(size.x, 1);
     const int height = std::max(size.y, 1);
@@ -116,7 +116,7 @@ std::shared_ptr<RenderTexture> RenderTexture::Temporary(const glm::ivec2& size, 
         if (isFree(texture) && texture->Width() == width && texture->Height() == height &&
             texture->HasDepth() == hasDepth)
             return texture;
-    if (pool.size() >= MaxPooled)
+    if (pool.size() >= MaxPooledTextures)
         std::erase_if(pool, isFree);
     return pool.emplace_back(std::make_shared<RenderTexture>(width, height, hasDepth));
 }

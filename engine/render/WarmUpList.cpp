@@ -39,8 +39,8 @@ DrawList WarmUpList::TakeNewAssets()
 
 static bool IsBeingDecoded(const Texture& picture)
 {
-    const CompressedTexture* const packed = CompressedTexture::Of(picture);
-    return packed && packed->IsBeingDecoded();
+    const CompressedTexture* const compressedTexture = CompressedTexture::Of(picture);
+    return compressedTexture && compressedTexture->IsBeingDecoded();
 }
 
 // Recognises UI textures by their size: at least one side isn't a power of two.

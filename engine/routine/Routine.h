@@ -55,8 +55,8 @@ public:
     explicit operator bool() const { return static_cast<bool>(m_Frame); }
 
     // `co_await Other()` runs the routine as part of the caller.
-    struct Inline;
-    Inline operator co_await() &&;
+    struct Awaiter;
+    Awaiter operator co_await() &&;
 
 private:
     friend class RoutineRunner;
@@ -94,9 +94,9 @@ struct Routine::promise_type
     void unhandled_exception() { error = std::current_exception(); }
 };
 
-struct Routine::Inline
+struct Routine::Awaiter
 {
-    explicit Inline(Frame frame) : child(frame) {}
+    explicit Awaiter(Frame frame) : child(frame) {}
     bool await_ready() { return !child; }
     std::coroutine_handle<> await_suspend(Frame parent);
     void await_resume();
@@ -104,9 +104,9 @@ struct Routine::Inline
     Frame child;
 };
 
-inline Routine::Inline Routine::operator co_await() &&
+inline Routine::Awaiter Routine::operator co_await() &&
 {
-    return Inline(m_Frame);
+    return Awaiter(m_Frame);
 }
 
 // Refers to a started routine, and may outlive it.

@@ -28,7 +28,7 @@ RoutineHandle RoutineRunner::Start(RoutineList& list, Routine routine, std::stri
     run->routine = std::move(routine);
     run->name = name;
     run->runner = this;
-    run->order = ++m_LastOrder;
+    run->order = ++m_LastStartNumber;
     run->list = &list;
     list.push_back(run);
     ++m_Count;
@@ -252,7 +252,7 @@ bool Until::await_resume() const
 
 // --- one routine inside another ---
 
-std::coroutine_handle<> Routine::Inline::await_suspend(Frame parent)
+std::coroutine_handle<> Routine::Awaiter::await_suspend(Frame parent)
 {
     RoutineRun& run = *parent.promise().run;
     if (run.isStopped)
@@ -263,7 +263,7 @@ std::coroutine_handle<> Routine::Inline::await_suspend(Frame parent)
     return child;
 }
 
-void Routine::Inline::await_resume()
+void Routine::Awaiter::await_resume()
 {
     if (child && child.promise().error)
         std::rethrow_exception(child.promise().error);

@@ -96,7 +96,7 @@ private:
     void TakeFromEarlierFrames(RoutineList& list, RoutineList& due);
 
     const Clock& m_Clock;
-    uint64_t m_LastOrder = 0;
+    uint64_t m_LastStartNumber = 0;
     size_t m_Count = 0;
     RoutineList m_WaitingForNextFrame;
     RoutineList m_WaitingForCondition;

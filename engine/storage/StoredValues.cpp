@@ -154,7 +154,7 @@ bool StoredValues::Flush()
         json[key] = std::visit(ToJson(), value);
     const std::string text = json.dump(1, '\t', false, Json::error_handler_t::replace);
     m_HasChanged = !WriteFile(m_File, text + '\n');
-    m_NextTry = m_HasChanged ? Clock::now() + std::chrono::seconds(5) : Clock::time_point();
+    m_NextTryTime = m_HasChanged ? Clock::now() + std::chrono::seconds(5) : Clock::time_point();
     if (m_HasChanged)
         WarnOnce(m_File.parent_path().string() +
                  " can't be written: changes are kept in memory until the next try");
@@ -167,10 +167,10 @@ void StoredValues::FlushAll()
         values->Flush();
 }
 
-void StoredValues::FlushDue()
+void StoredValues::FlushDueFiles()
 {
     for (const auto& [file, values] : LoadedFiles())
-        if (values->m_HasChanged && Clock::now() >= values->m_NextTry)
+        if (values->m_HasChanged && Clock::now() >= values->m_NextTryTime)
             values->Flush();
 }
 
@@ -180,7 +180,7 @@ void StoredValues::CloseAll()
     LoadedFiles().clear();
 }
 
-bool StoredValues::FlushAt(const std::string& name)
+bool StoredValues::FlushPath(const std::string& name)
 {
     const std::filesystem::path place = PathOf(name);
     bool isWritten = true;
@@ -190,7 +190,7 @@ bool StoredValues::FlushAt(const std::string& name)
     return isWritten;
 }
 
-void StoredValues::ForgetAt(const std::string& name)
+void StoredValues::ForgetPath(const std::string& name)
 {
     const std::filesystem::path place = PathOf(name);
     std::erase_if(LoadedFiles(), [&](const auto& open) { return IsAtOrBelow(open.first, place); });

@@ -29,7 +29,7 @@ using StoredValue = std::variant<bool, int32_t, float, std::string, StoredEnum>;
 class StoredValues
 {
 public:
-    // Opens a file in PersistentFolder(). The reference is valid until CloseAll or ForgetAt.
+    // Opens a file in PersistentFolder(). The reference is valid until CloseAll or ForgetPath.
     static StoredValues& Open(const std::string& fileName);
 
     const StoredValue* Find(const std::string& key) const;    // null if missing
@@ -44,13 +44,13 @@ public:
     static void FlushAll();
     // Writes changed files, and retries failed ones after some seconds. Cheap enough for every
     // frame.
-    static void FlushDue();
+    static void FlushDueFiles();
     static void CloseAll();    // the next Open reads the file again
 
-    // For code that handles a file or a folder as a whole: call FlushAt before you read it, and
-    // ForgetAt after you have replaced or deleted it.
-    static bool FlushAt(const std::string& name);
-    static void ForgetAt(const std::string& name);
+    // For code that handles a file or a folder as a whole: call FlushPath before you read it, and
+    // ForgetPath after you have replaced or deleted it.
+    static bool FlushPath(const std::string& name);
+    static void ForgetPath(const std::string& name);
 
 private:
     using Clock = std::chrono::steady_clock;
@@ -61,7 +61,7 @@ private:
     std::map<std::string, StoredValue> m_Values;
     bool m_IsReadable = true;
     bool m_HasChanged = false;
-    Clock::time_point m_NextTry;    // when FlushDue retries a failed write
+    Clock::time_point m_NextTryTime;    // when FlushDueFiles retries a failed write
 };
 
 // The player's preferences. If a value is missing or has another type, the getters return the

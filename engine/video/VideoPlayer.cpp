@@ -98,12 +98,12 @@ void VideoPlayer::Rewind()
 void VideoPlayer::Open()
 {
     constexpr std::string_view FileScheme = "file://";
-    constexpr size_t MaxBytes = 256 << 20;
+    constexpr size_t MaxVideoBytes = 256 << 20;
     if (m_Url.starts_with("http://") || m_Url.starts_with("https://"))
     {
         m_Download = std::make_unique<HttpClient>();
         m_Download->Send(
-            {.url = m_Url, .maxBytes = MaxBytes}, [this](const HttpResponse& answer)
+            {.url = m_Url, .maxBytes = MaxVideoBytes}, [this](const HttpResponse& answer)
             { Decode(std::make_shared<Video>(answer.IsSuccess() ? answer.body : ""), m_Url); });
     }
     else if (!m_Url.empty())

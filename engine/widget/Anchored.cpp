@@ -61,18 +61,18 @@ void Anchored::SetAnchors(const Anchors& anchors)
     UpdateAnchors();
 }
 
-static void FollowAnchorsAbove(const SceneObject* object)
+static void UpdateAncestors(const SceneObject* object)
 {
     if (!object)
         return;
-    FollowAnchorsAbove(object->Parent());
+    UpdateAncestors(object->Parent());
     if (Anchored* anchored = Anchored::Of(*object))
         anchored->FollowAnchors();
 }
 
 void Anchored::UpdateAnchors()
 {
-    FollowAnchorsAbove(Object().Parent());
+    UpdateAncestors(Object().Parent());
     m_LastMeasures.reset();
     FollowAnchors();
 }

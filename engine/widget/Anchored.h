@@ -41,7 +41,7 @@ protected:
     Anchored() = default;
     void OnCreate() override;
 
-    virtual void PlaceAt(const Rect& inParent) = 0;
+    virtual void PlaceAt(const Rect& rectInParent) = 0;
     virtual Rect RectInParent() const = 0;
 
 private:

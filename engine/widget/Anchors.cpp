@@ -51,7 +51,7 @@ bool ReadFill(const Json& json, Anchors& anchors)
     return true;
 }
 
-bool ReadStick(const Json& place, const Json& by, Anchors& anchors)
+bool ReadStuckAnchors(const Json& place, const Json& by, Anchors& anchors)
 {
     const std::optional<Pivot> pivot = ParseEnum<Pivot>(place.Text());
     glm::vec2 inward(0);
@@ -63,7 +63,7 @@ bool ReadStick(const Json& place, const Json& by, Anchors& anchors)
 
 bool ReadObject(const Json& json, Anchors& anchors, FieldReader& reader)
 {
-    if (json.Has("stick") && !ReadStick(json["stick"], json["by"], anchors))
+    if (json.Has("stick") && !ReadStuckAnchors(json["stick"], json["by"], anchors))
         return false;
     if (json.Has("fill") && !ReadFill(json["fill"], anchors))
         return false;
@@ -135,7 +135,7 @@ bool FieldKind<Anchors>::Read(const Json& json, Anchors& field, FieldReader& rea
         return ReadObject(json, field, reader);
     if (json.Text() == "Fill")
         field = Anchors::Fill();
-    return json.IsNull() || field.IsSet() || ReadStick(json, {}, field);
+    return json.IsNull() || field.IsSet() || ReadStuckAnchors(json, {}, field);
 }
 
 void FieldKind<Anchors>::Write(JsonWriter& json, const Anchors& field)

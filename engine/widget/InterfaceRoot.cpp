@@ -35,8 +35,8 @@ void FollowAnchorsBelow(const SceneObject& object)
 
 InterfaceRoot::InterfaceRoot()
 {
-    constexpr int AfterAllOthers = 1000;
-    SetHookOrder(AfterAllOthers);
+    constexpr int LastHookOrder = 1000;
+    SetHookOrder(LastHookOrder);
 }
 
 float InterfaceRoot::UnitsPerPixel() const

@@ -42,9 +42,9 @@ Rect Panel::RectInParent() const
                       m_ClipSize);
 }
 
-void Panel::PlaceAt(const Rect& inParent)
+void Panel::PlaceAt(const Rect& rectInParent)
 {
-    SetClipRegion(CentreOf(inParent) - glm::vec2(Object().LocalPosition()) - m_ClipOffset,
-                  SizeOf(inParent));
+    SetClipRegion(CentreOf(rectInParent) - glm::vec2(Object().LocalPosition()) - m_ClipOffset,
+                  SizeOf(rectInParent));
 }
 }    // namespace engine

@@ -44,7 +44,7 @@ public:
     Rect LocalRect() const override;
 
 protected:
-    void PlaceAt(const Rect& inParent) override;
+    void PlaceAt(const Rect& rectInParent) override;
     Rect RectInParent() const override;
 
 private:

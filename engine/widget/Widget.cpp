@@ -48,11 +48,11 @@ Rect Widget::RectInParent() const
     return rect;
 }
 
-void Widget::PlaceAt(const Rect& inParent)
+void Widget::PlaceAt(const Rect& rectInParent)
 {
-    SetSize(glm::round(SizeOf(inParent)));
+    SetSize(glm::round(SizeOf(rectInParent)));
     Object().SetLocalPosition(
-        {PointOf(inParent, RelativePositionOf(m_Pivot)), Object().LocalPosition().z});
+        {PointOf(rectInParent, RelativePositionOf(m_Pivot)), Object().LocalPosition().z});
 }
 
 Panel* Widget::GetPanel() const

@@ -79,7 +79,7 @@ protected:
         return true;
     }
 
-    void PlaceAt(const Rect& inParent) override;
+    void PlaceAt(const Rect& rectInParent) override;
     Rect RectInParent() const override;
 
     glm::vec2 m_Size{0};

@@ -23,9 +23,9 @@ void WidgetShape::Measure()
 
 void WidgetShape::Draw(Canvas& canvas, const WidgetPlacing& placing) const
 {
-    const Colour alphaAlone{1, 1, 1, placing.colour.a};
+    const Colour whiteWithAlpha{1, 1, 1, placing.colour.a};
     for (const Part& part : parts)
         canvas.AddQuads(part.look, part.corners, placing.toPixels,
-                        part.takesColour ? placing.colour : alphaAlone, placing.isGrey);
+                        part.takesColour ? placing.colour : whiteWithAlpha, placing.isGrey);
 }
 }    // namespace engine

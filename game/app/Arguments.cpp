@@ -112,10 +112,11 @@ bool ArgumentParser::ReadOption(const std::string& name, const std::string& valu
 
 std::string ArgumentParser::Contradiction() const
 {
-    const bool isPicture = !read.program.screenshotFile.empty(), isScript = !read.script.empty();
-    if (isScript && isPicture)
+    const bool takesScreenshot = !read.program.screenshotFile.empty(),
+               hasScript = !read.script.empty();
+    if (hasScript && takesScreenshot)
         return "--picture can't be used with --script: a script takes its own pictures";
-    if (onlineMode && (isPicture || isScript || read.wantsWindow == true))
+    if (onlineMode && (takesScreenshot || hasScript || read.wantsWindow == true))
         return "--online draws nothing: to see a race against others, start the game without it";
     return "";
 }

@@ -35,8 +35,8 @@ std::shared_ptr<Asset> ResourceLoader::LoadAsset(const AssetKind& kind, const st
 std::vector<std::shared_ptr<Asset>>
 ResourceLoader::LoadAllAssets(const AssetKind& kind, const std::string& bundleNameOrPath)
 {
-    if (auto packed = BundleMgr::LoadAllAssets(kind, bundleNameOrPath))
-        return std::move(*packed);
+    if (auto packedAssets = BundleMgr::LoadAllAssets(kind, bundleNameOrPath))
+        return std::move(*packedAssets);
     std::vector<std::shared_ptr<Asset>> all;
     for (const std::string& path : Content::List(kind, bundleNameOrPath))
         if (std::shared_ptr<Asset> asset = Content::Load(kind, path, true))

@@ -10,7 +10,7 @@ namespace game
 struct SyncPacket;
 struct YxRoomPlayer;
 
-enum class TimeAttackEnd : uint8_t
+enum class TimeAttackEndReason : uint8_t
 {
     GoalIn,
     Retire,
@@ -53,7 +53,10 @@ public:
     // --- time attack ---
     virtual void SendPacket_ReqTimeAttackCommandPlayingNow() {}
     virtual void SendPacket_ReqTimeAttackCommandUpdateLapCount() {}
-    virtual void SendPacket_ReqTimeAttackCommandFinish(TimeAttackEnd end, uint64_t milliseconds) {}
+    virtual void SendPacket_ReqTimeAttackCommandFinish(TimeAttackEndReason end,
+                                                       uint64_t milliseconds)
+    {
+    }
     virtual void RequestLeaveTimeAttackMode() {}
 };
 }    // namespace game

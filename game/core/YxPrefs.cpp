@@ -26,12 +26,12 @@ template <class T> T GetLongNumber(const std::string& key, T otherwise, const ch
 // because the weights and the differences between Base64 characters are all smaller than the prime.
 char ChecksumOf(std::string_view text, std::string_view passphrase)
 {
-    constexpr size_t Prime = 89;
+    constexpr size_t ChecksumPrime = 89;
     size_t sum = 0, position = 0;
     for (const std::string_view part : {passphrase, text})
         for (const char letter : part)
-            sum += (position++ % (Prime - 1) + 1) * static_cast<uint8_t>(letter);
-    return static_cast<char>('!' + sum % Prime);
+            sum += (position++ % (ChecksumPrime - 1) + 1) * static_cast<uint8_t>(letter);
+    return static_cast<char>('!' + sum % ChecksumPrime);
 }
 }    // namespace
 

@@ -45,7 +45,10 @@ public:
     void InitTime();
 
 protected:
-    void OnApplicationResume(float secondsAway) override { mApplicationPauseTime += secondsAway; }
+    void OnApplicationResume(float secondsInBackground) override
+    {
+        mApplicationPauseTime += secondsInBackground;
+    }
 
 private:
     DateTime nowGameTime = DeviceTime();

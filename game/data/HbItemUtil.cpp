@@ -10,7 +10,7 @@ namespace game::HbItemUtil
 namespace
 {
 // The digits of the index identify a kart part's type. -1 for items without an index.
-int32_t IndexOf(int32_t item)
+int32_t IndexColumnOf(int32_t item)
 {
     return HbItemDB::Instance().GetItemDB(item, KEY_ITEMDB::i_Index).Int();
 }
@@ -92,7 +92,7 @@ bool IsEvolutionKits(int32_t item)
 
 int32_t GetPartsID(int32_t item)
 {
-    return IndexOf(item) / 100'000 % 100;
+    return IndexColumnOf(item) / 100'000 % 100;
 }
 
 VEHICLE_PARTS GetPartsType(int32_t item)
@@ -102,12 +102,12 @@ VEHICLE_PARTS GetPartsType(int32_t item)
 
 bool IsCarParts(int32_t item)
 {
-    return GetItemType(IndexOf(item)) == ItemType::VEHICLE;
+    return GetItemType(IndexColumnOf(item)) == ItemType::VEHICLE;
 }
 
 bool IsBikeParts(int32_t item)
 {
-    return IsCarParts(item) && IndexOf(item) / 10'000 % 10 == 2;
+    return IsCarParts(item) && IndexColumnOf(item) / 10'000 % 10 == 2;
 }
 
 bool IsBike(int32_t item)
@@ -117,7 +117,7 @@ bool IsBike(int32_t item)
 
 bool IsCarPartitem(int32_t item)
 {
-    return IndexOf(item) > 0;
+    return IndexColumnOf(item) > 0;
 }
 
 ItemClass GetItemClass(int32_t item)

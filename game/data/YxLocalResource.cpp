@@ -10,7 +10,7 @@ void LoadLocalConfig(const std::string& name, const TextResult& result)
 {
     if (!result)
         return;
-    const std::optional<std::string> text = TableTexts::FindBuiltIn("Config/" + name);
+    const std::optional<std::string> text = TableTexts::FindBuiltInText("Config/" + name);
     result(text.has_value(), text.value_or(""), YxRealTime::NowRealTime());
     YxLog::Nor(name, text ? ".txt Load Completed" : ".txt Load Failed");
 }
@@ -22,6 +22,6 @@ std::optional<std::string> LoadTableText(const std::string& name)
     if (std::optional<std::string> text = TableTexts::Load(path))
         return text;
     YxLog::Nor(name, " not found, trying the built-in tables");
-    return TableTexts::FindBuiltIn(path);
+    return TableTexts::FindBuiltInText(path);
 }
 }    // namespace game::YxLocalResource

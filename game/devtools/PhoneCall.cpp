@@ -8,7 +8,7 @@ DESCRIBE(PhoneCall)
 
 void PhoneCall::OnStart()
 {
-    for (const bool isAway : {true, false})
-        engine::World::Get().NotifyApplicationPause(isAway);
+    for (const bool isInBackground : {true, false})
+        engine::World::Get().NotifyApplicationPause(isInBackground);
 }
 }    // namespace game

@@ -65,7 +65,7 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
 }
 
 // Slides to another button. Lifts the thumb if `other` is empty or that button can't be touched.
-void Thumbs::Thumb::MoveTo(const std::string& other)
+void Thumbs::Thumb::MoveToButton(const std::string& other)
 {
     if (other == button)
         return;
@@ -91,9 +91,9 @@ void Thumbs::Frame(float seconds)
         return LiftThumbs();
 
     const DrivingAdvice advice(*car);
-    m_SteeringThumb.MoveTo(advice.steersLeft    ? "SteerLeft"
-                           : advice.steersRight ? "SteerRight"
-                                                : "");
+    m_SteeringThumb.MoveToButton(advice.steersLeft    ? "SteerLeft"
+                                 : advice.steersRight ? "SteerRight"
+                                                      : "");
 
     m_SecondsStuck = car->m_Drive->m_CurrentSpeedPerHour < 20 ? m_SecondsStuck + seconds : 0;
     if (m_SecondsStuck > 4)
@@ -110,12 +110,12 @@ void Thumbs::Frame(float seconds)
              m_SteeringThumb.button.empty())
         // Releases the button, unless it is a "SteerDrift" button that still steers in the wanted
         // direction.
-        m_TappingThumb.MoveTo("");
+        m_TappingThumb.MoveToButton("");
 }
 
 void Thumbs::LiftThumbs()
 {
-    m_SteeringThumb.MoveTo("");
-    m_TappingThumb.MoveTo("");
+    m_SteeringThumb.MoveToButton("");
+    m_TappingThumb.MoveToButton("");
 }
 }    // namespace game

@@ -35,8 +35,8 @@ private:
         int finger;
         std::string button = {};    // the touched button; empty while the thumb is lifted
 
-        void MoveTo(const std::string& other);
-        void Tap(const std::string& other) { MoveTo(button.empty() ? other : ""); }
+        void MoveToButton(const std::string& other);
+        void Tap(const std::string& other) { MoveToButton(button.empty() ? other : ""); }
     };
 
     void LiftThumbs();

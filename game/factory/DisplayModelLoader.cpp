@@ -36,16 +36,15 @@ template <class Container> Container& GetOrAdd(SceneObject& object)
     return own ? *own : object.Add<Container>();
 }
 
-void AddWheel(const std::string& model, SceneObject* disc, const SceneObject* wheelPosition,
+void AddWheel(const std::string& model, SceneObject* disc, const SceneObject* wheelMarker,
               char side)
 {
-    SceneObject* const wheel =
-        disc && wheelPosition ? Make(VehicleModelPath, model, disc) : nullptr;
+    SceneObject* const wheel = disc && wheelMarker ? Make(VehicleModelPath, model, disc) : nullptr;
     if (!wheel)
         return;
-    wheel->SetPosition(wheelPosition->Position());
-    wheel->SetRotation(wheelPosition->Rotation());
-    wheel->SetLocalScale(wheelPosition->LocalScale());
+    wheel->SetPosition(wheelMarker->Position());
+    wheel->SetRotation(wheelMarker->Rotation());
+    wheel->SetLocalScale(wheelMarker->LocalScale());
     for (SceneObject* const child : wheel->Children())
         if (!child->Name().ends_with(side))
             child->DestroyNow();

@@ -100,13 +100,13 @@ void VehicleAssembly::AddWheels(const Part& wheel, const glm::vec3& scale, bool 
         const std::string discName = "DiscBrake" + corner;
         SceneObject* const disc =
             m_BoneNodes ? m_BoneNodes->GetWheelParent(discName) : m_Bone.FindBelow(discName);
-        const SceneObject* const wheelPosition = m_BodyNodes
-                                                     ? m_BodyNodes->GetWheelPositionObj(discName)
-                                                     : m_Bone.FindBelow("W" + corner);
-        if (!disc || !wheelPosition)
+        const SceneObject* const wheelMarker = m_BodyNodes
+                                                   ? m_BodyNodes->GetWheelPositionObj(discName)
+                                                   : m_Bone.FindBelow("W" + corner);
+        if (!disc || !wheelMarker)
             continue;
-        disc->SetPosition(wheelPosition->Position());
-        disc->SetLocalScale(wheelPosition->LocalScale());
+        disc->SetPosition(wheelMarker->Position());
+        disc->SetLocalScale(wheelMarker->LocalScale());
         SceneObject* const made = Instantiate(wheel);
         if (!made)
             continue;

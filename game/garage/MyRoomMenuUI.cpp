@@ -241,11 +241,11 @@ void MyRoomMenuUI::ChangeViewMode()
 
 void MyRoomMenuUI::SetMyRoomViewMode(RoomType type)
 {
-    static constexpr std::array Titles = {"Text_MyRoom", "Text_GoBack", "Text_Lobby"};
+    static constexpr std::array TitleKeys = {"Text_MyRoom", "Text_GoBack", "Text_Lobby"};
     m_ShowRoomType = type;
     const bool showsInterface = type == RoomType::Type_None;
     TaskBar& taskBar = *UIServices::taskBar;
-    taskBar.SetTitleText(Titles.at(size_t(type)));
+    taskBar.SetTitleText(TitleKeys.at(size_t(type)));
     taskBar.EnableTaskbarEffects(showsInterface);
 
     m_ViewFade.Kill();

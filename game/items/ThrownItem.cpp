@@ -10,7 +10,7 @@ using namespace engine;
 namespace game
 {
 DESCRIBE(ThrownItem)
-DESCRIBE(CountedItem, m_CurrentCount)
+DESCRIBE(MultiThrowItem, m_CurrentCount)
 
 void ThrownItem::Throw()
 {
@@ -69,7 +69,7 @@ CarList ThrownItem::AimedVictims() const
 
 // --- counted ---
 
-void CountedItem::Throw()
+void MultiThrowItem::Throw()
 {
     if (m_CurrentCount < 1)
         return;
@@ -78,22 +78,22 @@ void CountedItem::Throw()
     ThrownItem::Throw();
 }
 
-void CountedItem::Upgrade()
+void MultiThrowItem::Upgrade()
 {
     ThrownItem::Upgrade();
-    m_CurrentCount = UpgradedCount;
+    m_CurrentCount = UpgradedThrowCount;
 }
 
-void CountedItem::UnUpgrade()
+void MultiThrowItem::UnUpgrade()
 {
     if (IsUse)
         return;
     ThrownItem::UnUpgrade();
-    if (m_CurrentCount == UpgradedCount)
+    if (m_CurrentCount == UpgradedThrowCount)
         m_CurrentCount = 1;
 }
 
-void CountedItem::ClearAll()
+void MultiThrowItem::ClearAll()
 {
     ThrownItem::ClearAll();
     m_CurrentCount = 1;

@@ -59,9 +59,9 @@ private:
 };
 
 // An item that can be thrown three times when upgraded.
-class CountedItem : public ThrownItem
+class MultiThrowItem : public ThrownItem
 {
-    COMPONENT(CountedItem, ThrownItem)
+    COMPONENT(MultiThrowItem, ThrownItem)
 
 public:
     void Throw() override;
@@ -75,6 +75,6 @@ protected:
     bool HasThrowsLeft() const override { return !m_IsSkill && m_CurrentCount > 0; }
 
 private:
-    static constexpr int UpgradedCount = 3;
+    static constexpr int UpgradedThrowCount = 3;
 };
 }    // namespace game

@@ -120,7 +120,7 @@ bool HbInventory::RemoveInventoryVehicleItem(int64_t itemUid)
 {
     const std::optional<VEHICLE_PARTS> slot = m_Owned.RemoveVehiclePartsItem(itemUid);
     if (slot)
-        m_Vehicle.ReplaceRemoved(*slot, itemUid);
+        m_Vehicle.ReplaceRemovedPart(*slot, itemUid);
     return slot.has_value();
 }
 

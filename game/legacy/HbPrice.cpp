@@ -7,13 +7,14 @@ namespace game
 {
 namespace
 {
-constexpr int32_t DefaultRatio = 800;
+constexpr int32_t DefaultExchangeRatio = 800;
 
 int32_t CachedRatio(int32_t& cached, std::string_view name)
 {
     if (int64_t value = 0; cached == 0)
-        cached = YxCSVDataPool::Init().IfConstValueInfo.TryGetValue(name, value) ? int32_t(value)
-                                                                                 : DefaultRatio;
+        cached = YxCSVDataPool::Init().IfConstValueInfo.TryGetValue(name, value)
+                     ? int32_t(value)
+                     : DefaultExchangeRatio;
     return cached;
 }
 

@@ -7,9 +7,9 @@ namespace game
 namespace
 {
 template <class Key>
-bool HasNew(const UserItems& items, const std::map<Key, int64_t>& lastSeen, Key key)
+bool HasNew(const UserItems& items, const std::map<Key, int64_t>& lastSeenTicks, Key key)
 {
-    const int64_t since = lastSeen.contains(key) ? lastSeen.at(key) : 0;
+    const int64_t since = lastSeenTicks.contains(key) ? lastSeenTicks.at(key) : 0;
     return std::ranges::any_of(items,
                                [&](const UserItem& item) { return item->RegDateTick > since; });
 }

@@ -85,7 +85,7 @@ void VehicleEquipment::SetOriginalVehicleValue(VEHICLE_PARTS slot, const UserIte
     m_OriginalVehicleValue->Set(slot, item);
 }
 
-void VehicleEquipment::ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid)
+void VehicleEquipment::ReplaceRemovedPart(VEHICLE_PARTS slot, int64_t itemUid)
 {
     const UserItem working = GetCurrentVehicelValue(slot);
     if (!working || working->itemUid != itemUid)

@@ -28,7 +28,7 @@ public:
     void RemoveCurrentVehicleParts(VEHICLE_PARTS slot);    // removing a body also removes its paint
     void SetOriginalVehicleValue(VEHICLE_PARTS slot, const UserItem& item);
     // If the removed item is a current part, equips the confirmed or the default part.
-    void ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid);
+    void ReplaceRemovedPart(VEHICLE_PARTS slot, int64_t itemUid);
 
     // --- current and confirmed parts. ConfirmChanges and Revert fill empty slots with defaults ---
     void ConfirmChanges();

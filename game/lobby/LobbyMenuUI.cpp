@@ -87,7 +87,7 @@ void LobbyMenuUI::OnPressButton_Shop()
 
 void LobbyMenuUI::OnPressButton_Ranking()
 {
-    LeagueRankingMenuUI::OpenRefreshed(m_Wait, eGameMode::SPEED);
+    LeagueRankingMenuUI::RefreshAndOpen(m_Wait, eGameMode::SPEED);
 }
 
 void LobbyMenuUI::OnPressButton_Chest()

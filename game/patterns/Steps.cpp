@@ -69,7 +69,7 @@ void Detach(engine::SceneObject& object)
         object.SetParent(nullptr);
 }
 
-bool HasBuildupValues(const engine::Component& item, std::span<const float> values, size_t needed)
+bool HasEnoughValues(const engine::Component& item, std::span<const float> values, size_t needed)
 {
     if (values.size() < needed)
         engine::Warn(item.Object().Name() + ": a use with only " + std::to_string(values.size()) +
@@ -98,13 +98,13 @@ static void DetachAndDestroy(const Effects& effects, const YxVehicleBase* on)
     }
 }
 
-void PlayDetached(const Effects& effects, const YxVehicleBase* on)
+void DetachAndPlay(const Effects& effects, const YxVehicleBase* on)
 {
     DetachAndDestroy(effects, on);
     PSParticleArray(effects, true);
 }
 
-void StopDetached(const Effects& effects)
+void DetachAndStop(const Effects& effects)
 {
     DetachAndDestroy(effects, nullptr);
     PSParticleArray(effects, false);

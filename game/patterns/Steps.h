@@ -33,7 +33,7 @@ void AttachToBody(engine::SceneObject& object, const YxVehicleBase* car);
 void Detach(engine::SceneObject& object);
 
 // For an item's ExecuteByNetwork: logs and returns false if there are too few values.
-bool HasBuildupValues(const engine::Component& item, std::span<const float> values, size_t needed);
+bool HasEnoughValues(const engine::Component& item, std::span<const float> values, size_t needed);
 
 // `effect` may be null.
 void SwitchEffect(const engine::Handle<engine::SceneObject>& effect, bool isOn);
@@ -42,8 +42,8 @@ void SwitchEffect(const engine::Handle<engine::SceneObject>& effect, bool isOn);
 // them once they have had time to fade. With `on`, the effects are attached to that car at the same
 // offset. Otherwise, they stay where they are.
 using Effects = std::vector<engine::Handle<engine::ParticleSystem>>;
-void PlayDetached(const Effects& effects, const YxVehicleBase* on = nullptr);
-void StopDetached(const Effects& effects);
+void DetachAndPlay(const Effects& effects, const YxVehicleBase* on = nullptr);
+void DetachAndStop(const Effects& effects);
 
 // Plays an effect once, at the car and with its velocity. The effect's sound is only played for the
 // local player's car. If the template sets m_DestroysWhenFinished, the effect destroys itself.

@@ -16,7 +16,7 @@ namespace game
 DESCRIBE(YxPatternItemBase, m_StoredInfo, m_eState, m_Upgrade, m_ArrayOptionalEffect,
          m_ArrayUnActiveObject, m_Animator, m_Animation, StateAni)
 
-static void LeaveTrackObjectPool(YxTrackObject& obstacle)
+static void RemoveFromTrackObjectPool(YxTrackObject& obstacle)
 {
     HbTrackObjectPool* const pool = YxGameGlobals::m_ScriptWPM
                                         ? YxGameGlobals::m_ScriptWPM->m_TrackObjPool.Get()
@@ -188,18 +188,18 @@ void YxPatternItemBase::NextState()
         {State::ACTIVATE, &Self::ACTIVATE_STATE},
         {State::DISAPEAR_BEFORE, &Self::DISAPEAR_BEFORE_STATE},
         {State::DISAPEAR, &Self::DISAPEAR_STATE}};
-    constexpr std::string_view StateRoutine = "State";
+    constexpr std::string_view StateRoutineName = "State";
 
     const State entered = m_eState;
     if (entered == State::NONE || Object().IsMarkedForDestruction())
         return;
-    Stop(StateRoutine);
+    Stop(StateRoutineName);
     m_eStateBefore = entered;
     NotifyItem(entered);
     for (const auto& [state, routine] : Routines)
         // The callback may have cancelled the pattern.
         if (state == entered && CurrentState() == entered)
-            Run((this->*routine)(), StateRoutine);
+            Run((this->*routine)(), StateRoutineName);
 }
 
 void YxPatternItemBase::NotifyItem(State entered)
@@ -262,6 +262,6 @@ void YxPatternItemBase::CleanUp()
     for (const auto& undo : std::exchange(m_EndCallbacks, {}))
         undo();
     if (YxTrackObject* const obstacle = Get<YxTrackObject>())
-        LeaveTrackObjectPool(*obstacle);
+        RemoveFromTrackObjectPool(*obstacle);
 }
 }    // namespace game

@@ -181,9 +181,10 @@ std::error_code LocalServer::Spawn()
 
     const std::filesystem::path program = Program();
     // The game's built-in content lacks the server's tables.
-    const PackedFolders packed = PackedFolders::OfThisBuild();
-    const std::filesystem::path content =
-        engine::Content::Folder() == packed.BuiltIn() ? packed.Server() : engine::Content::Folder();
+    const PackedFolders packedFolders = PackedFolders::OfThisBuild();
+    const std::filesystem::path content = engine::Content::Folder() == packedFolders.BuiltIn()
+                                              ? packedFolders.Server()
+                                              : engine::Content::Folder();
     const char* const arguments[] = {
         program.c_str(), "--attached",    "--data", m_DataFolder.c_str(),
         "--content",     content.c_str(), nullptr};

@@ -29,7 +29,7 @@ inline constexpr Event<bool> WaitingForPlayers{"EVENT_GUI_WAITPLAYER"};
 inline constexpr Event<> CountDownBegun{"OnStartCount"};
 inline constexpr Event<float> CountDownTime{"ShowCount"};    // seconds left
 inline constexpr Event<bool> StartSign{"ShowGo"};            // true shows the sign, false hides it
-inline constexpr Event<bool> StartBoosterButton{"EVENT_GUI_ACTIVE_START_BOOSTER"};
+inline constexpr Event<bool> StartBoosterButtonShown{"EVENT_GUI_ACTIVE_START_BOOSTER"};
 
 // --- on the road ---
 inline constexpr Event<bool> DriftGaugeShown{"EVENT_GUI_ENABLE_DRIFT_GAUGE"};

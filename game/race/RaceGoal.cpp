@@ -30,7 +30,7 @@ void RaceGoal::RecordFinish(YxVehicleBase& car, float seconds)
 void RaceGoal::Finish(YxVehicleBase& car)
 {
     RecordFinish(car, RaceProgress::RaceTimeAtLastLap(car));
-    car.m_Progress.SetGoal();
+    car.m_Progress.SetFinished();
 }
 
 void RaceGoal::FinishLocal(YxVehicleBase& car)

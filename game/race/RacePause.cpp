@@ -34,8 +34,8 @@ void RacePause::OnForcedPause(bool isPause)
 // Pauses in the tutorial don't count.
 double RacePause::PausedTime() const
 {
-    const bool isCounting = m_Master.m_IsPause && !m_Master.m_IsTutorial;
+    const bool countsThisPause = m_Master.m_IsPause && !m_Master.m_IsTutorial;
     return m_Master.m_PausedTime +
-           (isCounting ? engine::World::Get().Time().RealTime() - m_PauseStartTime : 0);
+           (countsThisPause ? engine::World::Get().Time().RealTime() - m_PauseStartTime : 0);
 }
 }    // namespace game

@@ -79,8 +79,8 @@ void RaceProgress::ShowTime(float seconds)
 
 void RaceProgress::ShowFirstLap()
 {
-    constexpr float FirstBannerTime = 2.5f;
-    if (!m_IsFirstLap || m_Master.GetRaceTime() <= FirstBannerTime)
+    constexpr float FirstLapBannerTime = 2.5f;
+    if (!m_IsFirstLap || m_Master.GetRaceTime() <= FirstLapBannerTime)
         return;
     m_IsFirstLap = false;
     YxGameGlobals::Hud().ShowCurrentLap(1, m_Master.m_TotalLaps);

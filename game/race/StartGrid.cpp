@@ -60,16 +60,16 @@ void StartGrid::PlaceOnGrid(SceneObject& car, int slot) const
         car.SetPose(point.Position(), point.Rotation());
         return;
     }
-    const float behindLine = 6.0f * (slot + 1);
+    const float metresBehindLine = 6.0f * (slot + 1);
     const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     if (track && track->GetMainRoadInfo())
     {
-        const RoadPoint roadPoint = track->PointInLap(track->GetLapDistance() - behindLine);
+        const RoadPoint roadPoint = track->PointInLap(track->GetLapDistance() - metresBehindLine);
         car.SetPose(roadPoint.position + roadPoint.normal * 0.3f,
                     LookRotation(roadPoint.forward, roadPoint.normal));
     }
     else
-        car.SetPosition(Forward * -behindLine);
+        car.SetPosition(Forward * -metresBehindLine);
 }
 
 // --- who races ---

@@ -178,11 +178,11 @@ void StartSequence::Tick(int secondsLeft)
         TutorialLink::Get().CheckingEvent();
 }
 
-bool StartSequence::IsSuccessBoostStartup(float latestBoostTime, float excellentTime,
+bool StartSequence::IsSuccessBoostStartup(float latestBoostTime, float latestExcellentTime,
                                           float& boostRatio)
 {
     const float elapsed = m_Master.GetStateElapsedTime();
-    if (elapsed < excellentTime)
+    if (elapsed < latestExcellentTime)
     {
         boostRatio = 1.2f;
         m_Master.NotifyLocal(Event::DRIFT_EXCELLENT);

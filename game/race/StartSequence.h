@@ -31,9 +31,9 @@ public:
     void SetStartCountDownTicks(int64_t seconds);
 
     // Rates a start by its delay, the seconds since the current state began. `boostRatio` becomes
-    // 1.2 if the delay is below `excellentTime`, -1 if it is above `latestBoostTime`, and otherwise
-    // 1.1 minus the delay. Always returns true.
-    bool IsSuccessBoostStartup(float latestBoostTime, float excellentTime, float& boostRatio);
+    // 1.2 if the delay is below `latestExcellentTime`, -1 if it is above `latestBoostTime`, and
+    // otherwise 1.1 minus the delay. Always returns true.
+    bool IsSuccessBoostStartup(float latestBoostTime, float latestExcellentTime, float& boostRatio);
 
     engine::Handle<YxStartCameraControl> m_StartCamera;    // films the start; can be null
     bool m_IsStartCameraDone = false;                      // the start film has ended

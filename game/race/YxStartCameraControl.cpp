@@ -18,7 +18,7 @@ DESCRIBE(YxStartCameraControl, m_CameraFullShot, m_ArrayAnimation, m_ArrayAnimat
 
 namespace
 {
-constexpr const char* FullShot = "Camera_First4";
+constexpr const char* FullShotClip = "Camera_First4";
 
 YxGameMaster* Master()
 {
@@ -104,7 +104,7 @@ std::optional<float> YxStartCameraControl::Play()
     ClipPlayer* const film =
         m_CameraFullShot ? m_CameraFullShot->Object().GetInSubtree<ClipPlayer>(Search::WithInactive)
                          : nullptr;
-    if (!film || !film->Has(FullShot))
+    if (!film || !film->Has(FullShotClip))
     {
         Warn("the opening shot is skipped: the start camera has no clip Camera_First4");
         return std::nullopt;
@@ -114,8 +114,8 @@ std::optional<float> YxStartCameraControl::Play()
     float seconds = 0;
     if (!Master()->IsGameMode(eGameMode::TIMEATTACK))
     {
-        film->Play(FullShot);
-        seconds = film->Length(FullShot);
+        film->Play(FullShotClip);
+        seconds = film->Length(FullShotClip);
     }
     Start(&YxStartCameraControl::CoroutinePlay, seconds);
     return seconds;

@@ -275,7 +275,7 @@ Routine ScriptPlayer::PressKeys()
     for (const engine::Key key : Step().keys)
     {
         Input::Get().SetKey(key, true);
-        Input::Get().ReportPrintedKey(key);
+        Input::Get().ReportKeyByLabel(key);
     }
     co_await engine::RealSeconds(Step().seconds);
     for (const engine::Key key : Step().keys)

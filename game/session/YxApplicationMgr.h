@@ -44,7 +44,10 @@ protected:
     void OnCreate() override;
     void OnStart() override;
     void OnApplicationPause(bool paused) override;
-    void OnApplicationResume(float secondsAway) override { AppResumeListeners(secondsAway); }
+    void OnApplicationResume(float secondsInBackground) override
+    {
+        AppResumeListeners(secondsInBackground);
+    }
     void OnDestroy() override;
 
 private:

@@ -28,10 +28,10 @@ file_type TypeOf(const std::filesystem::path& path)
 }
 
 // Finishes a change to a file or folder: drops its cached values, or logs the failure.
-bool FinishChange(const std::string& path, bool isDone)
+bool HandleChangeResult(const std::string& path, bool isDone)
 {
     if (isDone)
-        StoredValues::ForgetAt(path);
+        StoredValues::ForgetPath(path);
     else
         engine::Warn(PathOf(path).string() + ": can't be changed and stays as it is");
     return isDone;
@@ -50,7 +50,7 @@ bool YxSaveGame::IsAllowed(const std::string& path)
 // fails.
 std::optional<std::filesystem::path> YxSaveGame::FlushAndGetPath(const std::string& path)
 {
-    if (!IsAllowed(path) || !StoredValues::FlushAt(path))
+    if (!IsAllowed(path) || !StoredValues::FlushPath(path))
         return std::nullopt;
     return PathOf(path);
 }
@@ -77,7 +77,7 @@ std::vector<std::string> YxSaveGame::GetKeys(const std::string& file)
 
 bool YxSaveGame::SaveRaw(std::string_view content, const std::string& file)
 {
-    return IsAllowed(file) && FinishChange(file, engine::WriteFile(PathOf(file), content));
+    return IsAllowed(file) && HandleChangeResult(file, engine::WriteFile(PathOf(file), content));
 }
 
 bool YxSaveGame::AppendRaw(std::string_view content, const std::string& file)
@@ -86,7 +86,7 @@ bool YxSaveGame::AppendRaw(std::string_view content, const std::string& file)
     if (!path)
         return false;
     std::optional<std::string> all = engine::FileExists(*path) ? engine::ReadFile(*path) : "";
-    return FinishChange(file, all && engine::WriteFile(*path, all->append(content)));
+    return HandleChangeResult(file, all && engine::WriteFile(*path, all->append(content)));
 }
 
 std::optional<std::string> YxSaveGame::LoadRawString(const std::string& file)
@@ -125,7 +125,7 @@ bool YxSaveGame::FileExists(const std::string& file)
 {
     if (!IsAllowed(file))
         return false;
-    StoredValues::FlushAt(file);
+    StoredValues::FlushPath(file);
     return TypeOf(PathOf(file)) == file_type::regular;
 }
 
@@ -133,7 +133,7 @@ bool YxSaveGame::DirectoryExists(const std::string& folder)
 {
     if (!IsAllowed(folder))
         return false;
-    StoredValues::FlushAt(folder);
+    StoredValues::FlushPath(folder);
     return TypeOf(PathOf(folder)) == file_type::directory;
 }
 
@@ -184,8 +184,8 @@ bool YxSaveGame::RenameFile(const std::string& from, const std::string& to)
     std::error_code failed;
     std::filesystem::create_directories(PathOf(to).parent_path(), failed);
     std::filesystem::rename(*path, PathOf(to), failed);
-    StoredValues::ForgetAt(from);
-    return FinishChange(to, !failed);
+    StoredValues::ForgetPath(from);
+    return HandleChangeResult(to, !failed);
 }
 
 bool YxSaveGame::Delete(const std::string& path, file_type type)
@@ -195,7 +195,7 @@ bool YxSaveGame::Delete(const std::string& path, file_type type)
     const file_type found = TypeOf(PathOf(path));
     const bool canDelete = (found == type || found == file_type::not_found) &&
                            std::filesystem::path(path).lexically_normal() != ".";
-    return FinishChange(path, canDelete && engine::DeleteFile(PathOf(path)));
+    return HandleChangeResult(path, canDelete && engine::DeleteFile(PathOf(path)));
 }
 
 bool YxSaveGame::DeleteFile(const std::string& file)

@@ -45,10 +45,10 @@ void YxServerTime::OnAppPause()
     m_IsPaused = true;
 }
 
-void YxServerTime::OnAppResume(float secondsAway)
+void YxServerTime::OnAppResume(float secondsInBackground)
 {
     if (m_IsPaused)
-        Refresh(GetEndTime(secondsAway));
+        Refresh(GetEndTime(secondsInBackground));
 }
 
 void YxServerTime::Print() const

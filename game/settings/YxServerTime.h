@@ -26,7 +26,7 @@ public:
     // Called when the game goes to the background and when it returns. The clock stops in the
     // background, and on return advances by the time spent there.
     void OnAppPause();
-    void OnAppResume(float secondsAway);
+    void OnAppResume(float secondsInBackground);
 
     void Print() const;    // logs this clock and the device's
 

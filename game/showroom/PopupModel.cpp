@@ -15,7 +15,7 @@ bool PopupModel::Show(engine::TextureWidget& picture, YxDragRotator& rotator)
     YxCameraMgr* const cameras = YxCameraMgr::Get();
     if (!showroom || !cameras)
         return false;
-    const int side = engine::Quality::Now().SideOfTexture(512);
+    const int side = engine::Quality::Now().TextureSizeFor(512);
     m_Texture = std::make_shared<engine::RenderTexture>(side, side);
     cameras->EnableCamera(YxCameraMgr::CameraType::LobbyModelForPopup, m_Texture);
     picture.SetTexture(m_Texture);

@@ -25,7 +25,7 @@ static void PlaceModel(engine::SceneObject& model, const glm::vec3& position,
 // Sets the camera's target immediately, because the camera would otherwise draw to the screen.
 void YxModelViewer::OnCreate()
 {
-    const int side = engine::Quality::Now().SideOfTexture(TextureSize);
+    const int side = engine::Quality::Now().TextureSizeFor(TextureSize);
     m_RenderTexture = engine::RenderTexture::Temporary(glm::ivec2(side), true);
     m_RenderCamera->SetTarget(m_RenderTexture);
 }
@@ -85,19 +85,19 @@ engine::Routine YxModelViewer::Idle()
 {
     static engine::Random s_Random;
     constexpr float FadeSeconds = 0.2f;
-    constexpr float StandSeconds = 5;
+    constexpr float MaxStandingSeconds = 5;
 
     const engine::Handle<engine::ClipPlayer> clips = m_LoadedCharacter->Get<engine::ClipPlayer>();
     if (clips)
     {
         clips->Play("Stand");
         clips->SetTime("Stand", s_Random.Range(0.0f, clips->Length("Stand")));
-        co_await engine::Seconds(s_Random.Range(0.0f, StandSeconds));
+        co_await engine::Seconds(s_Random.Range(0.0f, MaxStandingSeconds));
     }
     while (clips)
     {
         clips->CrossFade("Stand", FadeSeconds);
-        co_await engine::Seconds(StandSeconds);
+        co_await engine::Seconds(MaxStandingSeconds);
 
         const char* const idle = s_Random.Range(0, 1) == 0 ? "Idle1" : "Idle2";
         if (!clips || !clips->Has(idle))

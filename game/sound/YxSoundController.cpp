@@ -186,9 +186,9 @@ void YxSoundController::StopSoundFx(SOUND_FX sound)
 
 Hold YxSoundController::KeepSoundFx(SOUND_FX sound)
 {
-    const auto stopAtEnd = [this, sound](bool isKept)
+    const auto stopAtEnd = [this, sound](bool isHeld)
     {
-        if (!isKept)
+        if (!isHeld)
             StopSoundFx(sound);
     };
     return m_HeldSounds.try_emplace(sound, stopAtEnd).first->second.Take();

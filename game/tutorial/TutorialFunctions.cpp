@@ -19,8 +19,8 @@ using engine::Routine;
 namespace
 {
 // Skill codes in "cs_Skill".
-constexpr int GuardSkill = 5;
-constexpr int BoosterSkill = 6;
+constexpr int GuardSkillCode = 5;
+constexpr int BoosterSkillCode = 6;
 constexpr int ThunderSkill = 9;
 
 // States of the start booster's button.
@@ -138,7 +138,7 @@ void TutorialManager::FunEventStartBooster()
 
 // Closes the start booster. In other races the countdown closes it, but in a tutorial race the
 // countdown is already over.
-void TutorialManager::CloseStartBooster()
+void TutorialManager::DisableStartBooster()
 {
     if (std::exchange(m_IsStartBoosterOpen, false))
         StartButtonState.Send(BoosterDisabled);
@@ -196,12 +196,12 @@ Routine TutorialManager::FunEventComeFree()
 
 void TutorialManager::FunEventSetItemBooster()
 {
-    RequireLocalCar().m_Slots.AddRaceingItemDelayed(BoosterSkill);
+    RequireLocalCar().m_Slots.AddRaceingItemDelayed(BoosterSkillCode);
 }
 
 void TutorialManager::FunEventSetItemGuard()
 {
-    RequireLocalCar().m_Slots.AddRaceingItemDelayed(GuardSkill);
+    RequireLocalCar().m_Slots.AddRaceingItemDelayed(GuardSkillCode);
 }
 
 void TutorialManager::FunEventThunder()

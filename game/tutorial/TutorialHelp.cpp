@@ -63,14 +63,14 @@ void TutorialHelpPrefab::Follow()
     }
     if (!m_Bubble)
         return;
-    const float farthest = (screen.x - m_Bubble->Size().x) / 2 - Margin;
+    const float maxOffset = (screen.x - m_Bubble->Size().x) / 2 - Margin;
     // Below the target, the bubble leaves room for the hand, which hangs down from the target's
     // centre.
     const bool standsAbove = centre.y < 0;
     const float distance =
         std::max(size.y / 2 + 2 * Gap, standsAbove ? 0 : HandLength) + m_Bubble->Size().y / 2;
     m_Bubble->Object().SetLocalPosition(
-        {Clamp(centre.x, -farthest, farthest) - centre.x, standsAbove ? distance : -distance, 0});
+        {Clamp(centre.x, -maxOffset, maxOffset) - centre.x, standsAbove ? distance : -distance, 0});
 }
 
 // --- the pool ---

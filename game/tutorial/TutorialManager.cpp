@@ -55,7 +55,7 @@ void TutorialManager::OnDestroy()
 
 void TutorialManager::OnRestart()
 {
-    EndRun();
+    EndTutorial();
     m_HasStartedForSignIn = false;
 }
 
@@ -77,7 +77,7 @@ bool TutorialManager::StartForSignIn()
 
 void TutorialManager::StartTutorial(int32_t startGroupID)
 {
-    EndRun();
+    EndTutorial();
     CurrentGroupID = startGroupID;
     Start(&TutorialManager::CheckingTutorial);
 }
@@ -131,14 +131,14 @@ Routine TutorialManager::CheckingStep()
 void TutorialManager::UndoStep()
 {
     EndLesson();
-    CloseStartBooster();
+    DisableStartBooster();
     if (std::exchange(m_IsDialogOpen, false))
         ScenarioDialogManager::Get().Abort();
     if (std::exchange(m_HasPaused, false) && YxGameGlobals::m_ScriptGM)
         YxGameGlobals::m_ScriptGM->Object().Send("OnForcedPause", std::array{engine::Value(false)});
 }
 
-void TutorialManager::EndRun()
+void TutorialManager::EndTutorial()
 {
     StopAllRoutines();
     UndoStep();

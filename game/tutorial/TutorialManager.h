@@ -68,7 +68,7 @@ private:
     Routine Pause(bool isPause);
     Routine WaitMenuUIEffect();
     void UndoStep();    // closes a step's help and dialog, and resumes the race
-    void EndRun();
+    void EndTutorial();
     void OnRestart();
 
     // --- TutorialSteps.cpp ---
@@ -102,7 +102,7 @@ private:
     void FunEventLeaveInSight() { m_IsBackgroundInvisible = true; }
     Routine AwaitCar(bool (*isReady)(const YxVehicleBase& car));
     void LoadRace(eGameMode mode, SceneType scene);
-    void CloseStartBooster();
+    void DisableStartBooster();
 
     // The dark layer behind a step's targets, and its two variants.
     engine::Handle<engine::SceneObject> _background;

@@ -51,7 +51,7 @@ Routine TutorialManager::TouchTutorial()
     const std::function<bool()> isDone = [this] { return m_Targets.CheckingComplete(); };
     co_await Await(isDone);
     EndLesson();
-    CloseStartBooster();
+    DisableStartBooster();
     co_await ReleasePause();
 }
 

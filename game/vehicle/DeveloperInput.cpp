@@ -75,7 +75,8 @@ engine::Routine DriverInput::ControlManually()
     for (float idleSeconds = 0; idleSeconds < MaxIdleTime;)
     {
         co_await engine::NextFrame();
-        idleSeconds = m_Car.m_Drive.IsSteerHeld() ? 0 : idleSeconds + m_Car.m_Motion->m_UpdateDelta;
+        idleSeconds =
+            m_Car.m_Drive.IsSteeringHeld() ? 0 : idleSeconds + m_Car.m_Motion->m_UpdateDelta;
     }
 }
 }    // namespace game

@@ -49,7 +49,7 @@ void DriverInput::PressSteer(SteerButton side, bool isPressed)
     SetDriftDirection();
 }
 
-bool DriverInput::IsCarried() const
+bool DriverInput::IsInRushOrFlight() const
 {
     return m_Car.m_Effects.m_OnItemEffectDragonRush ||
            (!m_bAutoModeLocal && m_Car.m_Progress->m_OnJumpTarget);
@@ -91,7 +91,7 @@ void DriverInput::OnDriftRightPress(bool isPressed)
 
 bool DriverInput::IsMomentBoosterOffered() const
 {
-    return m_Car.m_MomentBooster.IsOffered() && IsInputAllowed() && !IsCarried();
+    return m_Car.m_MomentBooster.IsOffered() && IsInputAllowed() && !IsInRushOrFlight();
 }
 
 void DriverInput::OnDriftBooster(bool isPressed)
@@ -144,7 +144,7 @@ void DriverInput::OnPause(bool isPause)
 void DriverInput::FixedUpdateInput_M()
 {
     Drift& drift = m_Car.m_Drift;
-    if (IsCarried() || !IsInputAllowed())
+    if (IsInRushOrFlight() || !IsInputAllowed())
         return;
     if (m_DriftBtnCount != 0)
     {

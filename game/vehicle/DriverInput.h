@@ -71,7 +71,7 @@ public:
 
 private:
     bool IsInputAllowed() const;
-    bool IsCarried() const;
+    bool IsInRushOrFlight() const;
     void PressSteer(SteerButton side, bool isPressed);
 
     YxVehicleRemoteController& m_Controller;    // the same object as m_Car

@@ -21,7 +21,7 @@ DESCRIBE(YxVehicleBase, m_Chassis, m_Performance, m_Motion, m_Ground, m_Road, m_
          m_SlipForce, m_BodyLean, m_AutoDrive, m_Drift, m_DriftSwing, m_DriftGauge, m_Boosts,
          m_GaugeBooster, m_MomentBooster, m_SlipStream, m_SlowDowns, m_Stops, m_Progress,
          m_WrongWay, m_Collisions, m_PassThrough, m_Respawn, m_Statistics, m_Slots, m_Aim,
-         m_ActiveSkill, m_Patterns, m_Hits, m_Flatten)
+         m_ActiveSkill, m_Patterns, m_Hits, m_Flattening)
 
 // --- life cycle ---
 

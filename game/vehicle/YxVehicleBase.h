@@ -125,7 +125,7 @@ public:
     ActiveSkill m_ActiveSkill{*this};
     PatternRegister m_Patterns{*this};
     ItemHits m_Hits{*this};
-    Flatten m_Flatten{*this};
+    Flatten m_Flattening{*this};
 
     bool IsSteerHelpWanted() const;
     bool IsMomentBoosterManual() const;

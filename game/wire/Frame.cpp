@@ -41,7 +41,7 @@ constexpr size_t HeadersSize = PacketBody::Size + PacketHeader::Size;
 
 template <class... Values> void LogWire(std::string_view pattern, const Values&... values)
 {
-    if (ShowWire)
+    if (WireLogSwitch)
         engine::Log(engine::Format(pattern, values...));
 }
 

@@ -4,8 +4,8 @@
 
 namespace game::YxNetwork
 {
-engine::Switch ShowWire("wire", "lines about every message to and from game server and relay",
-                        engine::Switch::Other);
+engine::Switch WireLogSwitch("wire", "lines about every message to and from game server and relay",
+                             engine::Switch::Other);
 
 namespace
 {
@@ -24,7 +24,7 @@ PacketType KindOfCommandBySize(size_t receiveSize, size_t dataSize)
 {
     const auto choose = [](PacketType kind, std::string_view remark = "")
     {
-        if (ShowWire)
+        if (WireLogSwitch)
             engine::Log("PKT_GAME_ROOM_COMMAND - " + engine::EnumName(kind).append(remark));
         return kind;
     };

@@ -9,7 +9,7 @@
 namespace game::YxNetwork
 {
 // While this is on, several lines are logged for each network message, including IP addresses.
-extern engine::Switch ShowWire;
+extern engine::Switch WireLogSwitch;
 
 // Who wrote a frame or datagram. Clients and servers use slightly different formats.
 enum class Sender

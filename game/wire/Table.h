@@ -26,11 +26,11 @@ public:
 
 // A received table. Converts to false unless all its offsets and lengths stay within its bytes.
 // Nested tables, strings and vectors may still be null, and numbers can have any value.
-template <class Table> class Verified
+template <class Table> class VerifiedTable
 {
 public:
     // Copies the bytes, since a table isn't aligned within its frame.
-    explicit Verified(ByteView bytes) : m_Bytes(bytes.begin(), bytes.end())
+    explicit VerifiedTable(ByteView bytes) : m_Bytes(bytes.begin(), bytes.end())
     {
         if (!flatbuffers::Verifier(m_Bytes.data(), m_Bytes.size()).VerifyBuffer<Table>(nullptr))
             m_Bytes.clear();

@@ -29,9 +29,9 @@ GameServer::Session::Session(const ServerContext& context, GameConnection& conne
 
 bool GameServer::Session::SpendMessageTime(Instant now)
 {
-    messageTimeUsedUntil =
-        std::max(messageTimeUsedUntil, now - Limits::MaxTimeBudget) + Limits::TimePerMessage;
-    return messageTimeUsedUntil <= now;
+    messageCountAllowedAt =
+        std::max(messageCountAllowedAt, now - Limits::MaxTimeBudget) + Limits::TimePerMessage;
+    return messageCountAllowedAt <= now;
 }
 
 // --- connections ---
@@ -43,7 +43,7 @@ void GameServer::OnOpened(GameConnection& connection)
     const auto isUnauthenticatedFromIp = [&](const auto& each)
     { return !each.second.IsSignedIn() && each.first->Ip() == connection.Ip(); };
     if (std::ranges::count_if(m_Sessions, isUnauthenticatedFromIp) >=
-        Limits::MaxUnauthenticatedPerAddress)
+        Limits::MaxUnauthenticatedConnectionsPerAddress)
     {
         connection.Send(PKT_GAME_EXCEED_MAX_SESSION_NT);
         return connection.Close();
@@ -138,11 +138,11 @@ void GameServer::Tick()
     {
         Session& session = next++->second;
         if (session.IsSignedIn()
-                ? m_Context.HasPassed(settings.silence_seconds, session.lastMessageTime)
-                : m_Context.HasPassed(settings.sign_in_seconds, session.opened))
+                ? m_Context.HasTimePassed(settings.silence_seconds, session.lastMessageTime)
+                : m_Context.HasTimePassed(settings.sign_in_seconds, session.opened))
             EndSession(session);
         else if (session.IsSignedIn() &&
-                 m_Context.HasPassed(settings.ping_seconds, session.lastPing))
+                 m_Context.HasTimePassed(settings.ping_seconds, session.lastPing))
             Ping(session);
     }
     m_Lobby.Tick();
@@ -180,7 +180,7 @@ void GameServer::SignIn(Session& session, ByteView table)
 EAuthenticationResult GameServer::Authenticate(Session& session, ByteView table)
 {
     using enum EAuthenticationResult;
-    const Verified<Login::Request> request(table);
+    const VerifiedTable<Login::Request> request(table);
     const Login::Arguments* const given = request ? request->Argument() : nullptr;
     if (!given ||
         !IsSameSecret(TextOf(given->PublisherPrivateKey()),
@@ -220,16 +220,16 @@ void GameServer::Ping(Session& session)
     TableBuilder builder;
     session.client.Send(
         {PKT_GAME_PING_RQ, builder.Finish(TRVNetwork::Ping::CreateResponse(
-                               builder, session.client.roundTrip,
+                               builder, session.client.roundTripMilliseconds,
                                uint64_t(InMilliseconds(session.lastPing.time_since_epoch()))))});
 }
 
 void GameServer::MeasureRoundTrip(Client& client, ByteView table) const
 {
-    const Verified<TRVNetwork::Ping::Request> answer(table);
+    const VerifiedTable<TRVNetwork::Ping::Request> answer(table);
     const auto now = uint64_t(InMilliseconds(m_Context.Now().time_since_epoch()));
     if (answer && answer->SentTime() <= now)
-        client.roundTrip = int64_t(now - answer->SentTime());
+        client.roundTripMilliseconds = int64_t(now - answer->SentTime());
 }
 
 // --- a player's address at the relay ---
@@ -237,7 +237,7 @@ void GameServer::MeasureRoundTrip(Client& client, ByteView table) const
 void GameServer::SetUpUdp(Client& client, ByteView table)
 {
     namespace Setup = TRVNetwork::UDP::Setup;
-    const Verified<Setup::Request> request(table);
+    const VerifiedTable<Setup::Request> request(table);
     const Setup::Arguments* const address = request ? request->UdpEnviroment() : nullptr;
     const bool isOwnAddress = address &&
                               TextOf(address->PublicMainIp()) == client.connection.Ip() &&
@@ -250,7 +250,7 @@ void GameServer::SetUpUdp(Client& client, ByteView table)
 bool GameServer::ChangeUdpPort(Client& client, ByteView table)
 {
     namespace UpdateUdp = TRVNetwork::Room::UpdateUdp;
-    const Verified<UpdateUdp::Request> request(table);
+    const VerifiedTable<UpdateUdp::Request> request(table);
     if (!request || request->Port() <= 0 || request->Port() > UINT16_MAX)
         return false;
     m_Relay.Bind(client, request->Port());    // if this fails, the relay keeps using the old port

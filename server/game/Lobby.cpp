@@ -71,7 +71,7 @@ void Lobby::QuickJoin(Client& client, ByteView table)
 EMatchmakingResult Lobby::TryEnqueue(Client& client, ByteView table)
 {
     using enum EMatchmakingResult;
-    const Verified<Schema::MatchingStart::Request> request(table);
+    const VerifiedTable<Schema::MatchingStart::Request> request(table);
     if (!request)
         return EMatchmakingInternalError;
     if (client.edition != m_Context.edition())
@@ -83,7 +83,7 @@ EMatchmakingResult Lobby::TryEnqueue(Client& client, ByteView table)
 ECreateGameResult Lobby::TryCreate(Client& client, ByteView table)
 {
     using enum ECreateGameResult;
-    const Verified<Schema::Create::Request> request(table);
+    const VerifiedTable<Schema::Create::Request> request(table);
     if (!request || !request->Equip())
         return ECreateGameInvalidParam;
     if (client.room)
@@ -115,7 +115,7 @@ ECreateGameResult Lobby::TryCreate(Client& client, ByteView table)
 EJoinResult Lobby::TryJoin(Client& client, ByteView table)
 {
     using enum EJoinResult;
-    const Verified<Schema::Join::Request> request(table);
+    const VerifiedTable<Schema::Join::Request> request(table);
     if (!request || !request->Equip())
         return EJoinInternalError;
     if (client.room)
@@ -138,7 +138,7 @@ EJoinResult Lobby::TryJoin(Client& client, ByteView table)
 EQuickJoinResult Lobby::TryQuickJoin(Client& client, ByteView table)
 {
     using enum EQuickJoinResult;
-    const Verified<Schema::QuickJoin::Request> request(table);
+    const VerifiedTable<Schema::QuickJoin::Request> request(table);
     if (!request || !request->Equip())
         return EQuickJoinInternalError;
     if (client.room)

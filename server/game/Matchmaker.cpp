@@ -51,7 +51,7 @@ void Matchmaker::Tick()
     RejectUnreachable();
 
     for (const auto& match : m_Matches)
-        if (m_Context.HasPassed(m_Context.settings.room_list_seconds, match->lastListTime))
+        if (m_Context.HasTimePassed(m_Context.settings.room_list_seconds, match->lastListTime))
         {
             match->lastListTime = m_Context.Now();
             ++match->sentListCount;
@@ -73,7 +73,7 @@ bool Matchmaker::IsOver(const Match& match) const
     if (!match.room)
         return match.sentListCount >= MaxEmptyRoomLists;
     return match.awaited.empty() ||
-           m_Context.HasPassed(m_Context.settings.join_seconds, match.roomCreationTime);
+           m_Context.HasTimePassed(m_Context.settings.join_seconds, match.roomCreationTime);
 }
 
 bool Matchmaker::MatchOnce(RaceMode mode)
@@ -81,12 +81,13 @@ bool Matchmaker::MatchOnce(RaceMode mode)
     std::vector<Client*> players;
     bool isDue = false;
     for (const Waiting& waiting : m_WaitingClients)
-        if (waiting.mode == mode && waiting.client->udp && std::ssize(players) < Tables::CarsInRace)
+        if (waiting.mode == mode && waiting.client->udp &&
+            std::ssize(players) < Tables::CarsPerRace)
         {
             players.push_back(waiting.client);
-            isDue |= m_Context.HasPassed(m_Context.settings.match_seconds, waiting.since);
+            isDue |= m_Context.HasTimePassed(m_Context.settings.match_seconds, waiting.since);
         }
-    if (!isDue && std::ssize(players) < Tables::CarsInRace)
+    if (!isDue && std::ssize(players) < Tables::CarsPerRace)
         return false;
 
     for (const Client* player : players)
@@ -126,7 +127,7 @@ void Matchmaker::RejectUnreachable()
     std::vector<const Client*> unreachable;
     for (const Waiting& waiting : m_WaitingClients)
         if (!waiting.client->udp &&
-            m_Context.HasPassed(m_Context.settings.udp_seconds, waiting.since))
+            m_Context.HasTimePassed(m_Context.settings.udp_seconds, waiting.since))
             unreachable.push_back(waiting.client);
     for (const Client* const client : unreachable)
     {
@@ -160,7 +161,7 @@ void Matchmaker::Announce(const Match& match) const
     const auto room = Complete::CreateRoomCreateInfoDirect(
         builder, match.mode == RaceMode::Speed, match.mode == RaceMode::ItemTeams, &members);
     const auto attribute = Complete::CreateMatchingAttribute(
-        builder, 0, match.number, uint8_t(Tables::CarsInRace - std::ssize(players)));
+        builder, 0, match.number, uint8_t(Tables::CarsPerRace - std::ssize(players)));
     const Packet notice(EPacket::PKT_GAME_MATCHING_COMPLETE_RQ,
                         builder.Finish(Complete::CreateRequestDirect(
                             builder, int32_t(EMatchmakingResult::EMatchmakingSuccess),
@@ -178,7 +179,7 @@ void Matchmaker::SendRoomList(const Match& match) const
     if (match.room)
         rooms.push_back(Info::CreateRoomInfo(
             builder, match.room->Properties().no, match.room->Properties().syncNumber, match.number,
-            uint8_t(match.room->Seats().size()), Tables::CarsInRace));
+            uint8_t(match.room->Seats().size()), Tables::CarsPerRace));
     const Packet list(EPacket::PKT_GAME_LOBBY_GAMEROOMLIST_NT,
                       builder.Finish(Info::CreateResponseDirect(builder, &rooms)));
     for (const Client* player : match.awaited)

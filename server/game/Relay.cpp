@@ -51,9 +51,9 @@ std::optional<OutgoingDatagram> Relay::Answer(const Address& from, ByteView byte
 
 std::optional<OutgoingDatagram> Relay::AnswerConnect(const Address& from, ByteView table)
 {
-    if (!Verified<Connect::Request>(table))
+    if (!VerifiedTable<Connect::Request>(table))
         return std::nullopt;
-    if (const auto host = m_Hosts.find(from.ip); host != m_Hosts.end())
+    if (const auto host = m_HostsByIp.find(from.ip); host != m_HostsByIp.end())
         host->second.seenPorts.set(from.port);
     TableBuilder builder;
     return DatagramTo(
@@ -67,7 +67,7 @@ std::optional<OutgoingDatagram> Relay::ForwardState(const Address& from, ByteVie
     const Room* const room = owner != m_Owners.end() ? owner->second->room : nullptr;
     if (!room)
         return std::nullopt;
-    const Verified<Sync::Request> request(table);
+    const VerifiedTable<Sync::Request> request(table);
     if (!request || !request->SyncData())
         return std::nullopt;
 
@@ -90,21 +90,21 @@ std::optional<OutgoingDatagram> Relay::ForwardState(const Address& from, ByteVie
 
 void Relay::AddConnection(const Client& client)
 {
-    ++m_Hosts[client.connection.Ip()].connections;
+    ++m_HostsByIp[client.connection.Ip()].connections;
 }
 
 void Relay::RemoveConnection(const Client& client)
 {
     if (client.udp)
         m_Owners.erase(*client.udp);
-    if (--m_Hosts.at(client.connection.Ip()).connections == 0)
-        m_Hosts.erase(client.connection.Ip());
+    if (--m_HostsByIp.at(client.connection.Ip()).connections == 0)
+        m_HostsByIp.erase(client.connection.Ip());
 }
 
 bool Relay::Bind(Client& client, int32_t port)
 {
     const Address address{client.connection.Ip(), uint16_t(port)};
-    if (address.port != port || !m_Hosts.at(address.ip).seenPorts.test(address.port) ||
+    if (address.port != port || !m_HostsByIp.at(address.ip).seenPorts.test(address.port) ||
         m_Owners.try_emplace(address, &client).first->second != &client)
         return false;
     if (client.udp && client.udp != address)

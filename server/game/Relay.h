@@ -34,7 +34,7 @@ private:
     std::optional<OutgoingDatagram> AnswerConnect(const Address& from, ByteView table);
     std::optional<OutgoingDatagram> ForwardState(const Address& from, ByteView table) const;
 
-    std::map<std::string, Host> m_Hosts;
+    std::map<std::string, Host> m_HostsByIp;
     std::map<Address, const Client*> m_Owners;
 };
 }    // namespace server

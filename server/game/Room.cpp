@@ -70,7 +70,7 @@ bool Room::HasSeatFor(const Client& client) const
 {
     const auto isSamePlayer = [&](const Seat& seat)
     { return seat.player.uuid == client.player.uuid; };
-    return m_Phase == Phase::Waiting && std::ssize(m_Seats) < Tables::CarsInRace &&
+    return m_Phase == Phase::Waiting && std::ssize(m_Seats) < Tables::CarsPerRace &&
            std::ranges::none_of(m_Seats, isSamePlayer);
 }
 
@@ -151,7 +151,7 @@ bool Room::HandleCommand(Client& client, ERoomCommand command, ByteView table)
     case ERoomCommandChangedCarReq:
         return m_Phase == Phase::Waiting && ChangeCar(seat, table);
     case ERoomCommandUserReadyReq:
-        return m_Phase == Phase::Waiting && ChangeReady(seat, table);
+        return m_Phase == Phase::Waiting && ChangeReadyState(seat, table);
     case ERoomCommandKickOtherReq:
         return seat.isHost && m_Phase == Phase::Waiting && m_Properties.matchingNumber == 0 &&
                Kick(seat, table);
@@ -161,7 +161,7 @@ bool Room::HandleCommand(Client& client, ERoomCommand command, ByteView table)
         StartLoading();
         return true;
     case ERoomCommandCompleteLoadingReq:
-        return m_Phase == Phase::Loading && RecordLoaded(seat);
+        return m_Phase == Phase::Loading && MarkAsLoaded(seat);
     case ERoomCommandStartPlayingReq:
         if (!seat.isHost || m_Phase != Phase::Countdown)
             return false;
@@ -182,7 +182,7 @@ bool Room::HandleCommand(Client& client, ERoomCommand command, ByteView table)
 void Room::Tick()
 {
     const game::ServerSettings& settings = m_Context.settings;
-    if (m_UnstoredResult && m_Context.HasPassed(StoreRetryInterval, m_LastStoreAttemptTime))
+    if (m_UnstoredResult && m_Context.HasTimePassed(StoreRetryInterval, m_LastStoreAttemptTime))
         StoreRace();
     switch (m_Phase)
     {
@@ -229,7 +229,7 @@ bool Room::AwaitsMembers() const
 bool Room::ChangeCar(Seat& seat, ByteView table)
 {
     namespace Cars = Schema::Change::Cars;
-    const Verified<Cars::Request> request(table);
+    const VerifiedTable<Cars::Request> request(table);
     if (!request || !request->Equip())
         return false;
     seat.equipment = Equipment::Of(*request->Equip());
@@ -240,9 +240,9 @@ bool Room::ChangeCar(Seat& seat, ByteView table)
     return true;
 }
 
-bool Room::ChangeReady(Seat& seat, ByteView table)
+bool Room::ChangeReadyState(Seat& seat, ByteView table)
 {
-    const Verified<Schema::Change::Ready::Request> request(table);
+    const VerifiedTable<Schema::Change::Ready::Request> request(table);
     if (!request)
         return false;
     seat.isReady = request->IsReady();
@@ -253,7 +253,7 @@ bool Room::ChangeReady(Seat& seat, ByteView table)
 
 bool Room::Kick(const Seat& host, ByteView table)
 {
-    const Verified<Schema::Kick::Request> request(table);
+    const VerifiedTable<Schema::Kick::Request> request(table);
     if (!request || !HasValidLength(request->IndexAtRoom()))
         return false;
     const std::vector<uint8_t> places = NumbersOf(request->IndexAtRoom());
@@ -279,7 +279,7 @@ void Room::StartLoadingIfDue()
     if (!m_AllReadyTime && AreAllReady())
         m_AllReadyTime = m_Context.Now();
     if ((m_AllReadyTime &&
-         m_Context.HasPassed(m_Context.settings.ready_seconds, *m_AllReadyTime)) ||
+         m_Context.HasTimePassed(m_Context.settings.ready_seconds, *m_AllReadyTime)) ||
         HasPhaseLasted(m_Context.settings.room_seconds))
         StartLoading();
 }
@@ -297,7 +297,7 @@ bool Room::HasAnybodyLoaded() const
     return !AllPresent(std::not_fn(&Seat::hasLoaded));
 }
 
-bool Room::RecordLoaded(Seat& seat)
+bool Room::MarkAsLoaded(Seat& seat)
 {
     const bool isFirst = !HasAnybodyLoaded();
     if (std::exchange(seat.hasLoaded, true))
@@ -350,7 +350,7 @@ void Room::StartRace()
 
 bool Room::ForwardItems(const Seat& seat, ByteView table) const
 {
-    const Verified<Schema::SkillItemGet::Request> request(table);
+    const VerifiedTable<Schema::SkillItemGet::Request> request(table);
     if (!request || !HasValidLength(request->SkillIndex()))
         return false;
     TableBuilder builder;
@@ -363,7 +363,7 @@ bool Room::ForwardItems(const Seat& seat, ByteView table) const
 
 bool Room::ForwardItemUse(const Seat& seat, ByteView table) const
 {
-    const Verified<Schema::Skill::Request> use(table);
+    const VerifiedTable<Schema::Skill::Request> use(table);
     if (m_Properties.mode == RaceMode::Speed || !use || !HasValidLength(use->SkillIndex()) ||
         !HasValidLength(use->Rate()) || !HasValidLength(use->IndexAtRoom()))
         return false;
@@ -378,16 +378,16 @@ bool Room::ForwardItemUse(const Seat& seat, ByteView table) const
 
 bool Room::RecordFinish(Seat& seat, ByteView table)
 {
-    const Verified<Schema::Result::Client::Request> report(table);
+    const VerifiedTable<Schema::Result::Client::Request> report(table);
     if (!report || !report->Arguments())
         return false;
     const uint64_t lapTime = std::min(report->Arguments()->LapTime(), NoLapTime);
-    if ((report->IsBot() && lapTime == NoLapTime) || !IsPossible(lapTime))
+    if ((report->IsBot() && lapTime == NoLapTime) || !IsPossibleLapTime(lapTime))
         return false;
 
     if (report->IsBot())
     {
-        const bool hasComputerDrivers = std::ssize(m_Seats) < Tables::CarsInRace ||
+        const bool hasComputerDrivers = std::ssize(m_Seats) < Tables::CarsPerRace ||
                                         !std::ranges::all_of(m_Seats, &Seat::client);
         if (hasComputerDrivers && !seat.firstBotTime)
             seat.firstBotTime = lapTime;
@@ -405,11 +405,12 @@ bool Room::RecordFinish(Seat& seat, ByteView table)
 
 // No result can arrive before the fastest possible finish, not even a retirement: a client only
 // reports one when the countdown after the first finish has run out.
-bool Room::IsPossible(uint64_t lapTime) const
+bool Room::IsPossibleLapTime(uint64_t lapTime) const
 {
     const auto least = uint64_t(m_Context.store.tables.MinRaceTime(m_Properties.mapId));
-    const auto sinceStart = uint64_t(InMilliseconds(m_Context.Now() - m_PhaseStartTime));
-    const uint64_t time = std::min(lapTime, sinceStart);
+    const auto millisecondsSinceStart =
+        uint64_t(InMilliseconds(m_Context.Now() - m_PhaseStartTime));
+    const uint64_t time = std::min(lapTime, millisecondsSinceStart);
     if (time < least)
         engine::Warn(engine::Format(
             "Room {0}: a result after {1} ms is refused, because no kart can finish before {2} ms",
@@ -445,7 +446,7 @@ void Room::EndRaceIfDue()
     const bool haveAllReported =
         AllPresent([](const Seat& seat) { return seat.lapTime.has_value(); });
     const float seconds = settings.retire_seconds + (haveAllReported ? 0 : settings.report_seconds);
-    if (m_FirstFinishTime ? m_Context.HasPassed(seconds, *m_FirstFinishTime) : haveAllReported)
+    if (m_FirstFinishTime ? m_Context.HasTimePassed(seconds, *m_FirstFinishTime) : haveAllReported)
         EndRace();
 }
 

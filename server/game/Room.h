@@ -46,7 +46,7 @@ private:
     void Begin(Phase phase);
     bool HasPhaseLasted(float seconds) const
     {
-        return m_Context.HasPassed(seconds, m_PhaseStartTime);
+        return m_Context.HasTimePassed(seconds, m_PhaseStartTime);
     }
     bool AllPresent(std::function<bool(const Seat&)> test) const;
     void SendToAll(const Packet& packet) const;
@@ -54,14 +54,14 @@ private:
     // True while the room waits for matched players to join.
     bool AwaitsMembers() const;
     bool ChangeCar(Seat& seat, ByteView table);
-    bool ChangeReady(Seat& seat, ByteView table);
+    bool ChangeReadyState(Seat& seat, ByteView table);
     bool Kick(const Seat& host, ByteView table);
     bool AreAllReady() const;
     void StartLoadingIfDue();
     void StartLoading();
 
     bool HasAnybodyLoaded() const;    // ignores players who left
-    bool RecordLoaded(Seat& seat);
+    bool MarkAsLoaded(Seat& seat);
     void StartCountdown();
     void StartRaceIfDue();
     void StartRace();
@@ -69,7 +69,7 @@ private:
     bool ForwardItems(const Seat& seat, ByteView table) const;
     bool ForwardItemUse(const Seat& seat, ByteView table) const;
     bool RecordFinish(Seat& seat, ByteView table);
-    bool IsPossible(uint64_t lapTime) const;
+    bool IsPossibleLapTime(uint64_t lapTime) const;
     void HandleBotFinish();
     void NotifyFinish(uint8_t place, uint64_t lapTime);
     void EndRaceIfDue();

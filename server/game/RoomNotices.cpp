@@ -31,7 +31,7 @@ flatbuffers::Offset<User> WriteUser(TableBuilder& builder, const Seat& seat, aut
     user.add_Uuid(uint64_t(seat.player.uuid));
     if constexpr (hasName)
         user.add_NickName(name);
-    user.add_PingValue(seat.client ? uint64_t(seat.client->roundTrip) : 0);
+    user.add_PingValue(seat.client ? uint64_t(seat.client->roundTripMilliseconds) : 0);
     user.add_ClientUdpIp(ip);
     user.add_ClientUdpPort(udp.port);
     user.add_Equip(equipment);

@@ -20,7 +20,7 @@ constexpr double MaxDelay = 1;    // seconds by which a report can be late
 void TimeTrial::Reset()
 {
     m_Track = 0;
-    m_Crossings.clear();
+    m_CrossingTimes.clear();
 }
 
 void TimeTrial::HandleCommand(ETimeAttackModeCommand command, ByteView table)
@@ -29,15 +29,15 @@ void TimeTrial::HandleCommand(ETimeAttackModeCommand command, ByteView table)
     {
     case ETimeAttackModeCommandStartReq:
         Reset();
-        if (const Verified<Schema::RequestStart> request{table})
+        if (const VerifiedTable<Schema::RequestStart> request{table})
             m_Track = request->MapIndex();
         return m_Client.Send(ETimeAttackModeCommandStartAck);
     case ETimeAttackModeCommandPlayingNowReq:
-        m_Crossings = {m_Context.Now()};
+        m_CrossingTimes = {m_Context.Now()};
         return;
     case ETimeAttackModeCommandUpdateLapCountReq:
-        if (!m_Crossings.empty() && m_Crossings.size() <= Limits::MaxLaps)
-            m_Crossings.push_back(m_Context.Now());
+        if (!m_CrossingTimes.empty() && m_CrossingTimes.size() <= Limits::MaxLaps)
+            m_CrossingTimes.push_back(m_Context.Now());
         return m_Client.Send(ETimeAttackModeCommandUpdateLapCountAck);
     case ETimeAttackModeCommandFinishReq:
         return Finish(table);
@@ -48,13 +48,13 @@ void TimeTrial::HandleCommand(ETimeAttackModeCommand command, ByteView table)
 
 void TimeTrial::Finish(ByteView table)
 {
-    const Verified<Schema::RequestFinish> request(table);
+    const VerifiedTable<Schema::RequestFinish> request(table);
     const uint64_t total = request ? request->LapTime() : 0;
     const bool hasFinished =
         request && request->FinishType() ==
                        uint8_t(ETimeAttackModeFinishType::ETimeAttackModeFinishType_GoalIn);
-    std::vector<int32_t> laps = hasFinished ? LapsOf(total) : std::vector<int32_t>();
-    m_Crossings.clear();
+    std::vector<int32_t> laps = hasFinished ? LapTimesFor(total) : std::vector<int32_t>();
+    m_CrossingTimes.clear();
 
     TimeAttack records(m_Context.store);
     TimeAttack::Outcome outcome = TimeAttack::Outcome::Impossible;
@@ -78,16 +78,17 @@ void TimeTrial::Finish(ByteView table)
 // Lap reports contain no times, so the run's total is split into laps according to when the reports
 // arrived. The total excludes pauses, so their length is subtracted from the longest lap, which
 // most likely contains them.
-std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
+std::vector<int32_t> TimeTrial::LapTimesFor(uint64_t total) const
 {
-    if (m_Crossings.empty() || m_Crossings.back() == m_Crossings.front() || total > INT32_MAX)
+    if (m_CrossingTimes.empty() || m_CrossingTimes.back() == m_CrossingTimes.front() ||
+        total > INT32_MAX)
         return {};
     std::vector<double> lapSeconds;
-    for (size_t i = 1; i < m_Crossings.size(); ++i)
+    for (size_t i = 1; i < m_CrossingTimes.size(); ++i)
         lapSeconds.push_back(
-            std::chrono::duration<double>(m_Crossings[i] - m_Crossings[i - 1]).count());
+            std::chrono::duration<double>(m_CrossingTimes[i] - m_CrossingTimes[i - 1]).count());
     double totalSeconds =
-        std::chrono::duration<double>(m_Crossings.back() - m_Crossings.front()).count();
+        std::chrono::duration<double>(m_CrossingTimes.back() - m_CrossingTimes.front()).count();
     double& longest = *std::ranges::max_element(lapSeconds);
     const double shortest = *std::ranges::min_element(lapSeconds);
     if (const double pause = totalSeconds - double(total) / 1000;

@@ -18,11 +18,11 @@ public:
 
 private:
     void Finish(ByteView table);
-    std::vector<int32_t> LapsOf(uint64_t total) const;
+    std::vector<int32_t> LapTimesFor(uint64_t total) const;
 
     const ServerContext& m_Context;
     const Client& m_Client;
     int32_t m_Track = 0;
-    std::vector<Instant> m_Crossings;    // when the start and each lap were reported
+    std::vector<Instant> m_CrossingTimes;    // when the start and each lap were reported
 };
 }    // namespace server

@@ -200,11 +200,13 @@ public:
 
     void Receive()
     {
-        constexpr int MaxPerTurn = 32;    // datagrams in a row; then TCP connections get a turn
+        constexpr int MaxDatagramsInARow =
+            32;    // datagrams in a row; then TCP connections get a turn
         m_Socket.async_wait(udp::socket::wait_read,
                             [self = shared_from_this()](Error)
                             {
-                                for (int left = MaxPerTurn; left > 0 && self->AnswerDatagram();)
+                                for (int left = MaxDatagramsInARow;
+                                     left > 0 && self->AnswerDatagram();)
                                     --left;
                                 self->Receive();
                             });

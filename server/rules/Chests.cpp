@@ -12,7 +12,7 @@ using enum eRESOURCE_INDEX;
 // Seconds by which a client's clock may be ahead of the server's.
 constexpr double MaxClockDifference = 5;
 
-bool Covers(const S_CHEST_UNIT& unit, int32_t number)
+bool IsInRangeOf(const S_CHEST_UNIT& unit, int32_t number)
 {
     return unit.min <= number && number <= unit.max;
 }
@@ -125,10 +125,11 @@ Chests::Rewards Chests::GrantRewards(const S_CHEST& data)
     if (m_Store.RollSucceeds(data.gold_rate))
         rewards.push_back(GrantRandomGold(data));
 
-    const auto grant = [&](int32_t unitIndex, size_t roomNeeded, auto grantOne)
+    const auto grant = [&](int32_t unitIndex, size_t rewardsPerGrant, auto grantOne)
     {
         const S_CHEST_UNIT* const unit = Find(m_Store.tables.chestUnits, unitIndex);
-        for (int i = 0; unit && i < unit->count && rewards.size() + roomNeeded <= MaxRewards; ++i)
+        for (int i = 0; unit && i < unit->count && rewards.size() + rewardsPerGrant <= MaxRewards;
+             ++i)
             if (i < unit->fix || m_Store.RollSucceeds(unit->rate))
                 (this->*grantOne)(*unit, rewards);
     };
@@ -153,7 +154,7 @@ void Chests::GrantRandomCar(const S_CHEST_UNIT& unit, Rewards& rewards)
 {
     const S_CARSET* const set = PickRandomRow(m_Store, m_Store.tables.carSets,
                                               [&](const S_CARSET& each) {
-                                                  return Covers(unit, each.index) &&
+                                                  return IsInRangeOf(unit, each.index) &&
                                                          !m_Garage.FindOwned(CAR, each.cle_index);
                                               });
     if (!set)
@@ -171,14 +172,14 @@ void Chests::GrantRandomCar(const S_CHEST_UNIT& unit, Rewards& rewards)
 void Chests::GrantRandomCharacter(const S_CHEST_UNIT& unit, Rewards& rewards)
 {
     const auto isNew = [&](const S_CHARACTER& each)
-    { return Covers(unit, each.index) && !m_Garage.FindOwned(CHARACTER, each.index); };
+    { return IsInRangeOf(unit, each.index) && !m_Garage.FindOwned(CHARACTER, each.index); };
     if (const S_CHARACTER* const driver = PickRandomRow(m_Store, m_Store.tables.characters, isNew))
         rewards.push_back({.character = m_Garage.Add(CHARACTER, driver->index).AsCharacter()});
 }
 
 void Chests::GrantRandomChip(const S_CHEST_UNIT& unit, Rewards& rewards)
 {
-    const auto hasGrade = [&](const S_CHIP& each) { return Covers(unit, each.grade); };
+    const auto hasGrade = [&](const S_CHIP& each) { return IsInRangeOf(unit, each.grade); };
     if (const S_CHIP* const chip = PickRandomRow(m_Store, m_Store.tables.chips, hasGrade))
         rewards.push_back({.chip = m_Garage.Add(CHIP, chip->index).AsChip()});
 }

@@ -75,9 +75,9 @@ void Garage::Earn(int32_t gold)
                    std::numeric_limits<int32_t>::max(), m_Owner);
 }
 
-void Garage::Pay(int32_t gold, ERROR_CODE ifTooPoor)
+void Garage::Pay(int32_t gold, ERROR_CODE errorIfTooPoor)
 {
-    Require(Balance().gold >= gold, ifTooPoor);
+    Require(Balance().gold >= gold, errorIfTooPoor);
     Earn(-gold);
 }
 
@@ -213,7 +213,7 @@ void Garage::Equip(int64_t set, Kind slot, int64_t itemIndex)
     switch (slot)
     {
     case INVENTORY:
-        Require(ItemFittedTo(set, CAR) == Owned(CAR, itemIndex).index, Refusal::DoesNotFit);
+        Require(ItemFittedTo(set, CAR) == Owned(CAR, itemIndex).index, Refusal::ItemDoesNotFit);
         return m_Database.Run("UPDATE accounts SET used_set = ? WHERE uuid = ?", set, m_Owner);
     case CHARACTER:
         return m_Database.Run("UPDATE accounts SET used_driver = ? WHERE uuid = ?",
@@ -228,7 +228,7 @@ void Garage::Equip(int64_t set, Kind slot, int64_t itemIndex)
     case CHIP_4:
         return FitChip(set, slot, Owned(CHIP, itemIndex));
     default:
-        throw Refusal{Refusal::DoesNotFit};
+        throw Refusal{Refusal::ItemDoesNotFit};
     }
 }
 
@@ -238,7 +238,7 @@ void Garage::FitChip(int64_t set, Kind socket, const Item& chip)
     const int64_t replaced = ItemFittedTo(set, socket);
     if (replaced == chip.index)
         return;
-    Require(SocketOf(DataOfChip(chip)) == socket && !IsFitted(chip), Refusal::DoesNotFit);
+    Require(SocketOf(DataOfChip(chip)) == socket && !IsFitted(chip), Refusal::ItemDoesNotFit);
     if (replaced != 0)
         Remove(Owned(CHIP, replaced));
     Fit(set, socket, chip);
@@ -254,13 +254,13 @@ DataEnchantNewChip Garage::Upgrade(const std::array<int64_t, 3>& chips)
         const Item chip = Owned(CHIP, index);
         const S_CHIP& data = DataOfChip(chip);
         Require(data.grade == first.grade && data.slot_type == first.slot_type && !IsFitted(chip),
-                Refusal::DoesNotFit);
+                Refusal::ItemDoesNotFit);
         Remove(chip);
     }
 
     const std::vector<ChipUpgrade>& upgrades = m_Store.tables.chipUpgrades;
     const auto terms = std::ranges::find(upgrades, first.grade, &ChipUpgrade::i_Grade);
-    Require(terms != upgrades.end() && terms->i_IsUse == 1, Refusal::DoesNotFit);
+    Require(terms != upgrades.end() && terms->i_IsUse == 1, Refusal::ItemDoesNotFit);
     Pay(terms->i_UpgradeCostValue, Refusal::TooPoorToUpgrade);
 
     std::vector<int32_t> better;
@@ -276,7 +276,7 @@ const S_CHIP& Garage::DataOfChip(const Item& chip) const
 {
     const S_CHIP* const data = Find(m_Store.tables.chips, chip.dataIndex);
     // Null if the chip has been removed from the tables since the player got it.
-    Require(data, Refusal::DoesNotFit);
+    Require(data, Refusal::ItemDoesNotFit);
     return *data;
 }
 

@@ -33,7 +33,7 @@ public:
 
     Goods Balance() const;
     void Earn(int32_t gold);
-    void Pay(int32_t gold, ERROR_CODE ifTooPoor);
+    void Pay(int32_t gold, ERROR_CODE errorIfTooPoor);
 
     std::vector<Item> Items(Kind kind) const;
     std::optional<Item> FindItem(Kind kind, int64_t index) const;

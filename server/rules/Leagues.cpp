@@ -86,7 +86,7 @@ void Leagues::RecordRace(const LeagueRace& race, Database::IfLocked ifLocked)
             car.is_retire, person.hasLeft);
     }
 
-    const bool hasNoBots = std::ssize(cars) == Tables::CarsInRace &&
+    const bool hasNoBots = std::ssize(cars) == Tables::CarsPerRace &&
                            std::ranges::none_of(race.people, &LeagueRace::Person::hasLeft);
     for (size_t i = 0; i < cars.size(); ++i)
         if (hasNoBots)
@@ -165,7 +165,7 @@ void Leagues::RateWithoutReport(Uuid uuid, uint64_t latest)
     const bool isByTime = league == League::Speed && !hasRetired && cars.size() > 1;
     if (!isByTime)
     {
-        cars.resize(Tables::CarsInRace, {.rating = Rating(uuid, league)});
+        cars.resize(Tables::CarsPerRace, {.rating = Rating(uuid, league)});
         for (Car& car : cars)
             car.team_rank = (car.uuid == uint64_t(uuid)) == hasWon ? 1 : 2;
     }

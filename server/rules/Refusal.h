@@ -12,7 +12,7 @@ struct Refusal
     static constexpr Code ServerFailed = Code::Common_0;
     static constexpr Code Malformed = Code::Common_1;
     static constexpr Code NotOwned = Code::Common_2;
-    static constexpr Code DoesNotFit = Code::Common_3;
+    static constexpr Code ItemDoesNotFit = Code::Common_3;
     static constexpr Code NotSignedIn = Code::Auth_1;
     static constexpr Code NoSuchOffer = Code::Shop_1;
     static constexpr Code AlreadyOwned = Code::Shop_2;

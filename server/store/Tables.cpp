@@ -147,7 +147,7 @@ void Check::Races()
         RequireRow(m_Tables.characters, bot.cch_index, "character");
     }
     m_CheckedRow = "bot";
-    CheckRule(std::ssize(m_Tables.bots) >= Tables::CarsInRace - 1,
+    CheckRule(std::ssize(m_Tables.bots) >= Tables::CarsPerRace - 1,
               "not enough rows to fill a race");
 
     for (const RaceChest& chest : m_Tables.raceChests)

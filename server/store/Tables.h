@@ -66,7 +66,7 @@ struct ChipUpgrade
 struct Tables
 {
     static constexpr int32_t CouponChestType = 9;
-    static constexpr int32_t CarsInRace = 6;
+    static constexpr int32_t CarsPerRace = 6;
 
     // Loads the tables from the content folder. Throws at the first mistake, with a message that
     // names the table and row.

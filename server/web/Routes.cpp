@@ -252,7 +252,7 @@ std::string IsLeagueOpen(const Call& call)
 
 std::string Bots(const Call& call)
 {
-    const int count = call.body.Number<int>("bot_count", Tables::CarsInRace - 1);
+    const int count = call.body.Number<int>("bot_count", Tables::CarsPerRace - 1);
     const uint64_t match = call.body.Number<uint64_t>("matching_number");
     return ReplyWith(call, Data_AIPlayerList{true, Leagues(call.store).Bots(count, match)});
 }
@@ -261,9 +261,9 @@ std::string Bots(const Call& call)
 // team still wins or loses.
 std::string ReportRace(const Call& call)
 {
-    constexpr int32_t last = Tables::CarsInRace - 1;
+    constexpr int32_t last = Tables::CarsPerRace - 1;
     std::vector<Result_BotRequestInfo> cars;
-    for (const Body& car : call.body.Objects("rating_result", Tables::CarsInRace))
+    for (const Body& car : call.body.Objects("rating_result", Tables::CarsPerRace))
         cars.push_back({.index = car.Number("index", last),
                         .is_retire = car.Flag("is_retire"),
                         .rank = car.Number("rank", last),

@@ -44,7 +44,7 @@ struct Requests
             games[i].udp = {"127.0.0.1", uint16_t(20000 + i)};
             server.OnOpened(games[i]);
             server.OnPacket(games[i], ask::SignIn(settings, sessions[i], 1));
-            server.OnDatagram(games[i].udp, ask::OwnAddress());
+            server.OnDatagram(games[i].udp, ask::UdpConnectRequest());
             server.OnPacket(games[i], ask::SetUpUdp(games[i].udp.ip, games[i].udp.port));
         }
         while (!requests.Rest().empty())

@@ -6,6 +6,7 @@
 READER(Pictures)
 {
     engine::ReadImage(bytes, "picture");
-    if (const auto packed = engine::CompressedTexture::From(std::string(bytes), "picture"))
-        packed->Unpack();
+    if (const auto compressedTexture =
+            engine::CompressedTexture::From(std::string(bytes), "picture"))
+        compressedTexture->Unpack();
 }

@@ -13,7 +13,7 @@ READER(Preferences)
     for (const std::string file : {"Preferences.sav", s_OptionSaveFile})
     {
         std::ofstream(engine::PersistentFolder() / file, std::ios::binary) << bytes;
-        engine::StoredValues::ForgetAt(file);
+        engine::StoredValues::ForgetPath(file);
     }
     YxOptions().LoadOptions();
     for (const std::string& key : YxSaveGame::GetKeys("Preferences.sav"))

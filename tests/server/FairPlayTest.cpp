@@ -129,11 +129,11 @@ TEST_F(FairPlay, SilentAndRefusedConnectionsKeepNobodyOut)
 {
     settings.max_user = 2;
     SignIn();
-    for (int i = 0; i < Limits::MaxUnauthenticatedPerAddress; ++i)
+    for (int i = 0; i < Limits::MaxUnauthenticatedConnectionsPerAddress; ++i)
         EXPECT_TRUE(Connect("127.0.0.2").isOpen);
-    Game& surplus = Connect("127.0.0.2");
-    EXPECT_EQ(surplus.TakeMessages(), "4");
-    EXPECT_FALSE(surplus.isOpen);
+    Game& rejectedGame = Connect("127.0.0.2");
+    EXPECT_EQ(rejectedGame.TakeMessages(), "4");
+    EXPECT_FALSE(rejectedGame.isOpen);
 
     Game& game = Connect();
     for (const bool isOpen : {true, true, false})

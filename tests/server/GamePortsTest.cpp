@@ -42,10 +42,10 @@ protected:
     void ExpectRaceToGoOn()
     {
         games[0].Send(ask::UseItem({77}));
-        while (
-            Verified<ask::Rooms::Skill::Response>(games[1].Await(ERoomCommandSkillNotify).Table())
-                ->SkillIndex()
-                ->Get(0) != 77)
+        while (VerifiedTable<ask::Rooms::Skill::Response>(
+                   games[1].Await(ERoomCommandSkillNotify).Table())
+                   ->SkillIndex()
+                   ->Get(0) != 77)
         {
         }
         ScriptedClient::SendBytes(games[0].udp, ask::State(0, 0, 1));
@@ -99,7 +99,7 @@ TEST_F(GamePorts, LastMessagesArriveBeforeTheConnectionCloses)
     games[5].Await(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
     EXPECT_FALSE(games[5].Next());
 
-    for (int i = 0; i <= Limits::MaxUnauthenticatedPerAddress; ++i)
+    for (int i = 0; i <= Limits::MaxUnauthenticatedConnectionsPerAddress; ++i)
         games.emplace_back(settings);
     games.back().Send(ask::SignIn(settings, sessions[0], 1));
     games.back().Await(PKT_GAME_EXCEED_MAX_SESSION_NT);

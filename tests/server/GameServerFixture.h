@@ -40,11 +40,11 @@ struct Game final : GameConnection
     }
 
     // Returns the table of the latest message that has the ids of `kind`.
-    template <class Table> Verified<Table> Last(const Packet& kind) const
+    template <class Table> VerifiedTable<Table> Last(const Packet& kind) const
     {
         for (auto packet = inbox.rbegin(); packet != inbox.rend(); ++packet)
             if (packet->protocol_id == kind.protocol_id && packet->sub_id == kind.sub_id)
-                if (const Verified<Table> table{packet->Table()})
+                if (const VerifiedTable<Table> table{packet->Table()})
                     return table;
         throw std::runtime_error("no valid " + engine::EnumName(kind.protocol_id) + " has arrived");
     }
@@ -109,7 +109,7 @@ protected:
     Game& SignInWithUdp()
     {
         Game& game = SignIn();
-        server.OnDatagram(game.udp, ask::OwnAddress());
+        server.OnDatagram(game.udp, ask::UdpConnectRequest());
         Ask(game, ask::SetUpUdp(game.udp.ip, game.udp.port));
         return game;
     }

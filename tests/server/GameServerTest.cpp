@@ -9,12 +9,12 @@ namespace Trial = TRVNetwork::TimeAttackMode;
 TEST_F(GameServerTest, SignsInOnlyALiveSessionWithTheRightKeys)
 {
     const std::string session = Connect().session;
-    game::ServerSettings wrongKey = settings, wrongGame = settings;
-    wrongKey.publisher_private_key[0] ^= 1;
-    wrongGame.client_game_id[0] ^= 1;
+    game::ServerSettings settingsWithWrongKey = settings, settingsWithWrongGameId = settings;
+    settingsWithWrongKey.publisher_private_key[0] ^= 1;
+    settingsWithWrongGameId.client_game_id[0] ^= 1;
     for (const Packet& request :
          {ask::SignIn(settings, std::string(32, 'a')), ask::SignIn(settings, ""),
-          ask::SignIn(wrongKey, session), ask::SignIn(wrongGame, session),
+          ask::SignIn(settingsWithWrongKey, session), ask::SignIn(settingsWithWrongGameId, session),
           Packet(PKT_GAME_LOGIN_RQ, Bytes(9, 0xFF))})
     {
         Game& game = Connect();
@@ -69,14 +69,14 @@ TEST_F(GameServerTest, ClosesConnectionsThatSkipTheSignInOrStaySilent)
     Wait(5.25);
     ASSERT_EQ(lively.pings.size(), 1u);
     const uint64_t sent =
-        Verified<TRVNetwork::Ping::Response>(lively.pings[0].Table())->ServerTime();
+        VerifiedTable<TRVNetwork::Ping::Response>(lively.pings[0].Table())->ServerTime();
     Ask(lively, {PKT_GAME_PING_AK,
                  ask::Table([&](auto& b) { return TRVNetwork::Ping::CreateRequest(b, sent); })});
     Wait(4.7);
     EXPECT_TRUE(mute.isOpen);
     Wait(0.05);
     EXPECT_FALSE(mute.isOpen);
-    EXPECT_EQ(Verified<TRVNetwork::Ping::Response>(lively.pings.at(1).Table())->Value(), 250);
+    EXPECT_EQ(VerifiedTable<TRVNetwork::Ping::Response>(lively.pings.at(1).Table())->Value(), 250);
 
     Wait(49.9);
     EXPECT_TRUE(silent.isOpen);
@@ -92,9 +92,9 @@ TEST_F(GameServerTest, AUdpAddressMustBeSeenHisOwnAndFree)
     Game &owner = SignInWithUdp(), &game = SignIn(), &elsewhere = SignIn("127.0.0.2");
     EXPECT_TRUE(owner.IsUdpSetUp());
     const std::optional<OutgoingDatagram> answer =
-        server.OnDatagram(elsewhere.udp, ask::OwnAddress());
+        server.OnDatagram(elsewhere.udp, ask::UdpConnectRequest());
     std::string failure;
-    const Verified<TRVNetwork::UDP::Connect::Response> seen(
+    const VerifiedTable<TRVNetwork::UDP::Connect::Response> seen(
         Datagram::Read(answer.value().bytes, Sender::Server, failure).value().body);
     EXPECT_EQ(answer->to, elsewhere.udp);
     EXPECT_EQ((Address{seen->Ip()->str(), uint16_t(seen->Port())}), elsewhere.udp);
@@ -107,7 +107,7 @@ TEST_F(GameServerTest, AUdpAddressMustBeSeenHisOwnAndFree)
     EXPECT_FALSE(isTaken(game.udp.ip, game.udp.port));
     EXPECT_FALSE(isTaken(elsewhere.udp.ip, elsewhere.udp.port));
     EXPECT_FALSE(isTaken(owner.udp.ip, owner.udp.port));
-    server.OnDatagram(game.udp, ask::OwnAddress());
+    server.OnDatagram(game.udp, ask::UdpConnectRequest());
     EXPECT_FALSE(isTaken(game.udp.ip, game.udp.port + 65536));
     EXPECT_TRUE(isTaken(game.udp.ip, game.udp.port));
     EXPECT_TRUE(isTaken(game.udp.ip, game.udp.port));
@@ -142,7 +142,7 @@ TEST_F(GameServerTest, TheRelayTrustsOnlyWhatItKnows)
     EXPECT_EQ(datagram.fromIp, "127.0.1.1");
     EXPECT_EQ(datagram.to, racers[2]->udp);
     std::string failure;
-    const Verified<TRVNetwork::UDP::SyncData::Response> notice(
+    const VerifiedTable<TRVNetwork::UDP::SyncData::Response> notice(
         Datagram::Read(datagram.bytes, Sender::Server, failure).value().body);
     EXPECT_EQ(notice->ErrorCode(), 0);
     const auto& car = *notice->SyncData();
@@ -155,7 +155,7 @@ TEST_F(GameServerTest, TheRelayTrustsOnlyWhatItKnows)
 
     // When a player's port changes, the others are notified, and the relay sends to the new port.
     const Address moved{"127.0.0.1", 30000};
-    server.OnDatagram(moved, ask::OwnAddress());
+    server.OnDatagram(moved, ask::UdpConnectRequest());
     EXPECT_EQ(
         Ask(*racers[2],
             {ERoomCommandRelayUdpPacketReq,

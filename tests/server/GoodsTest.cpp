@@ -45,15 +45,17 @@ TEST_F(GoodsTest, EveryIndexMustBeTheCallersOwn)
 {
     const Guest other = NewGuest();
     const std::string othersAccount = other.Everything();
-    const int64_t othersSet = other.Column(INVENTORY)[0];
+    const int64_t othersEquipmentSet = other.Column(INVENTORY)[0];
     const std::vector<int64_t> othersChips = other.Column(CHIP);
-    ExpectRefusal(Refusal::NotOwned, [&] { return me.Equip(othersSet, TIRE, me.Column(TIRE)[0]); });
+    ExpectRefusal(Refusal::NotOwned,
+                  [&] { return me.Equip(othersEquipmentSet, TIRE, me.Column(TIRE)[0]); });
     for (const eRESOURCE_INDEX kind : {SPOILER, TIRE, CHARACTER})
         ExpectRefusal(Refusal::NotOwned,
-                      [&] { return me.Equip(FirstSet(), kind, other.Column(kind)[0]); });
-    ExpectRefusal(Refusal::NotOwned, [&] { return me.Equip(FirstSet(), CHIP_1, othersChips[0]); });
+                      [&] { return me.Equip(FirstKartSetIndex(), kind, other.Column(kind)[0]); });
     ExpectRefusal(Refusal::NotOwned,
-                  [&] { return me.Equip(FirstSet(), SPOILER, me.Column(TIRE)[0]); });
+                  [&] { return me.Equip(FirstKartSetIndex(), CHIP_1, othersChips[0]); });
+    ExpectRefusal(Refusal::NotOwned,
+                  [&] { return me.Equip(FirstKartSetIndex(), SPOILER, me.Column(TIRE)[0]); });
     const int64_t first = NewChip(101), second = NewChip(101);
     ExpectRefusal(Refusal::NotOwned, [&] { return me.Upgrade(first, second, othersChips[0]); });
     ExpectRefusal(Refusal::NoSuchChest,
@@ -67,17 +69,19 @@ TEST_F(GoodsTest, ChipFitsOnlyItsSocketAndDestroysTheOneThatWasThere)
         me.Buy(FirstOffer(tables, eSHOP_TYPE::CAR_SET)).data["data"]["car"]["index"].WholeNumber();
     const int64_t set = me.Column(INVENTORY).at(1);
     const int64_t old = NewChip(201), better = NewChip(202);
-    ExpectRefusal(Refusal::DoesNotFit, [&] { return me.Equip(set, CHIP_1, old); });
+    ExpectRefusal(Refusal::ItemDoesNotFit, [&] { return me.Equip(set, CHIP_1, old); });
     EXPECT_TRUE(me.Equip(set, CHIP_2, old).IsGranted());
     EXPECT_TRUE(me.Equip(set, CHIP_2, old).IsGranted());    // the same request, arriving twice
     EXPECT_TRUE(OwnGarage().FindItem(CHIP, old));
-    ExpectRefusal(Refusal::DoesNotFit, [&] { return me.Equip(FirstSet(), CHIP_2, old); });
+    ExpectRefusal(Refusal::ItemDoesNotFit,
+                  [&] { return me.Equip(FirstKartSetIndex(), CHIP_2, old); });
 
     EXPECT_TRUE(me.Equip(set, CHIP_2, better).IsGranted());
     EXPECT_EQ(me.Column(INVENTORY, "rchi_index_2"), (std::vector<int64_t>{0, better}));
     EXPECT_FALSE(OwnGarage().FindItem(CHIP, old));
 
-    ExpectRefusal(Refusal::DoesNotFit, [&] { return me.Equip(FirstSet(), INVENTORY, body); });
+    ExpectRefusal(Refusal::ItemDoesNotFit,
+                  [&] { return me.Equip(FirstKartSetIndex(), INVENTORY, body); });
     EXPECT_TRUE(me.Equip(set, INVENTORY, body).IsGranted());
     EXPECT_EQ(me.Table(ACCOUNT_STATS)["use_inventory"].WholeNumber(), set);
 }
@@ -86,10 +90,10 @@ TEST_F(GoodsTest, ThreeFreeLikeChipsBecomeOneWithOrWithoutLuck)
 {
     tables.chipUpgrades = {{.i_Grade = 1, .i_IsUse = 1, .i_UpgradeCostValue = 70}};
     const int64_t a = NewChip(101), b = NewChip(101), fitted = NewChip(101);
-    me.Equip(FirstSet(), CHIP_1, fitted);
+    me.Equip(FirstKartSetIndex(), CHIP_1, fitted);
     ExpectRefusal(Refusal::NotOwned, [&] { return me.Upgrade(a, b, a); });
     for (const int64_t unlike : {fitted, NewChip(102), NewChip(201)})
-        ExpectRefusal(Refusal::DoesNotFit, [&] { return me.Upgrade(a, b, unlike); });
+        ExpectRefusal(Refusal::ItemDoesNotFit, [&] { return me.Upgrade(a, b, unlike); });
     SetGold(69);
     ExpectRefusal(Refusal::TooPoorToUpgrade, [&, c = NewChip(101)] { return me.Upgrade(a, b, c); });
 

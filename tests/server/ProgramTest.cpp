@@ -62,12 +62,12 @@ protected:
     void ExpectNoStart(const std::string& options, const std::string& reason) const
     {
         // Root can write to all files unless these capabilities are dropped.
-        const char* const asPlainUser =
+        const char* const plainUserPrefix =
             geteuid() == 0 ? "setpriv --bounding-set=-dac_override --inh-caps=-dac_override" : "";
         const auto [text, status] = RunCommand(
             Format("timeout 120 {0} '{1}' --data '{2}' --set web_port=0 "
                    "--set centre_port=0 --set game_port=0 --set relay_port=0 {3}",
-                   asPlainUser, LocalServer::Program().string(), folder.string(), options));
+                   plainUserPrefix, LocalServer::Program().string(), folder.string(), options));
         EXPECT_EQ(status, 1) << text;
         EXPECT_EQ(std::ranges::count(text, '\n'), 1) << text;
         EXPECT_NE(text.find(reason), text.npos) << text;
@@ -316,7 +316,7 @@ TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
     for (int i = 0; i < 400; ++i)
     {
         std::string bytes = whole;
-        for (int damage = i % 4; damage > 0; --damage)
+        for (int bytesToDamage = i % 4; bytesToDamage > 0; --bytesToDamage)
             bytes[anywhere()] = char(random.Range(0, 255));
         TcpConnection wire(i % 10 ? settings.web_port : settings.centre_port);
         wire.Send(i % 4 ? bytes : bytes.substr(0, anywhere()));

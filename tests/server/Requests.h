@@ -128,7 +128,7 @@ inline Packet UseItem(const std::vector<int16_t>& skill, const std::vector<uint8
               { return Rooms::Skill::CreateRequestDirect(b, true, &skill, &rates, &targets); })};
 }
 
-inline game::Bytes OwnAddress()
+inline game::Bytes UdpConnectRequest()
 {
     return *Datagram{
         EUDPPacket::PKTUDP_CONNECT_RQ,

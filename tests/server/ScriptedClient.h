@@ -73,8 +73,8 @@ public:
     {
         Send(ask::SignIn(m_Settings, session));
         Await(EPacket::PKT_GAME_LOGIN_AK);
-        SendBytes(udp, ask::OwnAddress());
-        const Verified<TRVNetwork::UDP::Connect::Response> own(NextDatagram().body);
+        SendBytes(udp, ask::UdpConnectRequest());
+        const VerifiedTable<TRVNetwork::UDP::Connect::Response> own(NextDatagram().body);
         Send(ask::SetUpUdp(own->Ip()->str(), own->Port()));
         Await(EPacket::PKT_GAME_SETUP_UDP_AK);
     }
@@ -90,12 +90,12 @@ public:
             game->Send(ask::Match(false));
             game->Await(PKT_GAME_MATCHING_START_AK);
         }
-        const Verified<ask::RoomParameters::MatchingComplete::Request> match(
+        const VerifiedTable<ask::RoomParameters::MatchingComplete::Request> match(
             host.Await(PKT_GAME_MATCHING_COMPLETE_RQ).Table());
         host.Send(ask::Create(match->MatchingAttribute()->MatchingNumber()));
         for (ScriptedClient* game : games.subspan(1))
         {
-            const Verified<ask::Rooms::Info::Response> list(
+            const VerifiedTable<ask::Rooms::Info::Response> list(
                 game->Await(PKT_GAME_LOBBY_GAMEROOMLIST_NT).Table());
             game->Send(ask::Join(*list->RoomInfo()->Get(0)));
             game->Await(PKT_GAME_JOIN_GAME_AK);

@@ -36,7 +36,7 @@ protected:
     }
     Garage OwnGarage() { return {store, me.uuid}; }
     int64_t NewChip(int32_t dataIndex) { return OwnGarage().Add(CHIP, dataIndex).index; }
-    int64_t FirstSet() { return me.Column(INVENTORY).front(); }
+    int64_t FirstKartSetIndex() { return me.Column(INVENTORY).front(); }
     void SetGold(int32_t gold) { OwnGarage().Earn(gold - OwnGarage().Balance().gold); }
 
     uint64_t RaceAlone(League league = League::Speed)

@@ -36,21 +36,21 @@ const char* const Usage = R"(track_drive NAME FOLDER [OPTION...]    run it in th
 struct Options
 {
     std::deque<float> pictures;
-    std::map<float, float> lanes{{-Infinity, 0}};
-    size_t sideRoad = 0;
+    std::map<float, float> sidewaysOffsets{{-Infinity, 0}};
+    size_t sideRoadNumber = 0;
     bool isAlone = false;
     bool countsTriangles = false;
 
     void Add(const std::string& option)
     {
         if (option.starts_with("side"))
-            sideRoad = std::atoi(option.c_str() + 4);
+            sideRoadNumber = std::atoi(option.c_str() + 4);
         else if (option == "alone")
             isAlone = true;
         else if (option == "triangles")
             countsTriangles = true;
         else if (const size_t colon = option.find(':'); colon != std::string::npos)
-            lanes[std::atof(option.c_str())] = std::atof(option.c_str() + colon + 1);
+            sidewaysOffsets[std::atof(option.c_str())] = std::atof(option.c_str() + colon + 1);
         else
             pictures.push_back(std::atof(option.c_str()));
         std::ranges::sort(pictures);
@@ -61,7 +61,7 @@ glm::vec3 SteeringTarget(const YxVehicleBase& car, float metres,
                          const std::vector<track::TrackRoad>& roads, const Options& options)
 {
     constexpr float LookAheadMetres = 22;
-    const track::TrackRoad& side = roads[options.sideRoad];
+    const track::TrackRoad& side = roads[options.sideRoadNumber];
     if (!side.IsMain() && metres + LookAheadMetres > side.leaves && metres < side.joins - 5)
     {
         const float along = metres < side.leaves
@@ -72,7 +72,7 @@ glm::vec3 SteeringTarget(const YxVehicleBase& car, float metres,
     }
     return roads.front()
         .line.At(metres + LookAheadMetres)
-        .Beside(std::prev(options.lanes.upper_bound(metres))->second);
+        .Beside(std::prev(options.sidewaysOffsets.upper_bound(metres))->second);
 }
 
 // Prints a line every 20 m, and whenever the kart takes off, lands, hits a fence or is reset.
@@ -151,11 +151,12 @@ int DriveLap(const std::string& name, const std::string& folder,
         SteerToward(SteeringTarget(car, metres, roads, options), car, keys);
         const bool isDue = !options.pictures.empty() && metres >= options.pictures.front();
         graphics.SetDrawing(isDue || metres >= nextCountMetres);
-        const size_t drawnBefore = device.DrawnTriangleCount();
+        const size_t triangleCountBefore = device.DrawnTriangleCount();
         world.RunFrame(Frame);
         if (metres >= nextCountMetres)
         {
-            fullest = std::max(fullest, {device.DrawnTriangleCount() - drawnBefore, metres});
+            fullest =
+                std::max(fullest, {device.DrawnTriangleCount() - triangleCountBefore, metres});
             nextCountMetres = metres + 10;
         }
         log.Note(car, metres, race.GetRaceTime());
@@ -191,7 +192,7 @@ int main(int argc, char** argv)
     const track::TrackPlan plan =
         track::ReadPlan(ReadFile("art/tracks/" + name + ".json").value_or(""), faults);
     const track::RoadLine line(plan, faults);
-    if (!faults.empty() || options.sideRoad > plan.sideRoads.size())
+    if (!faults.empty() || options.sideRoadNumber > plan.sideRoads.size())
     {
         std::printf("%s: %s\n", name.c_str(),
                     faults.empty() ? "no such side road" : faults[0].c_str());

@@ -77,9 +77,9 @@ PackageSummary Output::Pack(const Path& to, const std::vector<std::string>& file
     m_OutputFiles.insert({to, note});
 
     PackageSummary summary;
-    std::string notedState, digest;
+    std::string stateInNote, digest;
     std::istringstream noted(engine::ReadFile(note).value_or(""));
-    if (noted >> notedState >> digest >> summary.crc >> summary.size && notedState == state())
+    if (noted >> stateInNote >> digest >> summary.crc >> summary.size && stateInNote == state())
         if (const std::optional<engine::Digest> known = engine::Digest::FromText(digest))
             return {*known, summary.crc, summary.size};
 

@@ -66,7 +66,7 @@ public:
     int Run()
     {
         PackForGame();
-        for (const Destination& destination : Section("server"))
+        for (const Destination& destination : DestinationsIn("server"))
             CopyInto(m_Packed.Server(), destination);
         PackForPatcher();
         m_Output.DeleteStaleFiles();
@@ -74,7 +74,7 @@ public:
     }
 
 private:
-    std::vector<Destination> Section(std::string_view name) const
+    std::vector<Destination> DestinationsIn(std::string_view name) const
     {
         return SortByDestination(m_Plan, name, m_Files);
     }
@@ -112,7 +112,7 @@ private:
             m_Output.Copy(shipped / name, served / name);
         };
 
-        const std::vector<Destination> destinations = Section("game");
+        const std::vector<Destination> destinations = DestinationsIn("game");
         RejectDuplicateNames(destinations);
         for (const Destination& destination : destinations)
             if (destination.name == BuiltIn)
@@ -142,7 +142,7 @@ private:
         paths.MakeAssetURLFromServer(paths.m_Server);
 
         VersionFile versions{.mainVersion = 1, .packages = {}};
-        for (const Destination& destination : Section("patch"))
+        for (const Destination& destination : DestinationsIn("patch"))
         {
             const auto kind =
                 destination.isScene ? KIND::TRACK : engine::ParseEnum<KIND>(destination.name);
@@ -154,7 +154,7 @@ private:
         }
         m_Output.Put(paths.GetVersionURL(), versions.Write());
 
-        for (const Destination& destination : Section("served"))
+        for (const Destination& destination : DestinationsIn("served"))
         {
             const fs::path folder =
                 destination.name == "config"

@@ -30,12 +30,15 @@ constexpr const char* DriverCameraPresets[] = {"ShopZoom_SelectCharacter", "Shop
 class Needs
 {
 public:
-    Needs(std::string_view table, int32_t row) : m_Place(engine::Format("{0}, {1}", table, row)) {}
+    Needs(std::string_view table, int32_t row)
+        : m_TableAndRow(engine::Format("{0}, {1}", table, row))
+    {
+    }
 
     void Expect(bool isThere, std::string_view kind, std::string_view name) const
     {
         if (!isThere)
-            engine::Warn(engine::Format("{0}: there is no {1} {2}", m_Place, kind, name));
+            engine::Warn(engine::Format("{0}: there is no {1} {2}", m_TableAndRow, kind, name));
     }
     void Icon(const std::string& name) const
     {
@@ -61,7 +64,7 @@ public:
     }
 
 private:
-    std::string m_Place;
+    std::string m_TableAndRow;
 };
 
 template <class Rows> void CheckIcons(std::string_view table, const Rows& rows)

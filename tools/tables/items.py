@@ -45,7 +45,7 @@ class Skill:
     look: str = ''            # another item whose model and icon it uses
 
 
-TOP_SPEED_AND_ACCELERATION = ('Top speed {shown_speeds[1]:+} km/h, acceleration {shown_speeds[0]:+} km/h a second.',
+FASTER_COMMENT = ('Top speed {shown_speeds[1]:+} km/h, acceleration {shown_speeds[0]:+} km/h a second.',
                               '极速{shown_speeds[1]:+} km/h，每秒加速{shown_speeds[0]:+} km/h。',
                               '최고 속도 {shown_speeds[1]:+} km/h,\\n초당 가속 {shown_speeds[0]:+} km/h.')
 SLOW = 30, 150    # slows down to 30 km/h, by 150 km/h per second
@@ -177,20 +177,20 @@ SKILLS = writer.rows(Skill, [
          comment=('Acceleration {shown_speeds[0]:+} km/h a second.', '每秒加速{shown_speeds[0]:+} km/h。',
                   '초당 가속 {shown_speeds[0]:+} km/h.')),
     dict(id=39, name=('Wide Wings', '宽大翅膀', '넓은 날개'), icon='Icon_Item_LightFoot', effect=SPEED_SHARE, value=(-12, 4),
-         kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_ACCELERATION),
+         kind=PASSIVE, when=ALWAYS_FASTER, comment=FASTER_COMMENT),
     dict(id=40, name=('Bounce Back', '越挫越勇', '오뚝이'), icon='Icon_Item_Chaser', effect=CHASE, value=(5, 0), kind=PASSIVE,
          when=ALWAYS_FASTER,
          comment=('Picks up speed faster, especially when you are far behind.', '加速更快，排名越靠后越明显。',
                   '가속이 빨라지고, 순위가 낮을수록 더 빨라집니다.')),
     dict(id=45, name=('Spring Step', '弹簧步伐', '용수철 다리'), icon='Icon_Item_LightFoot', effect=SPEED_SHARE,
-         value=(8, 2), kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_ACCELERATION),
+         value=(8, 2), kind=PASSIVE, when=ALWAYS_FASTER, comment=FASTER_COMMENT),
     dict(id=46, name=('Belly Slide', '肚皮滑行', '배썰매'), icon='Icon_ChaSkill_Moneybooster', effect=SPEED_UP,
          value=(36, 0), kind=PASSIVE, when=AFTER_TWO_LAPS,
          comment=('Acceleration {shown_speeds[0]:+} km/h a second, and a boost when the third lap begins.',
                   '每秒加速{shown_speeds[0]:+} km/h，第三圈开始时还会获得一次加速。',
                   '초당 가속 {shown_speeds[0]:+} km/h. 세 번째 랩이 시작될 때 부스터가 터집니다.')),
     dict(id=47, name=('Quick Paws', '敏捷猫爪', '재빠른 발'), icon='Icon_Item_SuperNitro', effect=SPEED_SHARE, value=(18, 0.7),
-         kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_ACCELERATION),
+         kind=PASSIVE, when=ALWAYS_FASTER, comment=FASTER_COMMENT),
 
     # Not available in races.
     dict(id=41, name=('Binding Shot', '束缚射击', '속박탄'), model='BindTarget', effect=BY_PATTERN, target=AIMED_AT,
@@ -263,7 +263,7 @@ FAR_BEHIND = 150    # metres
 CUBE_LEVELS = {1: (1,), 2: (1, 3), 3: (1, 2, 4), 4: (1, 2, 3, 4), 5: (1, 2, 3, 3, 4), 6: (1, 2, 2, 3, 3, 4)}
 # Score limits for the game's YxRandomCubeBox: a kart's situation is NORMAL below the first, FOLLOW below the second,
 # and ATTACK otherwise.
-CUBE_SCORES = {1: 40, 2: 80}
+CUBE_SCORE_LIMITS = {1: 40, 2: 80}
 
 
 # How items affect karts, in seconds, km/h and metres. Values that SKILLS already contains are taken from there.
@@ -343,7 +343,7 @@ def write():
     table('cs_RandomBoxPlayer', [
         {'PlayNumID': players, **{f'PlayArr[{rank}]': level for rank, level in enumerate(levels)}}
         for players, levels in CUBE_LEVELS.items()])
-    table('cs_RandomBoxEtc', [dict(EtcID=number, Distance=score) for number, score in CUBE_SCORES.items()])
+    table('cs_RandomBoxEtc', [dict(EtcID=number, Distance=score) for number, score in CUBE_SCORE_LIMITS.items()])
 
     table('cs_Items')
     table('cs_CarPartsSetItem')       # must have no row with id 0: the game would use it as the set of every part

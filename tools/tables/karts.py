@@ -144,7 +144,7 @@ def body(code, kart):
 # By league: the speed of computer drivers' karts, compared with the player's. Offline races use that of the third league.
 # Computer drivers get no boosts from drifting. From the third league on, players who only steer fall behind, and those who
 # drift win (./measure rank_by). In the first league, a beginner finishes in the middle now and then.
-RIVAL_SPEED = {1: 0.97, 2: 1.01, **{league: 1 + 0.015 * league for league in LEAGUES[2:]}}
+RIVAL_SPEED_FACTORS = {1: 0.97, 2: 1.01, **{league: 1 + 0.015 * league for league in LEAGUES[2:]}}
 
 
 def bodies():
@@ -153,7 +153,7 @@ def bodies():
         own = body(code, kart)
         yield own
         for league in LEAGUES:
-            share = RIVAL_SPEED[league]
+            share = RIVAL_SPEED_FACTORS[league]
             yield {**own, 'i_code': code + 10000 * league,
                    **{stat: round(own[stat] * share) for stat in ('i_max_speed', 'i_max_accel', 'i_max_power')}}
     yield body(DEFAULT_BODY, KARTS[1])

@@ -46,7 +46,7 @@ CONSTANTS = {
     '3rdBoostZoomOutFov': 84, '3rdBoostZoomOutDistance': 2.4, '3rdBoostZoomOutDuration': 0.6,
 }
 
-LIMITS = {
+INTEGER_CONSTANTS = {
     'League_Countdown_Time': 10,
     'USER_MAX_LEVEL': 100,
     'Item_Inventory_MAX': 200,
@@ -95,7 +95,7 @@ def camera_row(state):
 def write():
     values('c_VehicleStatValues', KARTS)
     values('cs_ConstFloatTable', CONSTANTS)
-    values('cs_ConstvalueTable', LIMITS)
+    values('cs_ConstvalueTable', INTEGER_CONSTANTS)
     table('cs_Quality',
           [dict(i_Code=code, **{name: level[code] for name, level in QUALITY.items()}) for code in range(3)])
 

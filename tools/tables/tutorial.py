@@ -16,7 +16,7 @@ COUNTDOWN, RACING, AT_GOAL = (dict(ModeType=10, SubModeType=state) for state in 
 PAUSED = dict(RACING, IsPause='true')
 
 # Positions of a dialog box, as fractions of the screen from its top left corner.
-HIGH, MIDDLE, LOW = '0.5;0.27', '0.5;0.5', '0.5;0.8'
+UPPER_PLACE, MIDDLE_PLACE, LOWER_PLACE = '0.5;0.27', '0.5;0.5', '0.5;0.8'
 
 HUD = 'Default/@UIIngame/'
 BACK = 'Default/TaskBarUI/Back'
@@ -32,7 +32,7 @@ def dialog(box, place, *texts):
     return group * 10 + 1
 
 
-def say(where, *texts, box=Box.Portrait, place=HIGH, look_at=None):
+def say(where, *texts, box=Box.Portrait, place=UPPER_PLACE, look_at=None):
     shown = dict(TargetPath=look_at, HelpPrefabName='Help_Frame') if look_at else {}
     return dict(where, PlayType=Kind.Explanation, DescriptionTID=dialog(box, place, *texts), **shown)
 
@@ -68,7 +68,7 @@ def wait_for_report(where, function=None):
     return dict(where, PlayType=Kind.WaitCheckingEvent, FunctionName='FunEvent' + function if function else 'null')
 
 
-def at_gate(tid, step):
+def start_at_trigger(tid, step):
     return dict(step, TID=tid, PlayType=Kind.Trigger, Value=int(step['PlayType']))
 
 
@@ -79,28 +79,28 @@ def without_options():
 WAIT_FOR_ITEM_BUTTON = wait(PAUSED, 0.6)  # an item's button ignores presses for the first half second
 
 SPEED = [
-    say(LOBBY, 'Welcome', 'FirstLap', place=LOW),
+    say(LOBBY, 'Welcome', 'FirstLap', place=LOWER_PLACE),
     call(ANYWHERE, 'LoadSpeedModeScene'),
     without_options(),
     wait_for_report(COUNTDOWN),
     call(PAUSED, 'StartBooster'),
     say(PAUSED, 'Start', look_at=HUD + 'StartBooster'),
     press(Start='StartBooster'),
-    at_gate(10211, say(PAUSED, 'Bends', box=Box.Plain)),
+    start_at_trigger(10211, say(PAUSED, 'Bends', box=Box.Plain)),
     press(Left='SteerLeft'),
-    at_gate(10212, press(Right='SteerRight')),
-    at_gate(10213, say(PAUSED, 'Drift')),
+    start_at_trigger(10212, press(Right='SteerRight')),
+    start_at_trigger(10213, say(PAUSED, 'Drift')),
     after('GatherSpeed', press(Frame='SteerLeft', Drift='DriftButtons')),
     call(RACING, 'DriftLeft'),  # drifts even if the player didn't hold both buttons at once
-    at_gate(10214, call(PAUSED, 'MomentBooster')),
+    start_at_trigger(10214, call(PAUSED, 'MomentBooster')),
     say(PAUSED, 'Moment', look_at=HUD + 'Moment'),
     press(Moment='Moment'),
-    at_gate(10216, say(PAUSED, 'Gauge', look_at=HUD + 'Gauge')),
+    start_at_trigger(10216, say(PAUSED, 'Gauge', look_at=HUD + 'Gauge')),
     call(PAUSED, 'DriftGauge'),
     press(Nitro='Nitro'),
     # Don't renumber this step: for 10215, the game keeps the road visible behind the dialog box.
-    at_gate(10215, say(PAUSED, 'SpeedPad', box=Box.SpeedPad, place=LOW)),
-    at_gate(10217, say(PAUSED, 'Reset', place=MIDDLE, look_at=HUD + 'Reset')),
+    start_at_trigger(10215, say(PAUSED, 'SpeedPad', box=Box.SpeedPad, place=LOWER_PLACE)),
+    start_at_trigger(10217, say(PAUSED, 'Reset', place=MIDDLE_PLACE, look_at=HUD + 'Reset')),
     press(Reset='Reset'),
     wait(RACING, 3),  # until the kart stops blinking
     say(PAUSED, 'ToTheGoal', box=Box.Plain),
@@ -108,10 +108,10 @@ SPEED = [
 ]
 
 ITEMS = [
-    say(ANYWHERE, 'Items', place=LOW),
+    say(ANYWHERE, 'Items', place=LOWER_PLACE),
     call(ANYWHERE, 'LoadItemModeScene'),
     without_options(),
-    at_gate(20211, say(PAUSED, 'ItemBox', box=Box.ItemBox, place=LOW)),
+    start_at_trigger(20211, say(PAUSED, 'ItemBox', box=Box.ItemBox, place=LOWER_PLACE)),
     wait_for_report(RACING, 'SetItemBooster'),
     WAIT_FOR_ITEM_BUTTON,
     say(PAUSED, 'Booster', look_at=HUD + 'Item1'),
@@ -137,23 +137,23 @@ ITEMS = [
     after('LeaveInSight', click(LOBBY, News='Default/WebViewPopupUI/Close')),
 ]
 
-MENUS = [
-    say(LOBBY, 'Tour', place=LOW),
-    say(LOBBY, 'Gold', place=MIDDLE, look_at='Default/TaskBarUI/Gold'),
+MENU_TOUR = [
+    say(LOBBY, 'Tour', place=LOWER_PLACE),
+    say(LOBBY, 'Gold', place=MIDDLE_PLACE, look_at='Default/TaskBarUI/Gold'),
     click(LOBBY, Garage='Default/LobbyMenuUI/Garage'),
-    say(GARAGE, 'Garage', place=MIDDLE),
+    say(GARAGE, 'Garage', place=MIDDLE_PLACE),
     click(GARAGE, Kart='Default/MyRoomMenuUI/Cards/Card'),
-    say(GARAGE, 'Stats', place=LOW, look_at='Default/MyRoomMenuUI/StatPlace'),
+    say(GARAGE, 'Stats', place=LOWER_PLACE, look_at='Default/MyRoomMenuUI/StatPlace'),
     click(GARAGE, Back=BACK),
     click(LOBBY, Chests='Default/LobbyMenuUI/Chests'),
-    say(ANYWHERE, 'Chests', place=LOW),  # ANYWHERE, because the chest menu has no view id
+    say(ANYWHERE, 'Chests', place=LOWER_PLACE),  # ANYWHERE, because the chest menu has no view id
     click(ANYWHERE, Back=BACK),
     click(LOBBY, Shop='Default/LobbyMenuUI/Shop'),
-    say(SHOP, 'Shop', place=LOW),
+    say(SHOP, 'Shop', place=LOWER_PLACE),
     click(SHOP, Back=BACK),
     click(LOBBY, Play='Default/LobbyMenuUI/Play'),
     wait(ANYWHERE, 0.6),
-    say(ANYWHERE, 'Modes', 'TimeAttack', place=MIDDLE),
+    say(ANYWHERE, 'Modes', 'TimeAttack', place=MIDDLE_PLACE),
 ]
 
 STEP_DEFAULTS = dict(IsPause='false', TargetPath='null', HelpPrefabName='null', FunctionName='null')
@@ -163,5 +163,5 @@ def write():
     table('cs_tutorialTable',
           [{**STEP_DEFAULTS, 'TID': group * 10000 + number, 'GroupID': group, 'Step': number, **step,
             'PlayType': int(step['PlayType'])}
-           for group, steps in enumerate([SPEED, ITEMS, MENUS], 1) for number, step in enumerate(steps, 1)])
+           for group, steps in enumerate([SPEED, ITEMS, MENU_TOUR], 1) for number, step in enumerate(steps, 1)])
     table('cs_ScenarioDialogBoxTable', dialog_lines)

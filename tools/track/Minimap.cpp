@@ -53,7 +53,7 @@ TrackScene BuildMinimap(const std::string& name)
     return scene;
 }
 
-bool WriteRibbon(const TrackPlan& plan, const RoadLine& line, const std::string& path)
+bool WriteMinimapModel(const TrackPlan& plan, const RoadLine& line, const std::string& path)
 {
     engine::MeshData roads;
     for (const TrackRoad& way : RoadsOf(plan, line))

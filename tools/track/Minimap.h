@@ -10,5 +10,5 @@ namespace track
 TrackScene BuildMinimap(const std::string& name);
 
 // Writes the ribbon's model to the file `path` + "_Ribbon.glb".
-bool WriteRibbon(const TrackPlan& plan, const RoadLine& line, const std::string& path);
+bool WriteMinimapModel(const TrackPlan& plan, const RoadLine& line, const std::string& path);
 }    // namespace track

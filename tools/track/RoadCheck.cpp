@@ -42,27 +42,27 @@ void CheckSegments(const TrackPlan& plan, const TrackRoad& main, std::vector<std
 // Reports each corner that is too tight for computer drivers, but only at its tightest point.
 void CheckCorners(const RoadLine& line, std::vector<std::string>& faults)
 {
-    float leastRoom = 0;
+    float leastClearance = 0;
     float place = 0;
     for (float metres = 0; metres < line.Length() + MetresBetweenChecks;
          metres += MetresBetweenChecks)
     {
         const float room = metres < line.Length() ? DriverClearance(line, metres) : 1;
-        if (room < leastRoom)
+        if (room < leastClearance)
         {
-            leastRoom = room;
+            leastClearance = room;
             place = metres;
         }
-        if (room < 0 || leastRoom == 0)
+        if (room < 0 || leastClearance == 0)
             continue;
         faults.push_back(
             "the corner at " + MetresText(place) + " is too tight for computer drivers (radius " +
             MetresText(1 / std::abs(line.At(place).curvature)) + "): make it rounder or wider");
-        leastRoom = 0;
+        leastClearance = 0;
     }
 }
 
-void CheckLevels(const TrackRoad& main, std::vector<std::string>& faults)
+void CheckSelfCrossings(const TrackRoad& main, std::vector<std::string>& faults)
 {
     const RoadLine& line = main.line;
     // Places closer together than this along the road aren't compared: they always lie near each
@@ -184,7 +184,7 @@ void CheckResets(const TrackRoad& way, std::vector<std::string>& faults)
     std::set<float> reported;
     for (const Stretch& segment : way.segments)
     {
-        const std::optional<float> place = way.ResetPlace(segment);
+        const std::optional<float> place = way.MetresToResetPoint(segment);
         if (!place || *place == segment.from || !reported.insert(*place).second)
             continue;
         if (*place < 0 || *place >= way.line.Length() || way.SectionAt(*place).gap ||
@@ -303,7 +303,7 @@ std::vector<std::string> CheckRoad(const TrackPlan& plan, const RoadLine& line)
 
     CheckSegments(plan, roads.front(), faults);
     CheckCorners(line, faults);
-    CheckLevels(roads.front(), faults);
+    CheckSelfCrossings(roads.front(), faults);
     CheckLaps(plan, roads, faults);
     for (const TrackRoad& way : roads)
         CheckResets(way, faults);

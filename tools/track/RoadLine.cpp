@@ -28,9 +28,9 @@ class HeightCurve
 {
 public:
     HeightCurve(std::vector<float> metres, std::vector<float> heights, float lap)
-        : m_Metres(std::move(metres)), m_Heights(std::move(heights)), m_LapLength(lap)
+        : m_MetresAlongRoad(std::move(metres)), m_Heights(std::move(heights)), m_LapLength(lap)
     {
-        const size_t count = m_Metres.size();
+        const size_t count = m_MetresAlongRoad.size();
         for (size_t i = 0; i < count; ++i)
         {
             const float before = Slope((i + count - 1) % count);
@@ -41,11 +41,14 @@ public:
 
     float At(float metres) const
     {
-        const size_t next = std::ranges::upper_bound(m_Metres, metres) - m_Metres.begin();
-        const size_t i = (next + m_Metres.size() - 1) % m_Metres.size();
-        const size_t j = (i + 1) % m_Metres.size();
+        const size_t next =
+            std::ranges::upper_bound(m_MetresAlongRoad, metres) - m_MetresAlongRoad.begin();
+        const size_t i = (next + m_MetresAlongRoad.size() - 1) % m_MetresAlongRoad.size();
+        const size_t j = (i + 1) % m_MetresAlongRoad.size();
         const float length = LengthAfter(i);
-        const float t = (metres - m_Metres[i] + (metres < m_Metres[i] ? m_LapLength : 0)) / length;
+        const float t =
+            (metres - m_MetresAlongRoad[i] + (metres < m_MetresAlongRoad[i] ? m_LapLength : 0)) /
+            length;
         const float left = (1 + 2 * t) * m_Heights[i] + t * length * m_Slopes[i];
         const float right = (3 - 2 * t) * m_Heights[j] + (t - 1) * length * m_Slopes[j];
         return (1 - t) * (1 - t) * left + t * t * right;
@@ -54,15 +57,16 @@ public:
 private:
     float LengthAfter(size_t i) const
     {
-        return i + 1 < m_Metres.size() ? m_Metres[i + 1] - m_Metres[i]
-                                       : m_Metres[0] + m_LapLength - m_Metres[i];
+        return i + 1 < m_MetresAlongRoad.size()
+                   ? m_MetresAlongRoad[i + 1] - m_MetresAlongRoad[i]
+                   : m_MetresAlongRoad[0] + m_LapLength - m_MetresAlongRoad[i];
     }
     float Slope(size_t i) const
     {
         return (m_Heights[(i + 1) % m_Heights.size()] - m_Heights[i]) / LengthAfter(i);
     }
 
-    std::vector<float> m_Metres;
+    std::vector<float> m_MetresAlongRoad;
     std::vector<float> m_Heights;
     std::vector<float> m_Slopes;
     float m_LapLength;

@@ -82,12 +82,12 @@ private:
             for (const engine::Field& field : info->Fields())
             {
                 const void* const value =
-                    field.locate(info->SelfOf(const_cast<Component&>(component)));
+                    field.locate(info->SelfPointerTo(const_cast<Component&>(component)));
                 std::string written = References(field.type->Get(value));
                 if (written.empty())
                 {
                     written = Text(field, value);
-                    if (written == Text(field, field.locate(info->SelfOf(*fresh))) ||
+                    if (written == Text(field, field.locate(info->SelfPointerTo(*fresh))) ||
                         (field.name == "triangles" && isInModel))
                         continue;
                 }

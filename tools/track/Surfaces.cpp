@@ -29,7 +29,7 @@ struct ProfilePoint
 };
 using Profile = std::vector<ProfilePoint>;
 
-Profile AtFence(Profile profile)
+Profile FenceProfile(Profile profile)
 {
     for (ProfilePoint& point : profile)
         point.isAtFence = true;
@@ -221,14 +221,14 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
     constexpr float height = 0.85f;
     constexpr float foot = 0.75f;
     constexpr float skirtHeight = -1.5f;    // hides the road's edge on hills and bridges
-    static const Profile left = AtFence({{-1, -foot, skirtHeight, 1},
-                                         {-1, -foot + 0.15f, height, 0.6f},
-                                         {-1, -0.2f, height, 0.4f},
-                                         {-1, 0, 0, 0}});
-    static const Profile right = AtFence({{1, 0, 0, 0},
-                                          {1, 0.2f, height, 0.4f},
-                                          {1, foot - 0.15f, height, 0.6f},
-                                          {1, foot, skirtHeight, 1}});
+    static const Profile left = FenceProfile({{-1, -foot, skirtHeight, 1},
+                                              {-1, -foot + 0.15f, height, 0.6f},
+                                              {-1, -0.2f, height, 0.4f},
+                                              {-1, 0, 0, 0}});
+    static const Profile right = FenceProfile({{1, 0, 0, 0},
+                                               {1, 0.2f, height, 0.4f},
+                                               {1, foot - 0.15f, height, 0.6f},
+                                               {1, foot, skirtHeight, 1}});
     const Section section = way.SectionAt(stretch.Middle());
     PaintedMesh painted;
     for (const int side : {-1, 1})
@@ -248,8 +248,8 @@ engine::MeshData Fences(const std::vector<TrackRoad>& roads, const TrackRoad& wa
 {
     // Where the road leans like a wall, cars may fly off, so the fences are higher.
     const float top = way.SectionAt(stretch.Middle()).wall != 0 ? 6 : 2;
-    const Profile left = AtFence({{-1, 0, top, 0}, {-1, 0, -0.5f, 0}});
-    const Profile right = AtFence({{1, 0, -0.5f, 0}, {1, 0, top, 0}});
+    const Profile left = FenceProfile({{-1, 0, top, 0}, {-1, 0, -0.5f, 0}});
+    const Profile right = FenceProfile({{1, 0, -0.5f, 0}, {1, 0, top, 0}});
     engine::MeshData mesh;
     for (const int side : {-1, 1})
         for (const Stretch& part : FencedParts(roads, way, stretch, side))

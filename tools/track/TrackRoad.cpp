@@ -106,10 +106,10 @@ float TrackRoad::HeightOfCells(float metres) const
     return std::max(section.gap ? 30.0f : 15.0f, pipeHeight);
 }
 
-std::optional<float> TrackRoad::ResetPlace(const Stretch& segment) const
+std::optional<float> TrackRoad::MetresToResetPoint(const Stretch& segment) const
 {
-    std::optional<float> placeBeforeWall;
-    std::optional<float> placeBehindGap;
+    std::optional<float> positionBeforeWall;
+    std::optional<float> positionBehindGap;
     for (const Section& section : sections)
     {
         const bool affectsSegment = section.Covers(segment.Middle()) ||
@@ -117,12 +117,12 @@ std::optional<float> TrackRoad::ResetPlace(const Stretch& segment) const
         if (affectsSegment && section.reset)
             return section.reset;
         if (affectsSegment && section.wall != 0)
-            placeBeforeWall = section.from - ResetDistance;
+            positionBeforeWall = section.from - ResetDistance;
         if (affectsSegment && section.gap)
-            placeBehindGap = std::max(placeBehindGap.value_or(0), section.to + ResetDistance);
+            positionBehindGap = std::max(positionBehindGap.value_or(0), section.to + ResetDistance);
     }
-    if (placeBeforeWall || placeBehindGap)
-        return placeBeforeWall ? placeBeforeWall : placeBehindGap;
+    if (positionBeforeWall || positionBehindGap)
+        return positionBeforeWall ? positionBeforeWall : positionBehindGap;
     if (SectionAt(segment.Middle()).pipe > 0)
         return segment.from;    // cars restart on the pipe's floor, wherever they left it
     return std::nullopt;

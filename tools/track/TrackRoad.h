@@ -45,7 +45,7 @@ struct TrackRoad
     float HeightOfCells(float metres) const;
     // Where cars in this segment are reset to, in metres along the road. If null, they return to
     // the centre line at the start of their current step.
-    std::optional<float> ResetPlace(const Stretch& segment) const;
+    std::optional<float> MetresToResetPoint(const Stretch& segment) const;
 };
 
 // All roads of the track, the main road first.

@@ -106,7 +106,7 @@ private:
             segment.m_Width = 4;
         AddRows(segment, way, stretch, section.pipe > 0);
 
-        if (const std::optional<float> metres = way.ResetPlace(stretch))
+        if (const std::optional<float> metres = way.MetresToResetPoint(stretch))
         {
             segment.m_ResetPoints = AddNode(object, "Reset");
             Place(*segment.m_ResetPoints, way.line.At(*metres), 0);

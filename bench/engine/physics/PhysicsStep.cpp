@@ -18,15 +18,15 @@ namespace
 constexpr int RoadLayer = 8;
 constexpr int FenceLayer = 10;
 constexpr int CarLayer = 11;
-constexpr float Radius = 150;
-constexpr float HalfWidth = 8.5f;
+constexpr float TrackRadius = 150;
+constexpr float RoadHalfWidth = 8.5f;
 
 // A point of the ring-shaped track: `lapFraction` is the fraction of the lap before it, `outward`
 // the distance from the centre line, and `above` the height above the road.
 glm::vec3 RingPoint(float lapFraction, float outward, float above = 0)
 {
     const float angle = lapFraction * 2 * std::numbers::pi_v<float>;
-    const float radius = Radius + outward;
+    const float radius = TrackRadius + outward;
     return {radius * std::cos(angle), above + 4 * std::sin(3 * angle), radius * std::sin(angle)};
 }
 
@@ -60,15 +60,16 @@ void BuildTrack()
     {
         const float from = float(i) / PieceCount;
         const float to = float(i + 1) / PieceCount;
-        AddPiece(RoadLayer, from, to, 40, 8,
-                 [](float lapFraction, float side)
-                 { return RingPoint(lapFraction, Lerp(HalfWidth + 1, -HalfWidth - 1, side)); });
+        AddPiece(
+            RoadLayer, from, to, 40, 8,
+            [](float lapFraction, float side)
+            { return RingPoint(lapFraction, Lerp(RoadHalfWidth + 1, -RoadHalfWidth - 1, side)); });
         AddPiece(FenceLayer, from, to, 40, 1,
                  [](float lapFraction, float side)
-                 { return RingPoint(lapFraction, HalfWidth, 2.5f * side - 0.5f); });
+                 { return RingPoint(lapFraction, RoadHalfWidth, 2.5f * side - 0.5f); });
         AddPiece(FenceLayer, from, to, 40, 1,
                  [](float lapFraction, float side)
-                 { return RingPoint(lapFraction, -HalfWidth, 2 - 2.5f * side); });
+                 { return RingPoint(lapFraction, -RoadHalfWidth, 2 - 2.5f * side); });
     }
 }
 

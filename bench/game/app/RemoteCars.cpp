@@ -19,7 +19,7 @@ namespace
 constexpr int PlayerCount = 3;
 constexpr std::chrono::seconds RaceDuration(45);
 
-RemoteErrors Race(const std::filesystem::path& folder, bool isConnectionBad)
+RemotePositionErrors Race(const std::filesystem::path& folder, bool isConnectionBad)
 {
     engine::Content::SetFolder("content");
     game::ServerSettings settings = game::ServerSettings::Read().value();
@@ -52,7 +52,7 @@ RemoteErrors Race(const std::filesystem::path& folder, bool isConnectionBad)
     for (Game& game : games)
         game.AwaitEnd();
 
-    RemoteErrors errors;
+    RemotePositionErrors errors;
     for (int player = 0; player < PlayerCount; ++player)
         for (int onlooker = 0; onlooker < PlayerCount; ++onlooker)
             if (onlooker != player)
@@ -62,7 +62,8 @@ RemoteErrors Race(const std::filesystem::path& folder, bool isConnectionBad)
 
 void ShowRemoteError(benchmark::State& state, bool isConnectionBad)
 {
-    static std::map<bool, RemoteErrors> s_ErrorsByBadConnection;    // shared by all repetitions
+    static std::map<bool, RemotePositionErrors>
+        s_ErrorsByBadConnection;    // shared by all repetitions
     if (!s_ErrorsByBadConnection.contains(isConnectionBad))
         s_ErrorsByBadConnection[isConnectionBad] = Race(TemporaryFolder().Path(), isConnectionBad);
     const auto& [metres, jumps] = s_ErrorsByBadConnection[isConnectionBad];

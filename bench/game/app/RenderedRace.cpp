@@ -70,7 +70,8 @@ struct HudCountingDevice : GlDevice
         const game::YxIngameUI* const hud = game::YxIngameUI::Get();
         if (hud && pass.target == hud->MinimapRenderTexture.get())
             draws += pass.list.SolidItems().size() + pass.list.Transparent().size();
-        draws += pass.list.BetweenWidgets().size() + (pass.canvas ? pass.canvas->Runs().size() : 0);
+        draws +=
+            pass.list.ItemsBetweenWidgets().size() + (pass.canvas ? pass.canvas->Runs().size() : 0);
         GlDevice::Draw(pass);
     }
     size_t draws = 0;
@@ -173,18 +174,18 @@ BENCHMARK(race_frame_cpu_ms)->Iterations(1);
 bool FireVolleys(size_t frame)
 {
     constexpr size_t FrameInterval = 180;
-    constexpr int Volleys[][6] = {{9, 20, 28, 4, 19, 13},
-                                  {8, 22, 14, 16, 24, 3},
-                                  {11, 2, 29, 30, 26, 12},
-                                  {10, 7, 18, 17, 23, 5}};
-    const size_t volley = frame / FrameInterval;
-    if (volley == std::size(Volleys))
+    constexpr int ItemCodesByVolley[][6] = {{9, 20, 28, 4, 19, 13},
+                                            {8, 22, 14, 16, 24, 3},
+                                            {11, 2, 29, 30, 26, 12},
+                                            {10, 7, 18, 17, 23, 5}};
+    const size_t volleyIndex = frame / FrameInterval;
+    if (volleyIndex == std::size(ItemCodesByVolley))
         return false;
     const auto& cars = game::YxGameGlobals::m_ScriptGM->GetCurrentRankList();
     for (size_t rank = 0; frame % FrameInterval == 0 && rank < cars.size(); ++rank)
     {
-        game::YxSkillItem& item =
-            *game::YxItemPool::Current()->Create(Volleys[volley][rank], cars[rank].Get());
+        game::YxSkillItem& item = *game::YxItemPool::Current()->Create(
+            ItemCodesByVolley[volleyIndex][rank], cars[rank].Get());
         item.AddTarget(*cars[rank > 0 ? rank - 1 : 1]);
         item.Execute();
     }

@@ -19,7 +19,7 @@ namespace
 constexpr int Races = 20;
 constexpr int PlayerCount = 4;
 constexpr int Cars = 6;
-constexpr int ShortTrack = 9901;
+constexpr int ShortTrackIndex = 9901;
 
 // The results of a race as reported by one game.
 struct Result
@@ -85,7 +85,7 @@ int CountAgreeingRaces(std::optional<BadConnection::Quality> quality)
     engine::Content::SetFolder("content");
     const TemporaryFolder folder;
     game::ServerSettings settings = game::ServerSettings::Read().value();
-    settings.race_track = ShortTrack;
+    settings.race_track = ShortTrackIndex;
     settings.relay_request_seconds = settings.ready_seconds = settings.result_seconds = 0.5f;
     settings.match_seconds = 3;
     const auto server = game::LocalServer::Start(settings, folder.Path() / "Server");
@@ -99,31 +99,31 @@ int CountAgreeingRaces(std::optional<BadConnection::Quality> quality)
         games.emplace_back(server->Settings(), line ? BadConnection::Host : "127.0.0.1",
                            folder.Path() / std::to_string(player),
                            Game::Texts{"--online", "ITEMTEAM", "--races", std::to_string(Races)});
-    int agreeingRaces = 0;
+    int agreeingRaceCount = 0;
     for (int race = 0; race < Races; ++race)
-        agreeingRaces += RaceOnce(games);
-    return agreeingRaces;
+        agreeingRaceCount += RaceOnce(games);
+    return agreeingRaceCount;
 }
 
-void ShowAgreement(benchmark::State& state, int agreeingRaces)
+void ShowAgreement(benchmark::State& state, int agreeingRaceCount)
 {
-    Show(state, agreeingRaces,
+    Show(state, agreeingRaceCount,
          engine::Format("of {0} races with the same result in all games", Races).c_str());
 }
 
 void endurance_team_races(benchmark::State& state)
 {
     // Static, so that the races only run once, even if the benchmark is repeated.
-    static const int agreeingRaces = CountAgreeingRaces(std::nullopt);
-    ShowAgreement(state, agreeingRaces);
+    static const int agreeingRaceCount = CountAgreeingRaces(std::nullopt);
+    ShowAgreement(state, agreeingRaceCount);
 }
 BENCHMARK(endurance_team_races)->Iterations(1);
 
 void endurance_team_races_bad_line(benchmark::State& state)
 {
-    static const int agreeingRaces =
+    static const int agreeingRaceCount =
         CountAgreeingRaces(BadConnection::Quality{.delay = 150, .lostPercent = 2});
-    ShowAgreement(state, agreeingRaces);
+    ShowAgreement(state, agreeingRaceCount);
 }
 BENCHMARK(endurance_team_races_bad_line)->Iterations(1);
 }    // namespace

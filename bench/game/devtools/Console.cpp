@@ -6,7 +6,7 @@
 
 namespace
 {
-double MedianFrame(engine::World& world, const std::function<void()>& beforeEach)
+double MedianFrameMilliseconds(engine::World& world, const std::function<void()>& beforeEach)
 {
     std::vector<double> frames;
     for (int frame = 0; frame < 120; ++frame)
@@ -22,7 +22,7 @@ double MedianFrame(engine::World& world, const std::function<void()>& beforeEach
 double ConsoleCost(int linesPerFrame)
 {
     DrawnScreens screens;
-    const double without = MedianFrame(screens.world, [] {});
+    const double without = MedianFrameMilliseconds(screens.world, [] {});
     auto& console = engine::SceneObject::Create("Console").Add<game::ScreenConsole>();
     const auto write = [&](int lines)
     {
@@ -31,7 +31,7 @@ double ConsoleCost(int linesPerFrame)
                 "[join]- Uuid : 1234567 ClientUdpIp : 127.0.0.1 ClientUdpPort : 45678 -END");
     };
     write(24);
-    return MedianFrame(screens.world, [&] { write(linesPerFrame); }) - without;
+    return MedianFrameMilliseconds(screens.world, [&] { write(linesPerFrame); }) - without;
 }
 
 void console_main_ms(benchmark::State& state)

@@ -31,9 +31,9 @@ public:
     double StandstillSeconds(const YxVehicleRemoteController& car)
     {
         // In metres. A car that is stuck against a wall still moves, but less than this.
-        constexpr float MaxTrembling = 2;
+        constexpr float MaxStandstillMetres = 2;
         const glm::vec3 place = car.BodyPosition();
-        if (glm::distance(place, m_LastPosition) > MaxTrembling || car.m_Progress->m_IsGoal)
+        if (glm::distance(place, m_LastPosition) > MaxStandstillMetres || car.m_Progress->m_IsGoal)
         {
             m_LastPosition = place;
             m_StandstillSeconds = 0;

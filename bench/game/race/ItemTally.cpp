@@ -68,7 +68,7 @@ struct Tally
 
 struct Tallies
 {
-    std::map<int, Tally> byCode;
+    std::map<int, Tally> tallyByCode;
     // The largest fraction of a race that any car spent stopped or slowed.
     double maxHeldFraction = 0;
 };
@@ -103,11 +103,12 @@ protected:
         {
             Car& seen = m_Cars[car->m_PlayerSlot];
             if (!std::exchange(seen.isWarped, car->m_Effects.m_OnWarp) && seen.isWarped)
-                ++m_Tallies->byCode[Warp].hit;
+                ++m_Tallies->tallyByCode[Warp].hit;
             if (car->m_Progress->m_IsGoal)
                 continue;
             ++seen.frames;
-            seen.heldFrames += car->m_Stops->m_OnStopState || car->m_SlowDowns->m_OnSlowDownState;
+            seen.heldFrameCount +=
+                car->m_Stops->m_OnStopState || car->m_SlowDowns->m_OnSlowDownState;
         }
     }
 
@@ -116,14 +117,14 @@ protected:
         YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
         for (const auto& [slot, car] : m_Cars)
             m_Tallies->maxHeldFraction =
-                std::max(m_Tallies->maxHeldFraction, double(car.heldFrames) / car.frames);
+                std::max(m_Tallies->maxHeldFraction, double(car.heldFrameCount) / car.frames);
     }
 
 private:
     struct Car
     {
         int frames = 0;
-        int heldFrames = 0;
+        int heldFrameCount = 0;
         bool isWarped = false;
     };
 
@@ -135,7 +136,7 @@ private:
             if (item->m_IsSkill && !item->m_Active)
                 m_CountedIds.erase(item->InstanceId());
             else if (item->IsUse && m_CountedIds.insert(item->InstanceId()).second)
-                ++m_Tallies->byCode[item->m_EffectInfo->tagSkill->Code].used;
+                ++m_Tallies->tallyByCode[item->m_EffectInfo->tagSkill->Code].used;
     }
 
     void CountHits()
@@ -144,7 +145,7 @@ private:
             if (const TrackedItem* const item = FindTrackedItem(*pattern);
                 item && pattern->CurrentState() == YxPatternItemBase::State::ACTIVATE &&
                 m_CountedIds.insert(pattern->InstanceId()).second)
-                ++m_Tallies->byCode[item->code].hit;
+                ++m_Tallies->tallyByCode[item->code].hit;
     }
 
     void ShowAttack(const YxVehicleBase* user, const YxVehicleBase& target, const TagSkill& skill,
@@ -154,7 +155,7 @@ private:
         if (isWardedOff)
             CountBlock(skill.Code, target);
         else if (item != std::end(Items) && item->pattern.empty())
-            ++m_Tallies->byCode[skill.Code].hit;
+            ++m_Tallies->tallyByCode[skill.Code].hit;
     }
 
     // Counts the golden bombs and ice balls that a car blocks. ShowAttack isn't called for these.
@@ -174,11 +175,11 @@ private:
 
     void CountBlock(int attack, const YxVehicleBase& car)
     {
-        ++m_Tallies->byCode[attack].blocked;
+        ++m_Tallies->tallyByCode[attack].blocked;
         for (const YxPatternItemBase* worn : car.Object().GetAllInSubtree<YxPatternItemBase>())
             if (const TrackedItem* const item = FindTrackedItem(*worn);
                 item && item->isShield && (item->code != Balloon || attack == Hammer))
-                ++m_Tallies->byCode[item->code].blocked;
+                ++m_Tallies->tallyByCode[item->code].blocked;
     }
 
     static std::vector<YxPatternItemBase*> Patterns()
@@ -218,7 +219,7 @@ void Race(int seed, Tallies& tallies)
 Tallies& TalliesOfAllRaces()
 {
     static Tallies tallies;
-    if (tallies.byCode.empty())
+    if (tallies.tallyByCode.empty())
         for (int seed = 1; seed <= Races; ++seed)
             Race(seed, tallies);
     return tallies;
@@ -226,7 +227,7 @@ Tallies& TalliesOfAllRaces()
 
 void ShowTally(benchmark::State& state, int code)
 {
-    const Tally& tally = TalliesOfAllRaces().byCode[code];
+    const Tally& tally = TalliesOfAllRaces().tallyByCode[code];
     for (auto _ : state)
         ;
     state.counters["value"] = tally.used;

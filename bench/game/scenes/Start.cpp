@@ -104,13 +104,13 @@ Waits StartOnce(const std::filesystem::path& folder)
 
 void ShowWait(benchmark::State& state, bool isFirstStart, double Waits::*wait)
 {
-    static const auto s_Starts = []
+    static const auto s_WaitsByStart = []
     {
         const TemporaryFolder folder;
         std::filesystem::create_directories(folder.Path() / "cache");
         return std::array{StartOnce(folder.Path()), StartOnce(folder.Path())};
     }();
-    const double milliseconds = s_Starts[isFirstStart ? 0 : 1].*wait;
+    const double milliseconds = s_WaitsByStart[isFirstStart ? 0 : 1].*wait;
     if (milliseconds == 0)
         return state.SkipWithError("the game didn't start a race");
     Show(state, milliseconds, "ms");

@@ -112,8 +112,8 @@ void car_lap_spread_percent(benchmark::State& state)
 }
 BENCHMARK(car_lap_spread_percent)->Iterations(1);
 
-void ShowChoices(benchmark::State& state, const std::string& track, int KeyRace::*choice,
-                 const std::vector<std::string>& names)
+void CompareChoices(benchmark::State& state, const std::string& track, int KeyRace::*choice,
+                    const std::vector<std::string>& names)
 {
     std::vector<float> boosting;
     std::string label = "% apart; s by steering, drifting, boosting:";
@@ -140,12 +140,13 @@ const bool s_AreTracksListed = []
 {
     for (const std::string& track : ShippedTracks())
     {
-        benchmark::RegisterBenchmark(("karts_" + track).c_str(), [track](benchmark::State& state)
-                                     { ShowChoices(state, track, &KeyRace::kart, NamesOfKarts()); })
+        benchmark::RegisterBenchmark(
+            ("karts_" + track).c_str(), [track](benchmark::State& state)
+            { CompareChoices(state, track, &KeyRace::kart, NamesOfKarts()); })
             ->Iterations(1);
         benchmark::RegisterBenchmark(
             ("drivers_" + track).c_str(), [track](benchmark::State& state)
-            { ShowChoices(state, track, &KeyRace::driver, NamesOfDrivers()); })
+            { CompareChoices(state, track, &KeyRace::driver, NamesOfDrivers()); })
             ->Iterations(1);
     }
     return true;

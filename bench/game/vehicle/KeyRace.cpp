@@ -62,10 +62,10 @@ private:
         const YxRoadPlane* const here =
             YxGameGlobals::m_ScriptTrackM->GetCurrentSeg(m_Car.Object());
         if (std::exchange(m_Segment, here) != here && here == m_ResetSegment &&
-            m_Car.m_Progress->m_CurrentDistance > m_NextReset)
+            m_Car.m_Progress->m_CurrentDistance > m_NextResetDistance)
         {
-            m_NextReset = m_Car.m_Progress->m_CurrentDistance +
-                          YxGameGlobals::m_ScriptTrackM->GetLapDistance() / 2;
+            m_NextResetDistance = m_Car.m_Progress->m_CurrentDistance +
+                                  YxGameGlobals::m_ScriptTrackM->GetLapDistance() / 2;
             m_Car.m_Respawn.ForceReset();
         }
     }
@@ -75,7 +75,7 @@ private:
     DrivingStyle m_DrivingStyle;
     const YxRoadPlane* m_ResetSegment = FindResetSegment();
     const YxRoadPlane* m_Segment = nullptr;
-    float m_NextReset = 0;    // metres from the start of the race
+    float m_NextResetDistance = 0;    // metres from the start of the race
 };
 
 // Whether another car is up to 60 m ahead, and in the chase camera's view.

@@ -113,13 +113,13 @@ void BoxOnTriangle::processCollision(const btCollisionObjectWrapper* box,
         return UseGeneralAlgorithm(box, triangle, info, result);
 
     result->setPersistentManifold(m_Info.m_manifold);
-    constexpr float MaxRidgeDistance = -0.005f;
+    constexpr float MaxDistanceAtTriangleEdge = -0.005f;
     for (const Polygon::Corner& corner : ClipFaceToTriangle(half, places, face))
     {
         // The box rests on its own vertices. Points at the triangle's edges are only needed where a
         // ridge pokes into the box.
         const float distance = (corner.place - first).dot(face);
-        if (distance <= (corner.isBoxCorner ? near : MaxRidgeDistance))
+        if (distance <= (corner.isBoxCorner ? near : MaxDistanceAtTriangleEdge))
             result->addContactPoint(toWorld.getBasis() * face,
                                     toWorld * (corner.place - face * distance), distance);
     }

@@ -30,7 +30,7 @@ inline Lanes Inverse(Lanes values)
     return 1 / (values == 0 ? InAllLanes(1 / BT_LARGE_FLOAT) : values);
 }
 // Rotates (x, y, z) to (y, z, x).
-inline Lanes NextAxes(Lanes axes)
+inline Lanes RotateAxes(Lanes axes)
 {
     return Lanes{axes[1], axes[2], axes[0], axes[3]};
 }

@@ -103,7 +103,7 @@ inline bool NearestHit::HitsBox(const btBroadphaseProxy& box) const
     const Lanes enters = Max(Min(a, b), InAllLanes(0));
     const Lanes leaves = Min(Max(a, b), InAllLanes(m_closestHitFraction));
     // The ray must enter all slabs before it leaves one of them.
-    const Lanes lastEntry = Max(Max(enters, NextAxes(enters)), NextAxes(NextAxes(enters)));
+    const Lanes lastEntry = Max(Max(enters, RotateAxes(enters)), RotateAxes(RotateAxes(enters)));
     return (BitsOf(lastEntry > leaves) & 0b111) == 0;
 }
 

@@ -123,8 +123,9 @@ void Touches::Notify()
 void Touches::Notify(const Touch& touch, Moment moment)
 {
     // An earlier handler may have disabled one of the colliders.
-    const bool areBothThere = touch.a && touch.b && touch.a->IsRunning() && touch.b->IsRunning();
-    if (moment != Moment::End && !areBothThere)
+    const bool areCollidersRunning =
+        touch.a && touch.b && touch.a->IsRunning() && touch.b->IsRunning();
+    if (moment != Moment::End && !areCollidersRunning)
         return;
     if (touch.isTriggerVolume)
     {

@@ -6,13 +6,13 @@ namespace engine
 {
 float WheelSupport::RayLength(const Wheel& wheel, float fallSpeed, float seconds)
 {
-    return RayAboveHub + wheel.radius + wheel.suspensionDistance +
+    return RayStartAboveHub + wheel.radius + wheel.suspensionDistance +
            std::max(fallSpeed, 0.0f) * seconds;
 }
 
 bool WheelSupport::IsGrounded(const Wheel& wheel, const RaycastHit& ground)
 {
-    return ground && ground.distance - RayAboveHub <= wheel.radius + wheel.suspensionDistance;
+    return ground && ground.distance - RayStartAboveHub <= wheel.radius + wheel.suspensionDistance;
 }
 
 void WheelSupport::AddWheel(const Wheel& wheel, const RaycastHit& ground, float seconds)
@@ -26,11 +26,11 @@ void WheelSupport::AddWheel(const Wheel& wheel, const RaycastHit& ground, float 
     foot.arm -= up * foot.arm.dot(up);
 
     // How far a sunken wheel rises per step, as a fraction of its depth.
-    constexpr float RiseFraction = 0.2f;
+    constexpr float RiseFractionPerStep = 0.2f;
     constexpr float MaxRiseSpeed = 3;
-    const float gap = ground.distance - RayAboveHub - wheel.radius;
+    const float gap = ground.distance - RayStartAboveHub - wheel.radius;
     foot.wantedSpeed =
-        gap > 0 ? -gap / seconds : std::min(-gap * RiseFraction / seconds, MaxRiseSpeed);
+        gap > 0 ? -gap / seconds : std::min(-gap * RiseFractionPerStep / seconds, MaxRiseSpeed);
     foot.effectiveMass = EffectiveMass(foot, foot.normal);
     m_WheelContacts.push_back(foot);
 }

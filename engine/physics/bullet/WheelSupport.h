@@ -19,7 +19,7 @@ public:
 
     // Metres. Rays start above the hub, so that they hit the road even if the hub has sunk below
     // it.
-    static constexpr float RayAboveHub = 0.5f;
+    static constexpr float RayStartAboveHub = 0.5f;
     // Faster falls need longer rays, or hard landings would be detected too late.
     static float RayLength(const Wheel& wheel, float fallSpeed, float seconds);
     static bool IsGrounded(const Wheel& wheel, const RaycastHit& ground);

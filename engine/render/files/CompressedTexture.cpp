@@ -26,7 +26,7 @@ const CompressedTexture* CompressedTexture::Of(const Texture& any)
 }
 
 CompressedTexture::CompressedTexture(const PngReader& head, std::string file, std::string place)
-    : Texture(head.Width(), head.Height()), m_File(std::move(file)), m_Place(std::move(place))
+    : Texture(head.Width(), head.Height()), m_File(std::move(file)), m_LogLocation(std::move(place))
 {
     constexpr size_t MinBytesForThread = 1 << 20;
     if (head.ByteCount() < MinBytesForThread)
@@ -54,7 +54,7 @@ Texture CompressedTexture::Unpack() const
         m_Reader->ReadInto(m_DecodedPixels);
     }
     const std::unique_ptr<PngReader> reader = std::move(m_Reader);
-    if (const std::optional<std::string> error = reader->ErrorMessage(m_Place))
+    if (const std::optional<std::string> error = reader->ErrorMessage(m_LogLocation))
     {
         WarnOnce(*error);
         for (size_t i = 0; i < m_DecodedPixels.size(); ++i)

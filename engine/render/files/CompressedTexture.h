@@ -36,7 +36,7 @@ private:
     void Open() const;
 
     const std::string m_File;
-    const std::string m_Place;
+    const std::string m_LogLocation;
     int m_ScreenHeight = 0;
     mutable std::unique_ptr<PngReader> m_Reader;
     mutable std::vector<uint8_t> m_DecodedPixels;

@@ -202,13 +202,13 @@ const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
     const Texture* const picture = look.picture.get();
     if (!m_IsSoftware || !picture || !picture->HasMipmaps() || look.repeats)
         return nullptr;
-    const CompressedTexture* const packed = CompressedTexture::Of(*picture);
-    if (!packed && picture->Pixels().empty())
+    const CompressedTexture* const compressed = CompressedTexture::Of(*picture);
+    if (!compressed && picture->Pixels().empty())
         return nullptr;
-    Levels& levels = m_Levels[picture];
+    Levels& levels = m_MipmappedCopies[picture];
     levels.picture = look.picture;
     const int firstLevel =
-        packed ? MipmapAtlas::FirstLevelFor(packed->ScreenHeight(), Screen::Height()) : 0;
+        compressed ? MipmapAtlas::FirstLevelFor(compressed->ScreenHeight(), Screen::Height()) : 0;
     if (std::exchange(levels.version, picture->Version()) != picture->Version() ||
         levels.atlas->FirstLevel() != firstLevel)
     {
@@ -217,7 +217,7 @@ const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
             levels.copy.emplace(device).Fill(levels.atlas.emplace(plain, firstLevel).Paint(plain));
             levels.isOpaque = IsOpaque(plain);
         };
-        packed ? fill(packed->Unpack()) : fill(*picture);
+        compressed ? fill(compressed->Unpack()) : fill(*picture);
     }
     return &levels;
 }
@@ -225,10 +225,10 @@ const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
 // On the software device, turns off blending for opaque images, as it is expensive there.
 Blending GlCanvas::BlendingOf(const Canvas& canvas, const Canvas::Run& run) const
 {
-    const auto levels = m_Levels.find(run.look.picture.get());
+    const auto levels = m_MipmappedCopies.find(run.look.picture.get());
     const bool covers =
-        run.look.blending == Blending::Alpha && !HasSoftClip(run) && levels != m_Levels.end() &&
-        levels->second.isOpaque &&
+        run.look.blending == Blending::Alpha && !HasSoftClip(run) &&
+        levels != m_MipmappedCopies.end() && levels->second.isOpaque &&
         std::ranges::all_of(std::span(canvas.Indices()).subspan(run.firstIndex, run.indexCount),
                             [&](uint32_t corner) { return m_Corners[corner].colour.w == 255; });
     return covers ? Blending::Opaque : run.look.blending;
@@ -236,7 +236,8 @@ Blending GlCanvas::BlendingOf(const Canvas& canvas, const Canvas::Run& run) cons
 
 void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
 {
-    std::erase_if(m_Levels, [](const auto& entry) { return entry.second.picture.expired(); });
+    std::erase_if(m_MipmappedCopies,
+                  [](const auto& entry) { return entry.second.picture.expired(); });
     const std::span indices(canvas.Indices());
     m_Corners = canvas.Corners();
     for (const Canvas::Run& run : canvas.Runs())

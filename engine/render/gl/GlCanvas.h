@@ -44,7 +44,7 @@ private:
     void UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>& device);
 
     bool m_IsSoftware;
-    std::map<const Texture*, Levels> m_Levels;
+    std::map<const Texture*, Levels> m_MipmappedCopies;
     std::vector<Canvas::Corner> m_Corners;
     std::map<int, Program> m_Programs;
     GLuint m_VertexArray = 0;

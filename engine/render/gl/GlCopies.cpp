@@ -99,8 +99,8 @@ GlTexture::~GlTexture()
 
 void GlTexture::Fill(const Texture& source)
 {
-    if (const CompressedTexture* const packed = CompressedTexture::Of(source))
-        return Fill(packed->Unpack());
+    if (const CompressedTexture* const compressed = CompressedTexture::Of(source))
+        return Fill(compressed->Unpack());
     if (!texture)
         glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
@@ -146,7 +146,7 @@ GLuint FramebufferOf(const RenderTexture& target, const std::shared_ptr<bool>& d
     return kept.frame;
 }
 
-void DropDepth(GLuint frame)
+void DiscardDepthBuffer(GLuint frame)
 {
     const GLenum depth = frame == 0 ? GL_DEPTH : GL_DEPTH_ATTACHMENT;
     glBindFramebuffer(GL_FRAMEBUFFER, frame);

@@ -76,5 +76,5 @@ template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_
 GLuint FramebufferOf(const RenderTexture& target, const std::shared_ptr<bool>& device);
 // Binds a framebuffer and discards its depth, which phones would otherwise write to memory for
 // nothing.
-void DropDepth(GLuint frame);
+void DiscardDepthBuffer(GLuint frame);
 }    // namespace engine

@@ -193,7 +193,7 @@ void GlDevice::DrawTransparent(const Pass& pass, const DrawList::Item& item)
 // Draws the canvas, and the models that belong between its widgets.
 void GlDevice::DrawCanvas(const Pass& pass)
 {
-    const std::vector<DrawList::Item>& models = pass.list.BetweenWidgets();
+    const std::vector<DrawList::Item>& models = pass.list.ItemsBetweenWidgets();
     for (size_t gap = 0; gap <= models.size(); ++gap)
     {
         if (pass.canvas)
@@ -232,10 +232,10 @@ void GlDevice::BeginPass(const Pass& pass)
         glScissor(x, y, partWidth, partHeight);
         const Colour& colour = pass.background;
         glClearColor(colour.r, colour.g, colour.b, colour.a);
-        const bool isFlat = pass.backdrop == Backdrop::Colour && pass.list.IsEmpty();
+        const bool drawsOnlyColour = pass.backdrop == Backdrop::Colour && pass.list.IsEmpty();
         // Clears the colours even if the sky will cover all pixels: colours and depth together are
         // cleared faster than depth alone.
-        glClear((isFlat ? 0 : GL_DEPTH_BUFFER_BIT) |
+        glClear((drawsOnlyColour ? 0 : GL_DEPTH_BUFFER_BIT) |
                 (pass.backdrop == Backdrop::Nothing ? 0 : GL_COLOR_BUFFER_BIT));
         glDisable(GL_SCISSOR_TEST);
     }
@@ -474,7 +474,7 @@ void GlDevice::Flush()
     DrawOffscreenImage(m_State->inner);
     DrawOffscreenImage(m_State->whole);
     m_State->hasShownOffscreen = false;
-    DropDepth(0);
+    DiscardDepthBuffer(0);
     glFlush();
     m_TrianglesSinceFlush = 0;
 }

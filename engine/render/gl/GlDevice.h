@@ -28,7 +28,7 @@ public:
     void WaitForOlderFrame();
     void Prepare(const DrawList& list) override;
     std::string Name() const override { return m_Name; }
-    bool IsSoftware() const { return m_IsSoftware; }
+    bool IsSoftwareRenderer() const { return m_IsSoftware; }
 
     // The pixels of the screen as RGBA, bottom row first.
     std::vector<uint8_t> ReadPixels() const;

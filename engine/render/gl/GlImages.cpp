@@ -86,7 +86,7 @@ void GlImages::Resolve(const glm::ivec2& low, const glm::ivec2& high)
         return;
     const glm::ivec3 wanted(high, GetInteger(GL_ALPHA_BITS) > 0 ? GL_RGBA8 : GL_RGB8);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_ResolvedFrame);
-    if (std::exchange(m_ResolvedAs, wanted) != wanted)
+    if (std::exchange(m_ResolvedFormat, wanted) != wanted)
     {
         glBindRenderbuffer(GL_RENDERBUFFER, m_ResolvedRenderbuffer);
         glRenderbufferStorage(GL_RENDERBUFFER, GLenum(wanted.z), wanted.x, wanted.y);

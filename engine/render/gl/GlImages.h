@@ -43,6 +43,6 @@ private:
     GLuint m_VertexArray = 0;    // no attributes: the shader generates the vertices
     GLuint m_ResolvedFrame = 0;
     GLuint m_ResolvedRenderbuffer = 0;
-    glm::ivec3 m_ResolvedAs{0};    // width, height, format
+    glm::ivec3 m_ResolvedFormat{0};    // width, height, format
 };
 }    // namespace engine

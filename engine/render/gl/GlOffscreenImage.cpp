@@ -35,7 +35,7 @@ std::shared_ptr<const Material> GlOffscreenImage::Finish(const std::shared_ptr<b
     if (!std::exchange(m_HasUnshownImage, false))
         return nullptr;
     const GLuint frame = FramebufferOf(*m_Picture, device);
-    m_Samples ? m_Samples->ResolveInto(frame) : DropDepth(frame);
+    m_Samples ? m_Samples->ResolveInto(frame) : DiscardDepthBuffer(frame);
     const auto material = std::make_shared<Material>(m_IsTransparent ? "Premultiplied" : "Unlit");
     material->SetTexture("_MainTex", m_Picture);
     return material;

@@ -101,7 +101,7 @@ uniform vec3 toSun, sunlight, skyTop, skyHorizon;
 in highp vec4 rippleCoordinates;
 in highp vec3 fromEye;
 
-// The texture's red is the light on the ripples; green and blue are their slopes.
+// The red channel contains the light on the ripples; green and blue contain their slopes.
 vec3 Water()
 {
     vec3 ripples = texture(picture, rippleCoordinates.xy).rgb;

@@ -64,6 +64,6 @@ std::string ReportGraphics()
 
 bool IsSoftwareDevice()
 {
-    return Quality::IsSoftware(DeviceText(GL_RENDERER));
+    return Quality::IsSoftwareRenderer(DeviceText(GL_RENDERER));
 }
 }    // namespace engine

@@ -142,7 +142,7 @@ void Button::ShowPressed(bool isDown)
     if (!target)
         return;
     ShowSprite();
-    ShowScale();
+    UpdateScale();
     if (m_PressedColour && !m_DefaultColour)
         RecordDefaultColour();
     if (m_PressedColour)
@@ -163,7 +163,7 @@ void Button::ShowSprite()
     sprite->SetSpriteName(special);
 }
 
-void Button::ShowScale()
+void Button::UpdateScale()
 {
     m_Scaling.Kill();
     if (!IsRunning())

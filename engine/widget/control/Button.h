@@ -10,7 +10,7 @@
 
 namespace engine
 {
-class Button : public Component, public TouchListener, public RaisesActions<Button>
+class Button : public Component, public TouchListener, public ActionRaiser<Button>
 {
     COMPONENT(Button, Component)
 
@@ -48,7 +48,7 @@ private:
     Widget* Target() const;
     void ShowPressed(bool isDown);
     void ShowSprite();
-    void ShowScale();
+    void UpdateScale();
     void PlaySound() const;
 
     Handle<Widget> m_Target;    // shows the press; null: the button's own widget

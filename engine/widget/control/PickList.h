@@ -8,7 +8,7 @@
 
 namespace engine
 {
-class PickList : public Component, public TouchListener, public RaisesActions<PickList>
+class PickList : public Component, public TouchListener, public ActionRaiser<PickList>
 {
     COMPONENT(PickList, Component)
 

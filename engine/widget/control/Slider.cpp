@@ -157,8 +157,8 @@ float ScrollBar::ValueAt(float fraction) const
 void ScrollBar::OnPress(bool isPressed)
 {
     const glm::vec2 handle = ShownRange();
-    const float fromMiddle = TouchedFraction() - (handle.x + handle.y) / 2;
-    m_GrabOffset = std::abs(fromMiddle) <= m_BarSize / 2 ? fromMiddle : 0;
+    const float offsetFromMiddle = TouchedFraction() - (handle.x + handle.y) / 2;
+    m_GrabOffset = std::abs(offsetFromMiddle) <= m_BarSize / 2 ? offsetFromMiddle : 0;
     Slider::OnPress(isPressed);
 }
 }    // namespace engine

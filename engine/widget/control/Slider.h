@@ -9,7 +9,7 @@ namespace engine
 {
 DESCRIBED_ENUM(BarDirection, Rightward, Leftward, Upward, Downward)
 
-class Slider : public Component, public TouchListener, public RaisesActions<Slider>
+class Slider : public Component, public TouchListener, public ActionRaiser<Slider>
 {
     COMPONENT(Slider, Component)
 

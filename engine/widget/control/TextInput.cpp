@@ -199,7 +199,7 @@ size_t TextInput::TouchedCharacter() const
 {
     if (!m_Label || m_Text.empty())
         return 0;
-    return m_FirstShown +
+    return m_FirstShownCharacter +
            m_Label->CharacterAt(TouchRouter::Get().TouchPositionIn(m_Label->Object()));
 }
 
@@ -229,7 +229,7 @@ void TextInput::ScrollTo(const std::u32string& all, size_t caret)
                float(m_Label->Width());
     };
     size_t first = caret;
-    const size_t wanted = std::min(m_FirstShown, caret > 0 ? caret - 1 : 0);
+    const size_t wanted = std::min(m_FirstShownCharacter, caret > 0 ? caret - 1 : 0);
     while (first > wanted && fits(first - 1, caret))
         --first;
     size_t end = caret;
@@ -237,8 +237,8 @@ void TextInput::ScrollTo(const std::u32string& all, size_t caret)
         ++end;
     while (end == all.size() && first > 0 && fits(first - 1, end))
         --first;
-    m_FirstShown = first;
-    m_ShownCount = end - first;
+    m_FirstShownCharacter = first;
+    m_ShownCharacterCount = end - first;
 }
 
 void TextInput::Show()
@@ -256,14 +256,16 @@ void TextInput::Show()
     if (m_IsMasked)
         std::ranges::fill(all, MaskOf(*m_Label->GetFont()));
     const size_t caret = HasFocus() ? m_Line.Caret() + composing.size() : 0;
-    if (const std::tuple state(all, caret, m_Label->Width()); state != m_ScrolledFor)
+    if (const std::tuple state(all, caret, m_Label->Width()); state != m_StateAtLastScroll)
     {
         ScrollTo(all, caret);
-        m_ScrolledFor = state;
+        m_StateAtLastScroll = state;
     }
 
     const bool showsHint = all.empty() && !HasFocus();
-    m_LabelText = showsHint ? m_Hint : FromCharacters(all.substr(m_FirstShown, m_ShownCount));
+    m_LabelText = showsHint
+                      ? m_Hint
+                      : FromCharacters(all.substr(m_FirstShownCharacter, m_ShownCharacterCount));
     m_Label->SetText(m_LabelText);
     m_Label->SetAlpha(showsHint ? m_HintAlpha : 1);
     if (composing.empty())
@@ -279,7 +281,10 @@ void TextInput::UpdateCaretAndSelection(size_t caret, size_t from, size_t to)
     if (!HasFocus())
         return;
     const auto place = [&](size_t index)
-    { return glm::vec3(m_Label->PositionOfCharacter(index - std::min(index, m_FirstShown)), 0); };
+    {
+        return glm::vec3(
+            m_Label->PositionOfCharacter(index - std::min(index, m_FirstShownCharacter)), 0);
+    };
     const float height = 1.2f * m_Label->PrintedFontSize();
     m_Caret->SetSize({2, height});
     m_Caret->Object().SetLocalPosition(place(caret));

@@ -11,7 +11,7 @@ namespace engine
 {
 struct TextEdit;
 
-class TextInput : public Component, public TouchListener, public RaisesActions<TextInput>
+class TextInput : public Component, public TouchListener, public ActionRaiser<TextInput>
 {
     COMPONENT(TextInput, Component)
 
@@ -57,9 +57,9 @@ private:
     std::string m_Hint;
     std::string m_LabelText;      // the last text written to the label
     std::string m_Composition;    // what an input method is composing; not yet part of m_Text
-    size_t m_FirstShown = 0;
-    size_t m_ShownCount = 0;
-    std::tuple<std::u32string, size_t, int> m_ScrolledFor;    // characters, caret and width
+    size_t m_FirstShownCharacter = 0;
+    size_t m_ShownCharacterCount = 0;
+    std::tuple<std::u32string, size_t, int> m_StateAtLastScroll;    // characters, caret and width
     // Seconds since the last edit or caret movement.
     float m_SecondsSinceEdit = 0;
     Handle<Widget> m_Caret;

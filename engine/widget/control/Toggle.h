@@ -7,7 +7,7 @@
 
 namespace engine
 {
-class Toggle : public Component, public TouchListener, public RaisesActions<Toggle>
+class Toggle : public Component, public TouchListener, public ActionRaiser<Toggle>
 {
     COMPONENT(Toggle, Component)
 

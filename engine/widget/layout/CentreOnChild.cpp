@@ -28,7 +28,7 @@ glm::vec2 CentreOnChild::OffsetToCentre(const SceneObject& child) const
 {
     const ScrollView& view = *View();
     const glm::vec2 place = view.Object().PointToLocal(child.Position());
-    return (CentreOf(view.GetPanel().LocalRect()) - place) * view.Axes();
+    return (CentreOf(view.GetPanel().LocalRect()) - place) * view.ScrollAxes();
 }
 
 SceneObject* CentreOnChild::NearestToCentreAfter(const glm::vec2& move) const

@@ -38,7 +38,7 @@ void Grid::LayOut()
     const int count = int(cells.size());
     if (count == 0)
         return;
-    const int perLine = m_MostPerLine > 0 ? std::min(m_MostPerLine, count) : count;
+    const int cellsPerLine = m_MostPerLine > 0 ? std::min(m_MostPerLine, count) : count;
     const auto placeOf = [&](int along, int line)
     {
         const bool isAcross = m_Arrangement == Arrangement::Horizontal;
@@ -46,8 +46,9 @@ void Grid::LayOut()
     };
     const glm::vec2 pivot = RelativePositionOf(m_Origin);
     const glm::vec2 origin =
-        placeOf(perLine - 1, (count - 1) / perLine) * glm::vec2(pivot.x, 1 - pivot.y);
+        placeOf(cellsPerLine - 1, (count - 1) / cellsPerLine) * glm::vec2(pivot.x, 1 - pivot.y);
     for (int i = 0; i < count; ++i)
-        cells[size_t(i)]->SetLocalPosition({placeOf(i % perLine, i / perLine) - origin, 0});
+        cells[size_t(i)]->SetLocalPosition(
+            {placeOf(i % cellsPerLine, i / cellsPerLine) - origin, 0});
 }
 }    // namespace engine

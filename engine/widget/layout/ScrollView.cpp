@@ -15,7 +15,7 @@ DESCRIBE(DragForwarder, m_ScrollView)
 namespace
 {
 // A momentum of 1 moves the content by half the design height in 1/60 s.
-constexpr float SpeedOfMomentum = 360 * 60;
+constexpr float SpeedPerMomentum = 360 * 60;
 constexpr float MinMomentum = 0.0001f;
 constexpr float HeldDampening = 9;
 constexpr float WheelPush = 0.05f;    // momentum gained in 1/60 s, as a fraction of m_WheelImpulse
@@ -57,9 +57,9 @@ void ScrollView::LateFrame(float seconds)
     // the release.
     if (IsDragged() && !TouchRouter::Get().IsDown(m_DragId))
         Release();
-    FollowWindow();
-    FollowBars();
-    MomentumStep(World::Get().Time().UnscaledFrameTime());
+    AdjustToResize();
+    ScrollToBarValues();
+    MoveByMomentum(World::Get().Time().UnscaledFrameTime());
     UpdateScrollBars();
 }
 
@@ -76,7 +76,7 @@ CentreOnChild* ScrollView::Centring() const
     return centring && centring->IsRunning() ? centring : nullptr;
 }
 
-glm::vec2 ScrollView::Axes() const
+glm::vec2 ScrollView::ScrollAxes() const
 {
     if (m_Movement == Movement::Custom)
         return m_CustomMovement;
@@ -123,7 +123,7 @@ glm::vec2 ScrollView::ScrollOffset()
 // The movement to this scroll position, along the enabled axes.
 glm::vec2 ScrollView::OffsetTo(const glm::vec2& scrolled)
 {
-    return (scrolled - ScrollOffset()) * glm::vec2(-1, 1) * glm::abs(glm::sign(Axes()));
+    return (scrolled - ScrollOffset()) * glm::vec2(-1, 1) * glm::abs(glm::sign(ScrollAxes()));
 }
 
 glm::vec2 ScrollView::OffsetIntoBounds(const glm::vec2& move)
@@ -152,7 +152,7 @@ bool ScrollView::RestrictWithinBounds(bool atOnce)
 }
 
 // After a resize, keeps the content within its bounds, or the centred child in the middle.
-void ScrollView::FollowWindow()
+void ScrollView::AdjustToResize()
 {
     const glm::vec2 size = GetPanel().ClipSize();
     const glm::vec2 before = std::exchange(m_WindowSize, size).value_or(size);
@@ -197,12 +197,12 @@ void ScrollView::StopMoving()
 
 glm::vec2 ScrollView::Velocity() const
 {
-    return m_Momentum * SpeedOfMomentum;
+    return m_Momentum * SpeedPerMomentum;
 }
 
 void ScrollView::SetVelocity(const glm::vec2& velocity)
 {
-    m_Momentum = velocity * Axes() / SpeedOfMomentum;
+    m_Momentum = velocity * ScrollAxes() / SpeedPerMomentum;
     m_IsMoving = true;
 }
 
@@ -211,7 +211,7 @@ glm::vec2 ScrollView::Glide() const
     return Velocity() / std::max(m_DampenStrength, 0.01f);
 }
 
-void ScrollView::MomentumStep(float seconds)
+void ScrollView::MoveByMomentum(float seconds)
 {
     FadeBars(seconds);
     if (!m_IsMoving)
@@ -232,7 +232,7 @@ void ScrollView::MomentumStep(float seconds)
         return;
     }
 
-    m_Momentum -= Axes() * m_WheelImpulse * WheelPush * seconds * 60.0f;
+    m_Momentum -= ScrollAxes() * m_WheelImpulse * WheelPush * seconds * 60.0f;
     m_WheelImpulse = std::abs(m_WheelImpulse) < MinMomentum
                          ? 0
                          : m_WheelImpulse * std::exp(-WheelDampening * seconds);
@@ -301,13 +301,13 @@ void ScrollView::OnDrag(const glm::vec2& pixels)
     if (m_DragId != CurrentFinger() || !toLocal)
         return;
     TouchRouter::Get().CancelClick();
-    glm::vec2 offset = (toLocal->x * pixels.x + toLocal->y * pixels.y) * Axes();
+    glm::vec2 offset = (toLocal->x * pixels.x + toLocal->y * pixels.y) * ScrollAxes();
     m_DragDistance += offset;
     // Beyond its ends, the content moves at half the finger's speed.
     if (m_StaysWithinPanel && !Centring())
         offset += (OffsetIntoBounds(offset) - OffsetIntoBounds()) / 2.0f;
     // While a finger moves steadily, the momentum settles at 1.2 times its speed.
-    m_Momentum += offset * (1.2f * HeldDampening / SpeedOfMomentum);
+    m_Momentum += offset * (1.2f * HeldDampening / SpeedPerMomentum);
     MoveRelative({offset, 0});
 }
 
@@ -321,7 +321,7 @@ void ScrollView::OnWheel(float notches)
         notches = -notches;
     if (CentreOnChild* centring = Centring())
     {
-        centring->MoveToNext(-notches * Axes());
+        centring->MoveToNext(-notches * ScrollAxes());
         return;
     }
     if (m_WheelImpulse == 0)
@@ -339,7 +339,7 @@ glm::vec2 ScrollView::BarValues() const
             m_VerticalBar ? m_VerticalBar->Value() : 0};
 }
 
-void ScrollView::FollowBars()
+void ScrollView::ScrollToBarValues()
 {
     if (!m_BarValues || *m_BarValues == BarValues())
         return;

@@ -27,7 +27,7 @@ public:
     Movement GetMovement() const { return m_Movement; }
     void SetMovement(Movement movement) { m_Movement = movement; }
     // 1 for each axis on which the content moves, or m_CustomMovement.
-    glm::vec2 Axes() const;
+    glm::vec2 ScrollAxes() const;
     CentreOnChild* Centring() const;    // null if there is none, or if it is disabled
     bool IsDragged() const { return m_DragId != NoDrag; }
     bool IsMoving() const { return m_IsMoving; }
@@ -66,7 +66,7 @@ protected:
 
     virtual Box CalculateBounds() const;    // of the active widgets in its subtree
     // Moves the content by its momentum. Called every frame, with unscaled time.
-    virtual void MomentumStep(float seconds);
+    virtual void MoveByMomentum(float seconds);
 
     Movement m_Movement = Movement::Vertical;
     glm::vec2 m_CustomMovement{1, 0};
@@ -89,8 +89,8 @@ private:
     void FadeBars(float seconds);
     void ReturnIntoBounds(bool hadMomentum, float seconds);
     void Release();
-    void FollowWindow();
-    void FollowBars();
+    void AdjustToResize();
+    void ScrollToBarValues();
 
     std::optional<glm::vec2> m_WindowSize;    // in the previous frame
     Box m_Bounds;

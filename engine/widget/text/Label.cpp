@@ -12,7 +12,7 @@ namespace
 // The distance between lines and the space below the baseline, relative to the font size. They are
 // the same for all fonts, so that lines don't move when the language changes.
 constexpr float LineStep = 1.25f;
-constexpr float BelowBaseline = 0.13f;
+constexpr float SpaceBelowBaseline = 0.13f;
 
 constexpr float MinFontSize = 8;
 constexpr float Slack = 0.01f;    // how far text may exceed its box, in UI units
@@ -174,7 +174,7 @@ glm::vec2 Label::StartOfLine(size_t line) const
     const float room = m_Size.x - m_Layout.Lines()[line].width * size;
     const float top = (1 - pivot.y) * HeightOf(m_Layout.Lines().size(), size);
     return {room * alignment - pivot.x * m_Size.x,
-            std::round(top - HeightOf(line + 1, size) + BelowBaseline * size)};
+            std::round(top - HeightOf(line + 1, size) + SpaceBelowBaseline * size)};
 }
 
 glm::vec2 Label::PositionOfCharacter(size_t index)
@@ -187,7 +187,7 @@ glm::vec2 Label::PositionOfCharacter(size_t index)
     float x = 0;
     if (index > lines[line].first)
         x = m_Layout.Letters()[index - 1].x + m_Layout.Letters()[index - 1].advance;
-    return StartOfLine(line) + glm::vec2(x, 0.5f - BelowBaseline) * m_PrintedFontSize;
+    return StartOfLine(line) + glm::vec2(x, 0.5f - SpaceBelowBaseline) * m_PrintedFontSize;
 }
 
 size_t Label::CharacterAt(const glm::vec2& point)
@@ -249,7 +249,7 @@ void Label::AddLayer(WidgetShape& shape, const Layer& layer,
                 if (takesColour && m_Effects.m_HasGradient)
                     corner.colour =
                         Pack(Lerp(m_Effects.m_GradientBottom, m_Effects.m_GradientTop,
-                                  (corner.position.y - start.y) / size + BelowBaseline));
+                                  (corner.position.y - start.y) / size + SpaceBelowBaseline));
             }
             auto& corners = shape.PartFor({.glyphs = images[i].atlas}, takesColour).corners;
             corners.insert(corners.end(), quad.begin(), quad.end());

@@ -41,7 +41,7 @@ static std::vector<ActionList*> ListsOn(const SceneObject& object)
             for (const Field& field : info->Fields())
                 if (field.type == &FieldTypeOf<ActionList>())
                     lists.push_back(
-                        static_cast<ActionList*>(field.locate(info->SelfOf(*component))));
+                        static_cast<ActionList*>(field.locate(info->SelfPointerTo(*component))));
     return lists;
 }
 

@@ -50,7 +50,7 @@ template <> struct FieldKind<ActionList>
 };
 
 // Lets callbacks find out which control has called them: Toggle::Current().
-template <class Control> class RaisesActions
+template <class Control> class ActionRaiser
 {
 public:
     static Control* Current() { return s_Current; }    // null outside handlers

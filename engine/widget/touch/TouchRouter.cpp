@@ -117,7 +117,7 @@ void TouchRouter::Select(SceneObject* object)
 // button could be clicked after the first one has started to close the screen.
 void TouchRouter::Update()
 {
-    bool isOneLifted = false;
+    bool isFingerLifted = false;
     for (const Touch& touch : Input::Get().Touches())
     {
         auto finger = std::ranges::find(m_Fingers, touch.id, &Finger::id);
@@ -138,7 +138,7 @@ void TouchRouter::Update()
         Move(*finger, touch.position);
         if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled)
         {
-            finger->mayClick &= !std::exchange(isOneLifted, true);
+            finger->mayClick &= !std::exchange(isFingerLifted, true);
             Release(*finger, touch.phase == TouchPhase::Cancelled);
             m_Fingers.erase(finger);
         }

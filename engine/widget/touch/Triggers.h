@@ -7,7 +7,7 @@
 
 namespace engine
 {
-class ActionTrigger : public Component, public TouchListener, public RaisesActions<ActionTrigger>
+class ActionTrigger : public Component, public TouchListener, public ActionRaiser<ActionTrigger>
 {
     COMPONENT(ActionTrigger, Component)
 

@@ -71,10 +71,10 @@ engine::Routine PatchConfig::CoroutinePatchConfig()
 std::string PatchConfig::Apply(const engine::Json& config)
 {
     // In the order of the enum SERVER.
-    constexpr const char* Domains[] = {"domain", "domain_QA", "domain_QA_Performance",
-                                       "domain_QA_Exam", "domain_CAVREL"};
+    constexpr const char* DomainKeys[] = {"domain", "domain_QA", "domain_QA_Performance",
+                                          "domain_QA_Exam", "domain_CAVREL"};
     std::vector<std::string> addresses;
-    for (const char* const key : Domains)
+    for (const char* const key : DomainKeys)
         ParseDict(config, key, addresses.emplace_back(m_DevelopmentAddress));
 
     CrashReport::CrashURL = CrashReport::CrashURLQA = "";

@@ -51,12 +51,12 @@ DownloadStringDelegate Patcher::DelegateVersion()
     };
 }
 
-DownloadStringDelegate Patcher::MakeCrcCallback(bool ofTracks)
+DownloadStringDelegate Patcher::MakeCrcCallback(bool isForTracks)
 {
-    return [this, ofTracks](bool isSuccess, const std::string& text, DateTime)
+    return [this, isForTracks](bool isSuccess, const std::string& text, DateTime)
     {
         if (isSuccess && versions)
-            versions->ReadCrcs(text, ofTracks);
+            versions->ReadCrcs(text, isForTracks);
     };
 }
 

@@ -49,7 +49,7 @@ public:
     std::string m_AssetCRC = "Not CRC..";
 
 private:
-    DownloadStringDelegate MakeCrcCallback(bool ofTracks);
+    DownloadStringDelegate MakeCrcCallback(bool isForTracks);
     engine::Routine CoroutinePatch();
     void Begin();
     engine::Routine FindOutdatedPackages();

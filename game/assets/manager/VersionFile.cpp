@@ -52,13 +52,13 @@ std::optional<VersionFile> VersionFile::Read(std::string_view text)
     return file;
 }
 
-void VersionFile::ReadCrcs(std::string_view text, bool ofTracks)
+void VersionFile::ReadCrcs(std::string_view text, bool isForTracks)
 {
     const std::optional<Json> crcs = Json::Parse(GetStringNoBOM(text), "the list of CRCs");
     if (!crcs || !crcs->IsObject())
         return;
     for (PatchPackage& package : packages)
-        if ((package.kind == KIND::TRACK) == ofTracks)
+        if ((package.kind == KIND::TRACK) == isForTracks)
             package.crc = uint32_t((*crcs)[package.ShortName()].WholeNumber());
 }
 

@@ -28,7 +28,7 @@ struct VersionFile
     std::string Write() const;
     // Reads new CRCs for all tracks, or for all other packages, from a JSON object keyed by short
     // name.
-    void ReadCrcs(std::string_view text, bool ofTracks);
+    void ReadCrcs(std::string_view text, bool isForTracks);
 
     int32_t mainVersion = 0;
     std::vector<PatchPackage> packages;    // sorted by kind; tracks in file order

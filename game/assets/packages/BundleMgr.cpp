@@ -171,7 +171,7 @@ engine::Routine BundleMgr::LoadBundleInternal(BundleLoadRequest request)
 
         if (const std::shared_ptr<Package>& package = fetch.GetPackage())
         {
-            if (Accept(package))
+            if (AddPackage(package))
             {
                 Log::Quorin.Print("{0} loaded! DownloadSize was {1}",
                                   IsManifest(*package) ? "Manifest" : name,
@@ -219,7 +219,7 @@ void BundleMgr::LogFailure(const std::string& uri, const engine::PackageRequest&
 }
 
 // Accepts the manifest and the database only if they can be read completely.
-bool BundleMgr::Accept(const std::shared_ptr<Package>& package)
+bool BundleMgr::AddPackage(const std::shared_ptr<Package>& package)
 {
     if (IsManifest(*package))
         return (m_BundleManifest = BundleManifest::Read(*package)).has_value();

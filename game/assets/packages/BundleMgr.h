@@ -113,7 +113,7 @@ private:
     static bool JoinActiveLoad(const std::string& bundleName, BundleCallback onComplete);
     static engine::Routine LoadBundleInternal(BundleLoadRequest request);
     static void LogFailure(const std::string& uri, const engine::PackageRequest& fetch);
-    static bool Accept(const std::shared_ptr<engine::Package>& package);
+    static bool AddPackage(const std::shared_ptr<engine::Package>& package);
     static void OnBundleLoadComplete(const std::string& bundleName,
                                      std::shared_ptr<engine::Package> package);
     static void SkipShippedBundle(const std::string& shippedBundle);

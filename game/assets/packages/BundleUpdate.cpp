@@ -167,7 +167,7 @@ bool BundleMgr::LoadAllBundlesForSceneOnlyBuilds()
     const auto load = [](const std::string& name)
     {
         const auto package = engine::Package::FromFile(name, GetBundleUri(name));
-        return package && Accept(package);
+        return package && AddPackage(package);
     };
     SetBundleLoadType(BundleLoadType::StreamingAssets);
     if (!load(BundleUtility::GetPlatformName()) || !load(DatabaseBundleName))

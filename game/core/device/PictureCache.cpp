@@ -15,7 +15,7 @@ constexpr size_t MinPicturesToClean = 500;
 constexpr size_t MinHashFilesToClean = 100;
 constexpr std::chrono::days MaxUnusedDays(7);
 
-bool IsAllowed(const std::string& fileName)
+bool IsValidPictureName(const std::string& fileName)
 {
     if (engine::IsSafeRelativePath(fileName))
         return true;
@@ -55,7 +55,7 @@ std::filesystem::path PictureCacheFolder()
 
 bool SaveTextureToFile(const engine::Texture& texture, const std::string& fileName)
 {
-    if (!IsAllowed(fileName))
+    if (!IsValidPictureName(fileName))
         return false;
     const Bytes png = texture.ToPng();
     return !png.empty() && engine::WriteFile(PictureCacheFolder() / fileName, AsText(png));
@@ -63,7 +63,7 @@ bool SaveTextureToFile(const engine::Texture& texture, const std::string& fileNa
 
 std::shared_ptr<engine::Texture> LoadTexture(const std::string& fileName)
 {
-    if (!IsAllowed(fileName))
+    if (!IsValidPictureName(fileName))
         return nullptr;
     const std::filesystem::path file = PictureCacheFolder() / fileName;
     const std::optional<std::string> png = engine::ReadFile(file);

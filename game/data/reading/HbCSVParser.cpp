@@ -24,23 +24,23 @@ HbCSVParser::HbCSVParser(std::string name, std::string_view text, char separator
     for (int number = 1; !rest.empty() && m_IsTable; ++number)
     {
         const size_t end = rest.find('\n');
-        const bool isEnded = end != std::string_view::npos;
-        ReadLine(rest.substr(0, end), number, isEnded);
-        rest.remove_prefix(isEnded ? end + 1 : rest.size());
+        const bool endsWithLineBreak = end != std::string_view::npos;
+        ReadLine(rest.substr(0, end), number, endsWithLineBreak);
+        rest.remove_prefix(endsWithLineBreak ? end + 1 : rest.size());
     }
 }
 
-void HbCSVParser::ReadLine(std::string_view line, int number, bool isEnded)
+void HbCSVParser::ReadLine(std::string_view line, int number, bool endsWithLineBreak)
 {
     const int columns = static_cast<int>(std::ranges::count(line, m_Seperator)) + 1;
     if (columns == 1)
     {
-        if (isEnded)
+        if (endsWithLineBreak)
             engine::Warn("CSV에 1이하의 열이 있지만 이 행 전체를 무시합니다. " +
                          PositionText(m_Name, number, columns));
         return;
     }
-    if (m_Lines.empty() && isEnded)    // this line is the header
+    if (m_Lines.empty() && endsWithLineBreak)    // this line is the header
         m_ColumnCount = columns;
     if (columns != m_ColumnCount)
     {

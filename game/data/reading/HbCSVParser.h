@@ -28,7 +28,7 @@ public:
 
 private:
     HbCSVParser(const HbCSVParser&) = delete;    // because m_Cells points into m_Text
-    void ReadLine(std::string_view line, int number, bool isEnded);
+    void ReadLine(std::string_view line, int number, bool endsWithLineBreak);
 
     std::string m_Name;
     char m_Seperator;

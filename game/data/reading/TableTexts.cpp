@@ -23,7 +23,7 @@ std::optional<std::string> LoadTable(const std::string& name)
     return Load("Tables/" + name);
 }
 
-std::optional<std::string> FindBuiltIn(const std::string& path)
+std::optional<std::string> FindBuiltInText(const std::string& path)
 {
     const engine::AssetKind& kind = TextAsset::Kind();
     for (const std::string& extension : kind.extensions)

@@ -14,7 +14,7 @@ std::optional<std::string> LoadTable(const std::string& name);
 
 // Searches only the game's own content folder, not downloads. Returns null without logging if there
 // is no such text.
-std::optional<std::string> FindBuiltIn(const std::string& path);
+std::optional<std::string> FindBuiltInText(const std::string& path);
 
 struct NamedText
 {

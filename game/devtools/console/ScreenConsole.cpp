@@ -111,11 +111,11 @@ std::string ScreenConsole::GetKeyboardInputText() const
 void ScreenConsole::Frame(float)
 {
     // Removes one line per frame, so that a burst stays readable. An online race logs more than
-    // that, so at most MaxBacklog extra lines are kept.
-    constexpr size_t MaxBacklog = 200;
+    // that, so at most MaxExtraLines extra lines are kept.
+    constexpr size_t MaxExtraLines = 200;
     if (!m_Messages.empty() && int(m_Messages.size()) >= maxMessages)
         m_Messages.pop_front();
-    while (m_Messages.size() > size_t(std::max(maxMessages, 0)) + MaxBacklog)
+    while (m_Messages.size() > size_t(std::max(maxMessages, 0)) + MaxExtraLines)
         m_Messages.pop_front();
     MeasureFrameRate();
 }

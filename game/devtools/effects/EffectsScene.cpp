@@ -32,10 +32,10 @@ void EffectsScene::Show(int station)
 {
     if (m_ShownStation)
         m_ShownStation->DestroyNow();
-    m_Station = (station + StationCount()) % StationCount();
+    m_StationIndex = (station + StationCount()) % StationCount();
     m_SecondsLeft = m_SecondsPerStation;
     YxGameGlobals::m_ScriptGM = Get<YxGM>();
-    m_ShownStation = Instantiate(&m_Stations->Child(size_t(m_Station)), &Object());
+    m_ShownStation = Instantiate(&m_Stations->Child(size_t(m_StationIndex)), &Object());
     YxGameGlobals::m_ScriptGM->SetCurrentMainCamera(Camera::Main());
     Stop(&EffectsScene::StartEffects);
     Start(&EffectsScene::StartEffects);
@@ -72,9 +72,9 @@ void EffectsScene::Frame(float seconds)
     const Input& input = Input::Get();
     m_SecondsLeft -= seconds;
     if (input.WasPressed(Key::Right) || m_SecondsLeft <= 0)
-        Show(m_Station + 1);
+        Show(m_StationIndex + 1);
     else if (input.WasPressed(Key::Left))
-        Show(m_Station - 1);
+        Show(m_StationIndex - 1);
     WipePaint();
     DrawNames();
 }
@@ -102,8 +102,9 @@ void EffectsScene::ReceiveParticleCollision(Handle<SceneObject> hit)
 void EffectsScene::DrawNames() const
 {
     ScreenText::Show(
-        {20, 16}, Format("{0} / {1}   {2}", m_Station + 1, StationCount(), m_ShownStation->Name()),
-        {}, 26);
+        {20, 16},
+        Format("{0} / {1}   {2}", m_StationIndex + 1, StationCount(), m_ShownStation->Name()), {},
+        26);
     const SceneObject* const exhibits = m_ShownStation->FindBelow("Exhibits");
     const InterfaceCamera* const flat = exhibits ? InterfaceCamera::Showing(*exhibits) : nullptr;
     const Camera* const camera = flat ? &flat->GetCamera() : Camera::Main();

@@ -30,7 +30,7 @@ private:
     float m_SecondsPerStation = 6;
 
     engine::Handle<engine::SceneObject> m_ShownStation;
-    int m_Station = 0;
+    int m_StationIndex = 0;
     float m_SecondsLeft = 0;
 };
 }    // namespace game

@@ -201,7 +201,7 @@ Routine GMPlayTool::START_COUNT_PLAYTOOL_STATE()
     YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
     if (YxCharSkills* const skills = YxCharSkills::Of(local))
         skills->EVENT_CONSUME_ITEM_APPLY(YxCharSkills::TYPE::SLIP_STREAM);
-    StartBoosterButton.Send(false);
+    StartBoosterButtonShown.Send(false);
     if (local)
         local->m_Drive.SetAccel(true);
     NotifyLocalKart(YxVehicleEvent::Type::ACCEL_ON);

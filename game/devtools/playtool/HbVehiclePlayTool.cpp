@@ -13,10 +13,10 @@ DESCRIBE(HbVehiclePlayTool, CoroutineToolActivateGaugeBooster, ToolCoroutineDrif
 
 void HbVehiclePlayTool::SetupStructure()
 {
-    if (engine::SceneObject* const hull = Object().FindBelow("Collision");
-        hull && !hull->Get<engine::Collider>())
+    if (engine::SceneObject* const collisionObject = Object().FindBelow("Collision");
+        collisionObject && !collisionObject->Get<engine::Collider>())
     {
-        engine::BoxCollider& box = hull->Add<engine::BoxCollider>();
+        engine::BoxCollider& box = collisionObject->Add<engine::BoxCollider>();
         box.centre = {0, 0.5263f, 0.03016f};
         box.size = {1.09938f, 0.6964f, 1.89f};
     }

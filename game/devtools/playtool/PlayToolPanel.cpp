@@ -115,14 +115,14 @@ void PlayToolPanel::VehicleEffect()
 // the item slots or restart the timer.
 void PlayToolPanel::ItemEffect()
 {
-    const Action emptySlots = [](Kart& car) { car.m_Slots.RacingItemClear(); };
+    const Action removeItems = [](Kart& car) { car.m_Slots.RacingItemClear(); };
     float column = OuterColumn;
     float top = 100;
     const auto next = [&](const std::string& caption, const Action& action, bool isGreen = false)
     { CarButton(caption, column, std::exchange(top, top + RowStep), action, isGreen); };
 
     for (const char* const item : {"MISSILEHIT", "HAMMERHIT", "TURTLEHIT", "ICEBALLHIT"})
-        next(item, emptySlots);
+        next(item, removeItems);
     next("BANANAHIT",
          [](Kart& car)
          {
@@ -130,11 +130,11 @@ void PlayToolPanel::ItemEffect()
              car.Notify(KartEvent::ITEM_ANI_BANANA_HIT1, {0});
              car.Notify(KartEvent::ITEM_BANANA_COLLIDE, {0});
          });
-    next("THUNDERHIT", emptySlots);
+    next("THUNDERHIT", removeItems);
     for (const char* const wind :
          {"WindEffect off", "WindEffect 1", "WindEffect 2", "WindEffect 3"})
         next(wind, nullptr);
-    next("GUARD", emptySlots);
+    next("GUARD", removeItems);
 
     column = InnerColumn;
     top = 40;
@@ -147,7 +147,7 @@ void PlayToolPanel::ItemEffect()
     for (const char* const item :
          {"WarpIn", "WarpOut", "Ballon", "MagneticField", "MagneticFieldHit", "Paint", "MagnetRush",
           "BindTarget", "INVISIBLE", "TeamGuardR", "TeamGuardB"})
-        next(item, emptySlots);
+        next(item, removeItems);
 }
 
 void PlayToolPanel::AuroraEffect()

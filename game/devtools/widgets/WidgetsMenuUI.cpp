@@ -107,9 +107,9 @@ void WidgetsMenuUI::OnPressPopups()
 {
     YxUIMgr::Get()->ShowPopup<BasicPopupUI>(QuitPopupInfo(), true);
     BaseDummyData::Open("BasicPopupUI", true);
-    BasicToastPopupUI::ToastPopupInfo thanks;
-    thanks.mainText = "Text_PurchaseComplete";
-    YxUIMgr::Get()->ShowPopup<BasicToastPopupUI>(thanks, true);
+    BasicToastPopupUI::ToastPopupInfo purchaseToast;
+    purchaseToast.mainText = "Text_PurchaseComplete";
+    YxUIMgr::Get()->ShowPopup<BasicToastPopupUI>(purchaseToast, true);
 }
 
 void WidgetsMenuUI::OnPressToast()

@@ -20,14 +20,14 @@ void YxChipOptionDescriptionScrollViewItemContents::SetInfo(std::optional<ChipOp
 DESCRIBE(YxChipOptionDescriptionScrollView, m_MainColor, m_SubColor)
 
 void YxChipOptionDescriptionScrollView::SetOptionDescriptionScrollView(const std::string& option,
-                                                                       size_t mainLength)
+                                                                       size_t mainLineCount)
 {
     if (option.empty())
         return;
     m_ListstrOption.clear();
     for (const std::string_view line : engine::Split(option, ':'))
         m_ListstrOption.push_back(
-            {std::string(line), m_ListstrOption.size() < mainLength ? m_MainColor : m_SubColor});
+            {std::string(line), m_ListstrOption.size() < mainLineCount ? m_MainColor : m_SubColor});
     SetScrollView(true);
 }
 }    // namespace game

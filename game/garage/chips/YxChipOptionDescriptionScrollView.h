@@ -29,9 +29,9 @@ class YxChipOptionDescriptionScrollView
     COMPONENT(YxChipOptionDescriptionScrollView, YxScrollViewController)
 
 public:
-    // `option` contains the lines, separated by ':'. The first `mainLength` lines are the main
+    // `option` contains the lines, separated by ':'. The first `mainLineCount` lines are the main
     // effects. An empty string is ignored.
-    void SetOptionDescriptionScrollView(const std::string& option, size_t mainLength);
+    void SetOptionDescriptionScrollView(const std::string& option, size_t mainLineCount);
 
 protected:
     std::vector<ChipOption> GetScrollListData() override { return m_ListstrOption; }

@@ -9,7 +9,7 @@
 
 namespace game
 {
-static bool IsGarageCurrent()
+static bool IsGarageOpen()
 {
     const MenuUI* const menu = YxUIMgr::Get() ? YxUIMgr::Get()->CurrentMenu() : nullptr;
     return menu && menu->ID() == ManagedUI::ViewID::MyRoomUI;
@@ -36,7 +36,7 @@ void YxEquipChipInfo::SetActiveInfo(bool active)
 {
     m_TitleInfo->SetActive(active);
     m_SlotInfo->SetActive(active);
-    if (!active && IsGarageCurrent())
+    if (!active && IsGarageOpen())
         ChipListToggled.Send(true, false);
 }
 
@@ -48,7 +48,7 @@ void YxEquipChipInfo::SetChipInfo(const std::array<const YxItemData*, 4>& chips)
 
 void YxEquipChipInfo::OnPressButton_Chip(eRESOURCE_INDEX socket)
 {
-    if (!IsGarageCurrent())
+    if (!IsGarageOpen())
         return;
     ChipListToggled.Send(false, true);
     ChipSocketChosen.Send(socket);

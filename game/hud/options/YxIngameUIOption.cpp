@@ -88,10 +88,10 @@ void YxIngameUIOption::SetKeyPadType(KeyPad keyPad)
     InitKeyPad(keyPad);
 }
 
-void YxIngameUIOption::SetControlType(ControlType type, bool keepsBoosterCover)
+void YxIngameUIOption::SetControlType(ControlType type, bool keepsBoosterState)
 {
     YxOptions::Get().ControlTypeOption.Save(type);
-    if (!keepsBoosterCover)
+    if (!keepsBoosterState)
         SetBoosterActive(true);
 }
 

@@ -16,7 +16,7 @@ public:
     void Init();    // shows and applies the saved options
 
     void SetKeyPadType(KeyPad keyPad);
-    void SetControlType(ControlType type, bool keepsBoosterCover);
+    void SetControlType(ControlType type, bool keepsBoosterState);
     void OnClickSlipStream();
 
     // Despite the name, active means that the moment booster's button is covered.

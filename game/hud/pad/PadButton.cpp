@@ -18,7 +18,7 @@ void PadButton::OnDisable()
         Show();
 }
 
-void PadButton::TrackFinger(bool isOn)
+void PadButton::UpdateFingers(bool isOn)
 {
     const int finger = engine::TouchRouter::Get().CurrentTouch()->id;
     const bool wasHeld = IsHeld();

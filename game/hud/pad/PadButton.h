@@ -19,12 +19,12 @@ public:
 
 protected:
     void OnDisable() override;
-    void OnPress(bool isPressed) override { TrackFinger(isPressed); }
-    void OnDragOver() override { TrackFinger(true); }
-    void OnDragOut() override { TrackFinger(false); }
+    void OnPress(bool isPressed) override { UpdateFingers(isPressed); }
+    void OnDragOver() override { UpdateFingers(true); }
+    void OnDragOut() override { UpdateFingers(false); }
 
 private:
-    void TrackFinger(bool isOn);
+    void UpdateFingers(bool isOn);
     void Show();
 
     engine::Handle<engine::Widget> m_Face;         // shrinks while held

@@ -83,10 +83,10 @@ void YxIngameUIControl::PressBtn_Drift(engine::SceneObject& button, bool isPress
             ToggleDrift();
         return;
     }
-    const bool isChina = KeyPadType == KeyPad::Type2;
-    SetDrift((isChina ? DriftChina[0] : LeftDrift) == &button    ? DriftControlType::Left
-             : (isChina ? DriftChina[1] : RightDrift) == &button ? DriftControlType::Right
-                                                                 : DriftControlType::Drift,
+    const bool isType2Pad = KeyPadType == KeyPad::Type2;
+    SetDrift((isType2Pad ? DriftChina[0] : LeftDrift) == &button    ? DriftControlType::Left
+             : (isType2Pad ? DriftChina[1] : RightDrift) == &button ? DriftControlType::Right
+                                                                    : DriftControlType::Drift,
              isPressed);
 }
 

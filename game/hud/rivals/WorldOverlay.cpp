@@ -16,11 +16,11 @@ glm::vec3 WorldOverlay::ScreenPositionOf(const engine::Camera& camera, const glm
 {
     const engine::View view = camera.DrawnView();
     const glm::vec4 clip = view.WorldToClip() * glm::vec4(point, 1);
-    return {clip.w != 0 ? glm::vec2(clip) / clip.w * HalfScreen() : glm::vec2(0),
+    return {clip.w != 0 ? glm::vec2(clip) / clip.w * HalfScreenSize() : glm::vec2(0),
             view.DepthOf(point)};
 }
 
-glm::vec2 WorldOverlay::HalfScreen() const
+glm::vec2 WorldOverlay::HalfScreenSize() const
 {
     return engine::InterfaceRoot::ScreenSizeFor(Object()) / 2.0f;
 }

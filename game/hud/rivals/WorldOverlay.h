@@ -23,6 +23,6 @@ protected:
 
     // x and y in UI units from the centre of the screen; z in metres, negative behind the camera.
     glm::vec3 ScreenPositionOf(const engine::Camera& camera, const glm::vec3& point) const;
-    glm::vec2 HalfScreen() const;
+    glm::vec2 HalfScreenSize() const;
 };
 }    // namespace game

@@ -52,7 +52,7 @@ void YxIngameUI3DNickName::LateFrame(float seconds)
     const glm::vec2 screenPosition =
         ScreenPositionOf(*camera, car + m_TraTarget->UpDirection() * HeightAboveCar);
     Object().SetLocalScale(glm::vec3(FullSizeDistance / m_Distance));
-    Object().SetLocalPosition({glm::clamp(screenPosition, -HalfScreen(), HalfScreen()), 0});
+    Object().SetLocalPosition({glm::clamp(screenPosition, -HalfScreenSize(), HalfScreenSize()), 0});
 
     constexpr float FadeSeconds = 0.15f;
     const engine::Box box = engine::WidgetBounds(Nickname->Object(), *Object().Parent());

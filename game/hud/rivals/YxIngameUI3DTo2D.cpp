@@ -43,7 +43,7 @@ void YxIngameUI3DTo2D::LateFrame(float)
         marker->SetActive(bool(target));
         if (!target)
             continue;
-        const glm::vec2 half = HalfScreen();
+        const glm::vec2 half = HalfScreenSize();
         const glm::vec3 projected = ScreenPositionOf(*camera, DrawnPosition(*target));
         glm::vec2 screenPosition =
             projected.z < 0.1f ? glm::vec2(-projected.x, -half.y) : glm::vec2(projected);

@@ -55,7 +55,8 @@ void YxIngameUIRearNotification::SearchTarget()
     {
         const bool isRacing = rival.vehicle_ && !rival.vehicle_->m_Progress->m_IsGoal;
         const float gap = isRacing ? rival.vehicle_->m_Progress->m_DistanceToGoal - own : 0;
-        rival.distance_to_local = gap > 0 ? std::min(gap, NotBehindDistance) : NotBehindDistance;
+        rival.distance_to_local =
+            gap > 0 ? std::min(gap, DistanceIfNotBehind) : DistanceIfNotBehind;
     }
     std::ranges::stable_sort(rear_noti_info_list_, {}, &RearNotificationInfo::distance_to_local);
 }
@@ -68,7 +69,7 @@ void YxIngameUIRearNotification::ShowRearNotification(const RearNotificationInfo
     engine::SceneObject& marker = rival.noti_info_->Object();
     const float gap = rival.distance_to_local;
     const bool isNear = marker.IsActive() ? gap <= _hide_distance : gap < _show_distance;
-    marker.SetActive(mayShow && gap < NotBehindDistance && isNear);
+    marker.SetActive(mayShow && gap < DistanceIfNotBehind && isNear);
     rival.noti_info_->SetDistance(gap);
 }
 
@@ -85,6 +86,7 @@ float YxIngameUIRearNotification::MarkerX(const RearNotificationInfo& rival,
         sideOffset = engine::Clamp(sideOffset, -MaxSideDistance, MaxSideDistance);
     const float screenX =
         ScreenPositionOf(camera, DrawnPosition(own) + own.RightDirection() * sideOffset).x;
-    return engine::Clamp(screenX, LeftMargin - HalfScreen().x, HalfScreen().x - RightMargin);
+    return engine::Clamp(screenX, LeftMargin - HalfScreenSize().x,
+                         HalfScreenSize().x - RightMargin);
 }
 }    // namespace game

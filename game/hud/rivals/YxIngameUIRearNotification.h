@@ -27,13 +27,13 @@ protected:
     void LateFrame(float seconds) override;
 
 private:
-    static constexpr float NotBehindDistance = 1000;
+    static constexpr float DistanceIfNotBehind = 1000;
 
     struct RearNotificationInfo
     {
         engine::Handle<YxVehicleBase> vehicle_;
         engine::Handle<YxIngameUIRearNotificationInfo> noti_info_;
-        float distance_to_local = NotBehindDistance;
+        float distance_to_local = DistanceIfNotBehind;
     };
 
     void SetAnotherVehicles();

@@ -36,7 +36,7 @@ private:
     // --- in the background ---
     void OnPaused(float pausedAt);
     engine::Routine LeaveGrantedRoom();
-    void OnResumed(float secondsAway);
+    void OnResumed(float secondsInBackground);
     engine::Routine WaitOnResumed();
 
     eGameMode m_GameMode = eGameMode::NONE;

@@ -20,7 +20,7 @@ LeagueRankingMenuUI* LeagueRankingMenuUI::Open(eGameMode mode)
     return menu;
 }
 
-void LeagueRankingMenuUI::OpenRefreshed(ServerWait& wait, eGameMode mode)
+void LeagueRankingMenuUI::RefreshAndOpen(ServerWait& wait, eGameMode mode)
 {
     const auto open = [mode](bool hasArrived)
     {

@@ -23,7 +23,7 @@ public:
     static LeagueRankingMenuUI* Open(eGameMode mode);
     // If the cached ranking is old and the player is signed in, requests a new one first. The menu
     // then only opens if the new ranking arrives.
-    static void OpenRefreshed(ServerWait& wait, eGameMode mode);
+    static void RefreshAndOpen(ServerWait& wait, eGameMode mode);
 
     using MenuUI::Initialize;
     void Initialize(eGameMode mode, YxLeagueRankData ownSpeedRow, YxLeagueRankData ownItemRow);

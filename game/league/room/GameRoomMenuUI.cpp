@@ -313,10 +313,10 @@ bool GameRoomMenuUI::LeaveIfStartMissed()
     return AlreadyStarted;
 }
 
-void GameRoomMenuUI::OnResumed(float secondsAway)
+void GameRoomMenuUI::OnResumed(float secondsInBackground)
 {
     const float backgroundSeconds = std::exchange(m_SecondsInBackground, std::nullopt).value_or(0);
-    const float secondsMissed = secondsAway - backgroundSeconds;
+    const float secondsMissed = secondsInBackground - backgroundSeconds;
     if (YxGlobals::is_Ingame || (backgroundSeconds > 0 && secondsMissed < 1))
         return;
     if (IsStartNoticeWaiting())

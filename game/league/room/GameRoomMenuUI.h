@@ -67,7 +67,7 @@ private:
 
     // --- in the background ---
     void OnPaused(float pausedAt);
-    void OnResumed(float secondsAway);
+    void OnResumed(float secondsInBackground);
     void LeaveGameRoom();
     void ReturnToLobby();
 

@@ -66,7 +66,7 @@ void UserLeagueInfoUI::SetUserInfo()
 
 void UserLeagueInfoUI::OnPressButton_Rank()
 {
-    LeagueRankingMenuUI::OpenRefreshed(m_Wait, m_CurrentMode);
+    LeagueRankingMenuUI::RefreshAndOpen(m_Wait, m_CurrentMode);
 }
 
 void UserLeagueInfoUI::OnPressButton_LeagueDetail()

@@ -27,7 +27,7 @@ void TimeAttackTrackScrollViewItemContents::OnCreate()
     button->m_OnClick.Set({this, &TimeAttackTrackScrollViewItemContents::OnPressButton_Select});
 }
 
-bool TimeAttackTrackScrollViewItemContents::IsChosen() const
+bool TimeAttackTrackScrollViewItemContents::IsTrackChosen() const
 {
     const YxTrackData* const chosen = ChosenTimeAttackTrack();
     return Info() && chosen && chosen->Index() == Info()->Index();
@@ -37,12 +37,12 @@ void TimeAttackTrackScrollViewItemContents::SetInfo(std::optional<YxTrackData> t
 {
     Super::SetInfo(std::move(track));
     if (selectedImage)
-        selectedImage->SetActive(IsChosen());
+        selectedImage->SetActive(IsTrackChosen());
 }
 
 void TimeAttackTrackScrollViewItemContents::OnPressButton_Select()
 {
-    if (!Info() || !ChosenTimeAttackTrack() || IsChosen())
+    if (!Info() || !ChosenTimeAttackTrack() || IsTrackChosen())
         return;
     const YxTrackData track = *Info();
     YxLog::Nor("OnPressButton_Select SetTrackData ", track.Index());

@@ -24,7 +24,7 @@ protected:
     void OnCreate() override;
 
 private:
-    bool IsChosen() const;
+    bool IsTrackChosen() const;
     void OnPressButton_Select();
 
     engine::Handle<engine::Button> button;

@@ -231,7 +231,7 @@ engine::Routine YxNetworkInterface::RememberPingAge(uint64_t serverTime)
 
 void YxNetworkInterface::OnPing(ByteView body)
 {
-    const Verified<TRVNetwork::Ping::Response> ping{body};
+    const VerifiedTable<TRVNetwork::Ping::Response> ping{body};
     if (!ping)
         return LogDropped("a ping");
 

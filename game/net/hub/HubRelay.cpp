@@ -139,7 +139,7 @@ void YxNetworkInterface::OnRelayConnectAk(ByteView body)
     // Ignore repeated answers: they contain the same address.
     if (m_ConnectionUDP->isAnswered)
         return;
-    const Verified<TRVNetwork::UDP::Connect::Response> answer{body};
+    const VerifiedTable<TRVNetwork::UDP::Connect::Response> answer{body};
     if (!answer || TextOf(answer->Ip()).empty() || !std::in_range<uint16_t>(answer->Port()))
         return LogDropped("the relay's answer");
     m_ConnectionUDP->isAnswered = true;

@@ -201,7 +201,7 @@ ClientSocketCodes YxNetworkInterface::ProcessSocketcode(TCPConnection& connectio
 
 void YxNetworkInterface::AnswerPing(TCPConnection& connection, ByteView body)
 {
-    const Verified<TRVNetwork::Ping::Response> ping{body};
+    const VerifiedTable<TRVNetwork::Ping::Response> ping{body};
     if (!ping)
         return;    // OnPing logs the unreadable ping
     TableBuilder answer;

@@ -112,7 +112,7 @@ void YxNetworkLobby::StopMatchmakingRoutines()
 
 void YxNetworkLobby::OnReceiveMatchmakingComplete(ByteView body)
 {
-    const Verified<TRVNetwork::Room::Parameter::MatchingComplete::Request> result{body};
+    const VerifiedTable<TRVNetwork::Room::Parameter::MatchingComplete::Request> result{body};
     const auto* const attribute = result ? result->MatchingAttribute() : nullptr;
     if (!result || (attribute && attribute->BotCount() >= YxRoomData::s_MaxPlayerCount))
         return LogDropped("a match");

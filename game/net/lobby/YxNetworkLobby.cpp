@@ -46,7 +46,7 @@ auto OwnEquipment(TableBuilder& builder, auto create, uint16_t pet)
 // Reads the result of creating, joining or quick-joining a room. Null if the result is unknown or
 // the answer is unreadable.
 template <class Result, class Response>
-std::optional<Result> ReadEnterResult(const Verified<Response>& answer, Result success,
+std::optional<Result> ReadEnterResult(const VerifiedTable<Response>& answer, Result success,
                                       std::string_view logLine)
 {
     if (!answer || (Result(answer->Result()) == success && !IsValidRoom(answer->RoomInfo())))
@@ -92,7 +92,7 @@ void YxNetworkLobby::UdpSetInfo()
 
 void YxNetworkLobby::StartUdpComplete(ByteView body)
 {
-    const Verified<TRVNetwork::UDP::Setup::Response> answer{body};
+    const VerifiedTable<TRVNetwork::UDP::Setup::Response> answer{body};
     if (!answer)
         LogDropped("the answer to the UDP address");
     else if (answer->IsSuccess())
@@ -120,7 +120,7 @@ void YxNetworkLobby::RequestQuickJoin(eGameMode mode)
 void YxNetworkLobby::OnResponseQuickJoin(ByteView body)
 {
     using enum EQuickJoinResult;
-    const Verified<Room::Parameter::QuickJoin::Response> answer{body};
+    const VerifiedTable<Room::Parameter::QuickJoin::Response> answer{body};
     const auto result = ReadEnterResult(answer, EQuickJoinSuccess, "QuickJoin Result : ");
     if (!result)
         return;
@@ -160,7 +160,7 @@ void YxNetworkLobby::RequestCreateGameRoom(uint8_t matchingGroup, uint16_t match
 void YxNetworkLobby::OnResponseCreateGameRoom(ByteView body)
 {
     using enum ECreateGameResult;
-    const Verified<Room::Parameter::Create::Response> answer{body};
+    const VerifiedTable<Room::Parameter::Create::Response> answer{body};
     const auto result = ReadEnterResult(answer, ECreateGameOK, "--- Create Room Reuslt : ");
     if (!result)
         return;
@@ -185,7 +185,7 @@ void YxNetworkLobby::OnResponseCreateGameRoom(ByteView body)
 
 void YxNetworkLobby::OnGameRoomListNT(ByteView body)
 {
-    const Verified<Room::Info::Response> notice{body};
+    const VerifiedTable<Room::Info::Response> notice{body};
     if (!notice)
         return LogDropped("a list of rooms");
 
@@ -212,7 +212,7 @@ void YxNetworkLobby::RequestJoinGameRoom(const ListedRoom& info)
 void YxNetworkLobby::OnResponseJoinGameRoom(ByteView body)
 {
     using enum EJoinResult;
-    const Verified<Room::Parameter::Join::Response> answer{body};
+    const VerifiedTable<Room::Parameter::Join::Response> answer{body};
     const auto result = ReadEnterResult(answer, EJoinSuccess, "QuickJoin Result : ");
     if (!result)
         return;
@@ -257,7 +257,7 @@ void YxNetworkLobby::RecountBotsOnceFull()
 
 void YxNetworkLobby::OnNotifyJoinGameRoom(ByteView body)
 {
-    const Verified<Room::NotifyEnter::Response> notice{body};
+    const VerifiedTable<Room::NotifyEnter::Response> notice{body};
     if (!notice || !IsValidUser(notice->Member()))
         return LogDropped("the notice of a new player");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
@@ -274,7 +274,7 @@ void YxNetworkLobby::OnNotifyJoinGameRoom(ByteView body)
 
 void YxNetworkLobby::OnNotifyLeaveGameRoom(ByteView body)
 {
-    const Verified<Room::NotifyLeave::Response> notice{body};
+    const VerifiedTable<Room::NotifyLeave::Response> notice{body};
     if (!notice || !IsValidIndexAtRoom(notice->IndexAtRoom()))
         return LogDropped("the notice that a player left");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
@@ -296,7 +296,7 @@ void YxNetworkLobby::SendReadyStatus(bool isReady)
 
 void YxNetworkLobby::OnNotifyUserReady(ByteView body)
 {
-    const Verified<Room::Change::Ready::Response> notice{body};
+    const VerifiedTable<Room::Change::Ready::Response> notice{body};
     if (!notice || !IsValidIndexAtRoom(notice->IndexAtRoom()))
         return LogDropped("the notice that a player is ready");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
@@ -322,7 +322,7 @@ void YxNetworkLobby::ChangeEquipment(uint16_t bodyID, uint16_t spoilerID, uint16
 
 void YxNetworkLobby::OnNotifyEquipItemInRoom(ByteView body)
 {
-    const Verified<Room::Change::Cars::Response> notice{body};
+    const VerifiedTable<Room::Change::Cars::Response> notice{body};
     if (!notice || !notice->Equip())
         return LogDropped("a change of equipment");
     const auto& equip = *notice->Equip();
@@ -344,7 +344,7 @@ void YxNetworkLobby::OnNotifyEquipItemInRoom(ByteView body)
 
 void YxNetworkLobby::OnRoomChangeHostNT(ByteView body)
 {
-    const Verified<Room::Change::Host::Response> notice{body};
+    const VerifiedTable<Room::Change::Host::Response> notice{body};
     if (!notice)
         return LogDropped("a change of host");
     YxLog::Nor("iChangeHostIndexAtRoom : ", int(notice->IndexAtRoom()));

@@ -173,7 +173,7 @@ void YxLogin::OnDisconnect()
 void YxLogin::OnLoginAk(ByteView body)
 {
     using enum EAuthenticationResult;
-    const Verified<TRVNetwork::Login::Parameter::Response> answer{body};
+    const VerifiedTable<TRVNetwork::Login::Parameter::Response> answer{body};
     const bool isReadable =
         answer && (answer->Account() || answer->Result() != int32_t(EAuthenticationResultOK));
     if (!isReadable)

@@ -120,7 +120,7 @@ void RaceLink::SendUDP_Game_SyncPlayer(const SyncPacket& car, const YxRoomPlayer
         return;
     Hub().SendUDP(EUDPPacket::PKTUDP_SERVER_RELAY_RQ,
                   CarStateTable(car, Hub().m_UDPServerIp, Hub().m_UDPPort, to));
-    if (ShowWire)
+    if (WireLogSwitch)
         YxLog::Nor(
             "-- [SendUDP_Sync]-- fromSlot : ", int(car.m_Slot), " fromPort : ", Hub().m_UDPPort,
             " topeerID : ", to.m_Slot, " toPort : ", to.UdpPort(),
@@ -141,7 +141,7 @@ void RaceLink::SendTCP_UseItem(int skillCode, int slot, const SkillUsePackets& p
     const YxRoomData* const room = YxGlobals::PlayerM->GameRoomData();
     if (!room || room->CurrentGameMode() == eGameMode::DAILYTRACK_ITEM)
         return;
-    if (ShowWire)
+    if (WireLogSwitch)
         LogUse(skillCode, slot, packets);
     Hub().SendPacket({ERoomCommand::ERoomCommandSkillReq, ItemUseTable(skillCode, packets, *room)});
 }
@@ -173,7 +173,7 @@ void RaceLink::SendPacket_ReqTimeAttackCommandUpdateLapCount()
     Hub().SendPacket_ReqTimeAttackCommandUpdateLapCount();
 }
 
-void RaceLink::SendPacket_ReqTimeAttackCommandFinish(TimeAttackEnd end, uint64_t milliseconds)
+void RaceLink::SendPacket_ReqTimeAttackCommandFinish(TimeAttackEndReason end, uint64_t milliseconds)
 {
     Hub().SendPacket_ReqTimeAttackCommandFinish(TimeAttackFinishTable(end, milliseconds));
 }

@@ -29,7 +29,8 @@ public:
 
     void SendPacket_ReqTimeAttackCommandPlayingNow() override;
     void SendPacket_ReqTimeAttackCommandUpdateLapCount() override;
-    void SendPacket_ReqTimeAttackCommandFinish(TimeAttackEnd end, uint64_t milliseconds) override;
+    void SendPacket_ReqTimeAttackCommandFinish(TimeAttackEndReason end,
+                                               uint64_t milliseconds) override;
     void RequestLeaveTimeAttackMode() override;
 
 protected:

@@ -68,7 +68,7 @@ Bytes GameResultTable(const GameResult& result)
     return builder.Finish(Client::CreateRequest(builder, result.isBot, arguments.Finish()));
 }
 
-Bytes TimeAttackFinishTable(TimeAttackEnd end, uint64_t milliseconds)
+Bytes TimeAttackFinishTable(TimeAttackEndReason end, uint64_t milliseconds)
 {
     TableBuilder builder;
     return builder.Finish(
@@ -118,7 +118,7 @@ static bool IsPossible(const StateData& state)
 
 std::optional<SyncPacket> ReadCarState(ByteView body)
 {
-    const Verified<Relayed::Response> notice(body);
+    const VerifiedTable<Relayed::Response> notice(body);
     const Relayed::Arguments* const received = notice ? notice->SyncData() : nullptr;
     if (!received ||
         !(received->PCurrentDistance() >= 0 && received->PCurrentDistance() <= UINT16_MAX))

@@ -9,11 +9,11 @@ namespace
 constexpr size_t MaxStateBytes = 128;    // compressed or not
 
 // Marks a vector that is sent as hundredths.
-template <class Vector> struct Hundredths
+template <class Vector> struct SentAsHundredths
 {
     Vector& vector;
 };
-template <class Vector> Hundredths(Vector&) -> Hundredths<Vector>;
+template <class Vector> SentAsHundredths(Vector&) -> SentAsHundredths<Vector>;
 
 // --- one field, written and read ---
 
@@ -36,12 +36,12 @@ void Serialize(ByteReader& from, std::string& text)
     text = AsText(from.Take(from.Read<uint16_t>()));
 }
 
-template <class Vector> void Serialize(ByteWriter& to, Hundredths<Vector> field)
+template <class Vector> void Serialize(ByteWriter& to, SentAsHundredths<Vector> field)
 {
     for (int i = 0; i < field.vector.length(); ++i)
         to.Write(ToShortFromFloat(field.vector[i]));
 }
-template <class Vector> void Serialize(ByteReader& from, Hundredths<Vector> field)
+template <class Vector> void Serialize(ByteReader& from, SentAsHundredths<Vector> field)
 {
     for (int i = 0; i < field.vector.length(); ++i)
         field.vector[i] = ToFloatFromShort(from.Read<int16_t>());
@@ -70,8 +70,8 @@ void SerializeAddresses(auto& stream, auto& sync)
 void SerializeShortState(auto& stream, auto& car)
 {
     SerializeAll(stream, car.m_LocalSlot, car.m_Time, car.m_Count, car.m_Position,
-                 Hundredths{car.m_Rotation}, Hundredths{car.m_Velocity},
-                 Hundredths{car.m_AngularVel}, car.m_AnimVehicleID, car.m_AnimCharacterID,
+                 SentAsHundredths{car.m_Rotation}, SentAsHundredths{car.m_Velocity},
+                 SentAsHundredths{car.m_AngularVel}, car.m_AnimVehicleID, car.m_AnimCharacterID,
                  car.m_CurrentLap, car.m_CurrentDistance, car.m_OnBoostState);
 }
 

@@ -108,7 +108,7 @@ float TCPClientSocket::SecondsOfSilence()
     // Longer frames count as one second.
     constexpr Clock::duration MaxFrameTime = std::chrono::seconds(1);
     const Clock::time_point now = Clock::now();
-    const Clock::duration frame = now - std::exchange(m_LastCheck, now);
+    const Clock::duration frame = now - std::exchange(m_LastCheckTime, now);
     m_SilenceDuration = m_HasReceived.exchange(false)
                             ? Clock::duration(0)
                             : m_SilenceDuration + std::min(frame, MaxFrameTime);

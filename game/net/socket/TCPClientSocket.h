@@ -55,7 +55,7 @@ private:
 
     // Set when bytes arrive or a connection is made. Reset by SecondsOfSilence.
     std::atomic<bool> m_HasReceived = false;
-    Clock::time_point m_LastCheck = Clock::now();
+    Clock::time_point m_LastCheckTime = Clock::now();
     Clock::duration m_SilenceDuration{};
 };
 }    // namespace game::YxNetwork

@@ -11,7 +11,7 @@ namespace game::YxNetwork
 // Only logs with --show wire. Use it for frequent lines, and for lines that contain an address.
 template <class... Values> void LogWire(std::string_view pattern, const Values&... values)
 {
-    if (ShowWire)
+    if (WireLogSwitch)
         engine::Log(engine::Format(pattern, values...));
 }
 

@@ -252,10 +252,10 @@ void YxNetworkLoadData::ReqBuyItem(eSHOP_TYPE shopType, int32_t shop_index)
 
 // Returns the purchase, or null after a failure, which has already been handled.
 template <class Root>
-auto YxNetworkLoadData::ReadPurchase(Response response, std::string_view noRootMessage)
+auto YxNetworkLoadData::ReadPurchase(Response response, std::string_view missingRootMessage)
 {
     const int32_t code = response.RefusalCode();
-    auto data = code == 0 ? response.Data<Root>(noRootMessage) : std::nullopt;
+    auto data = code == 0 ? response.Data<Root>(missingRootMessage) : std::nullopt;
     if (data && data->data)
         YxLog::Nor("----- DeserializeBuyItemData ----");
     else if (data || code != 0)

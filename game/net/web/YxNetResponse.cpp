@@ -29,17 +29,18 @@ public:
 // Returns false if the JSON reader has misread a value. It accepts numbers and flags sent as text,
 // and vice versa, so it would read "gold": "lots" as 0. `parsed` is what the reader made of
 // `received`.
-bool IsUnderstood(const engine::Json& received, const engine::Json& parsed)
+bool IsReadCorrectly(const engine::Json& received, const engine::Json& parsed)
 {
     if (received.IsAbsent() || received.IsNull())
         return true;
     if (parsed.IsObject())
-        return std::ranges::all_of(parsed.Members(), [&](const auto& member)
-                                   { return IsUnderstood(received[member.first], member.second); });
+        return std::ranges::all_of(
+            parsed.Members(), [&](const auto& member)
+            { return IsReadCorrectly(received[member.first], member.second); });
     if (parsed.IsList())
     {
         for (size_t i = 0; i < parsed.Size(); ++i)
-            if (!IsUnderstood(received.At(i), parsed.At(i)))
+            if (!IsReadCorrectly(received.At(i), parsed.At(i)))
                 return false;
         return true;
     }
@@ -136,10 +137,10 @@ int32_t YxNetResponse::RefusalCode() const
 }
 
 bool YxNetResponse::ReadInto(void* root, const engine::ClassInfo& kind,
-                             std::string_view noRootMessage) const
+                             std::string_view missingRootMessage) const
 {
     if (Is(Outcome::Empty))
-        ReportProblem(noRootMessage);
+        ReportProblem(missingRootMessage);
     if (!Is(Outcome::Read))
         return false;
 
@@ -149,8 +150,8 @@ bool YxNetResponse::ReadInto(void* root, const engine::ClassInfo& kind,
     {
         engine::JsonWriter parsed;
         engine::WriteMembers(parsed, kind, root);
-        if (IsUnderstood(m_Json,
-                         engine::Json::Parse(parsed.Text(), m_Path).value_or(engine::Json())))
+        if (IsReadCorrectly(m_Json,
+                            engine::Json::Parse(parsed.Text(), m_Path).value_or(engine::Json())))
             return true;
     }
     engine::LogError(m_Path + ": a member of the reply has the wrong type, the reply is ignored");

@@ -46,21 +46,23 @@ public:
     // which can have any type in a refusal.
     int32_t RefusalCode() const;
 
-    // Null unless the reply was read and all members have the right types. Logs `noRootMessage` if
-    // the reply is empty.
-    template <class Root> std::optional<Root> Response(std::string_view noRootMessage = {}) const
+    // Null unless the reply was read and all members have the right types. Logs
+    // `missingRootMessage` if the reply is empty.
+    template <class Root>
+    std::optional<Root> Response(std::string_view missingRootMessage = {}) const
     {
         Root root;
-        return ReadInto(&root, Root::StaticClass(), noRootMessage) ? std::optional(std::move(root))
-                                                                   : std::nullopt;
+        return ReadInto(&root, Root::StaticClass(), missingRootMessage)
+                   ? std::optional(std::move(root))
+                   : std::nullopt;
     }
 
     // Returns the `data` member of Response(). Logs `noDataMessage` if it is missing.
     template <class Root>
-    decltype(Root::data) Data(std::string_view noRootMessage = {},
+    decltype(Root::data) Data(std::string_view missingRootMessage = {},
                               std::string_view noDataMessage = "mappingList.data null ") const
     {
-        std::optional<Root> root = Response<Root>(noRootMessage);
+        std::optional<Root> root = Response<Root>(missingRootMessage);
         if (root && !root->data)
             ReportProblem(noDataMessage);
         return root ? std::move(root->data) : std::nullopt;
@@ -69,7 +71,8 @@ public:
 private:
     static Outcome OutcomeOf(const engine::HttpResponse& response);
     Outcome Parse(const std::string& body, bool isEncrypted, std::string_view key);
-    bool ReadInto(void* root, const engine::ClassInfo& kind, std::string_view noRootMessage) const;
+    bool ReadInto(void* root, const engine::ClassInfo& kind,
+                  std::string_view missingRootMessage) const;
     void ReportProblem(std::string_view line) const;
 
     std::string m_Path;

@@ -212,7 +212,7 @@ private:
     void OnEnchantChipDataDownload(Response response, DataEnchantNewChip chip);
     void OnBuyItemCharacter(Response response);
     void OnBuyItemCarSet(Response response);
-    template <class Root> auto ReadPurchase(Response response, std::string_view noRootMessage);
+    template <class Root> auto ReadPurchase(Response response, std::string_view missingRootMessage);
     void EndPurchase(bool isBought);
     void OnResponseRequestChestOpen(Response response, int32_t price);
     void OnResponseRequestLeagueModeGameRewards(Response response);

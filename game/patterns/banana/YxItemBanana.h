@@ -5,9 +5,9 @@
 
 namespace game
 {
-class YxItemBanana : public CountedItem, public BananaValues
+class YxItemBanana : public MultiThrowItem, public BananaValues
 {
-    COMPONENT(YxItemBanana, CountedItem)
+    COMPONENT(YxItemBanana, MultiThrowItem)
 
 public:
     bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,

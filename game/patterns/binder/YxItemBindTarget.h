@@ -1,13 +1,13 @@
 // The binding shot. It only takes aim and never throws its lasso. Not available in races.
 #pragma once
 
-#include "game/patterns/families/AimTestItem.h"
+#include "game/patterns/families/TargetCheckingItem.h"
 
 namespace game
 {
-class YxItemBindTarget : public AimTestItem
+class YxItemBindTarget : public TargetCheckingItem
 {
-    COMPONENT(YxItemBindTarget, AimTestItem)
+    COMPONENT(YxItemBindTarget, TargetCheckingItem)
 
 public:
     Prefab m_PrefabBinder;

@@ -79,7 +79,7 @@ void YxPatternBinder::OnStop()
     if (m_eState == State::DISAPEAR)
         return;
     if (YxVehicleBase* const car = TargetVehicle())
-        car->m_Flatten.StopVehicleFlatten();
+        car->m_Flattening.StopVehicleFlatten();
     m_bSuccess = false;
     Cancel();
 }

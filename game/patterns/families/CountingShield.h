@@ -13,7 +13,7 @@ class CountingShield : public YxPatternItemBase
 
 protected:
     // The car's fields for this kind of shield. A new shield ends the previous one.
-    struct CarFields
+    struct ShieldFields
     {
         engine::HeldFlag EffectFlags::*isOn;
         engine::Handle<ItemPattern> EffectFlags::*shield;
@@ -28,7 +28,7 @@ protected:
         return shield;
     }
 
-    virtual CarFields FieldsOnCar() const = 0;
+    virtual ShieldFields FieldsOnCar() const = 0;
     virtual bool FlashesOnOtherCars() const = 0;    // if false, only on the player's car
 
     void Begin() override;

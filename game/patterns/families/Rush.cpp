@@ -37,12 +37,12 @@ void Rush::Begin()
 void Rush::AcquireCar(YxVehicleBase& car)
 {
     m_Car = car;
-    m_IsShowing = m_IsRidden = m_IsCarHidden = true;
+    m_IsShowing = m_HasRider = m_IsCarHidden = true;
     m_MaxSpeedPerHourDefault = car.m_Drive->m_MaxSpeedPerHourDefault;
     OnEnd(
         [this]
         {
-            EndShow();
+            RestoreDriverAndCamera();
             ReleaseCar();
         });
 
@@ -181,7 +181,7 @@ engine::SceneObject* Rush::Rider() const
 // the model.
 void Rush::LateFrame(float seconds)
 {
-    if (engine::SceneObject* const driver = m_IsRidden ? Rider() : nullptr)
+    if (engine::SceneObject* const driver = m_HasRider ? Rider() : nullptr)
         driver->SetPose(m_Cockpit->Position(), m_Cockpit->Rotation());
 }
 
@@ -194,7 +194,7 @@ void Rush::RestoreImmedeate()
     if (!m_Car)
         return;
     Vanish();
-    EndShow();
+    RestoreDriverAndCamera();
     StopPatternSound(SOUND_FX::DRAGON_FLY);
     ShowCarAgain();
     ReleaseCar();
@@ -204,7 +204,7 @@ void Rush::RestoreImmedeate()
 
 void Rush::RestoreDriver()
 {
-    if (!std::exchange(m_IsRidden, false) || !m_Car)
+    if (!std::exchange(m_HasRider, false) || !m_Car)
         return;
     if (engine::SceneObject* const driver = Rider())
     {
@@ -214,7 +214,7 @@ void Rush::RestoreDriver()
     m_Car->Looks().TurnOnOffEffects(true);
 }
 
-void Rush::EndShow()
+void Rush::RestoreDriverAndCamera()
 {
     if (!std::exchange(m_IsShowing, false) || !m_Car)
         return;

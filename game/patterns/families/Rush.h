@@ -52,8 +52,9 @@ protected:
     void RestartEffects(std::span<const engine::Handle<engine::SceneObject>> effects) const;
 
     // --- the steps that end a rush. All except PlayEndSound can be called repeatedly ---
-    void RestoreDriver();    // puts the driver back and restores the car's own effects
-    void EndShow();          // calls RestoreDriver and releases the camera; the car stays hidden
+    void RestoreDriver();             // puts the driver back and restores the car's own effects
+    void RestoreDriverAndCamera();    // calls RestoreDriver and releases the camera; the car stays
+                                      // hidden
     void ShowCarAgain();
     void ResumeEngineSound() { m_EngineSoundPause = {}; }
     void ReleaseCar();    // fences and attacks affect the car again, and the player controls it
@@ -80,7 +81,7 @@ private:
     RushDrive m_Drive;
     float m_MaxSpeedPerHourDefault = 0;    // the car's top speed before the rush
     bool m_IsShowing = false;
-    bool m_IsRidden = false;
+    bool m_HasRider = false;
     bool m_IsCarHidden = false;
     bool m_IsChanged = false;    // TakeControls has been called
     bool m_IsPaused = false;

@@ -25,7 +25,7 @@ static const Packet_SkillUse::TargetInfo* FindTargetWithRate(YxVehicleEvent::Typ
 }
 
 // Shows the player the passive skill that saved the shield.
-static void ShowPassive(const YxVehicleBase& car)
+static void ShowPassiveSkill(const YxVehicleBase& car)
 {
     const YxCharSkills* const skills = YxCharSkills::Of(&car);
     if (!skills || !car.IsVehicleLocal())
@@ -86,7 +86,7 @@ void Shield::EventDefence(YxVehicleBase& car, YxVehicleEvent::Type hit, const Pa
     if (roll->Rate < guard || --GuardCount >= 0)
     {
         if (roll->Rate >= flags.GuardRate())
-            ShowPassive(car);
+            ShowPassiveSkill(car);
         return Flash();
     }
     DestroyNotiDefecnce();

@@ -56,7 +56,7 @@ void YxItemHammer::DelayedThrow()
 void YxItemHammer::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                     std::span<const float> itemParameters)
 {
-    if (from && target && HasBuildupValues(*this, itemParameters, 2))
+    if (from && target && HasEnoughValues(*this, itemParameters, 2))
         ThrowAt(*from, *target, itemParameters[1]);
     ClearWhenDone();
 }

@@ -12,7 +12,7 @@ DESCRIBE(YxPatternHammer, m_GuardTimeOffset, m_AnimSmash, m_AnimFail, m_EffectSm
          m_EffectGuardFail, m_EffectGodShieldFail, m_EffectFailTimeOffset)
 DESCRIBE(YxPatternHammerUpgrade)
 
-static int RollOf(const YxItemBase& item, const YxVehicleBase& target)
+static int GuardRollFor(const YxItemBase& item, const YxVehicleBase& target)
 {
     const Packet_SkillUse* const use = item.PacketSkillUse();
     const Packet_SkillUse::TargetInfo* const entry = use ? use->Find(target.m_PlayerSlot) : nullptr;
@@ -29,7 +29,7 @@ YxPatternHammer* YxPatternHammer::Throw(const Prefab& prefab, const YxItemBase& 
     hammer->SetFromVehicle(&user);
     hammer->SetTargetVehicle(&target);
     hammer->m_fFastRatio = extraSpeedFraction;
-    hammer->m_Roll = RollOf(item, target);
+    hammer->m_GuardRoll = GuardRollFor(item, target);
     hammer->m_Upgrade = item.m_Upgraded;
     hammer->Info().m_EffectInfo = item.m_EffectInfo;
     if (IsLocal(&target))
@@ -85,7 +85,7 @@ bool YxPatternHammer::IsGuarded(const YxVehicleBase& car) const
 bool YxPatternHammer::IsWardedOffBy(YxVehicleBase& car)
 {
     constexpr float WardedOffMark = 0.3f;    // marks the event as a hit that was warded off
-    if (!IsGuarded(car) && !car.m_Patterns.IsGuardBallonItem(m_Roll, 0))
+    if (!IsGuarded(car) && !car.m_Patterns.IsGuardBallonItem(m_GuardRoll, 0))
         return false;
     car.Notify(Blow(), {WardedOffMark});
     Hitting(*this, car, true);
@@ -112,7 +112,7 @@ engine::Routine YxPatternHammer::FAIL_STATE()
     co_await RaceSeconds(std::min(m_EffectFailTimeOffset, length));
     if (m_EffectFailTimeOffset < length)
     {
-        PlayDetached(m_HadGodShield ? m_EffectGodShieldFail : m_EffectGuardFail, TargetVehicle());
+        DetachAndPlay(m_HadGodShield ? m_EffectGodShieldFail : m_EffectGuardFail, TargetVehicle());
         co_await RaceSeconds(length - m_EffectFailTimeOffset);
     }
     Enter(State::DISAPEAR);
@@ -121,7 +121,7 @@ engine::Routine YxPatternHammer::FAIL_STATE()
 void YxPatternHammer::Cancel()
 {
     if (YxVehicleBase* const car = TargetVehicle())
-        car->m_Flatten.StopVehicleFlatten();
+        car->m_Flattening.StopVehicleFlatten();
     FlyThenStrike::Cancel();
 }
 

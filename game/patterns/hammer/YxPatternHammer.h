@@ -48,7 +48,7 @@ private:
 
     float m_fFastRatio = 0;
     // Random number from 0 to 100, compared with a balloon's chance of blocking the hammer.
-    int m_Roll = 0;
+    int m_GuardRoll = 0;
     bool m_HadGodShield = false;    // set before the blow, which may use up the shield
 };
 

@@ -21,7 +21,7 @@ void YxActiveInvisible::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* tar
                                          std::span<const float> itemParameters)
 {
     YxLog::Nor("YxActiveInvisible: thrown by the network");
-    if (from && HasBuildupValues(*this, itemParameters, 1))
+    if (from && HasEnoughValues(*this, itemParameters, 1))
     {
         SetFromVehicle(from);
         const YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL();

@@ -11,6 +11,6 @@ void HbItemMagnetRush::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* targ
 {
     YxLog::Nor(
         "=========================== HbItemMagnetRush Throw By Network ==========================");
-    AimTestItem::ExecuteByNetwork(from, target, itemParameters);
+    TargetCheckingItem::ExecuteByNetwork(from, target, itemParameters);
 }
 }    // namespace game

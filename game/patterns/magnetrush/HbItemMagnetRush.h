@@ -1,13 +1,13 @@
 // Holds the magnet's template but doesn't throw it. Not available in races.
 #pragma once
 
-#include "game/patterns/families/AimTestItem.h"
+#include "game/patterns/families/TargetCheckingItem.h"
 
 namespace game
 {
-class HbItemMagnetRush : public AimTestItem
+class HbItemMagnetRush : public TargetCheckingItem
 {
-    COMPONENT(HbItemMagnetRush, AimTestItem)
+    COMPONENT(HbItemMagnetRush, TargetCheckingItem)
 
 public:
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,

@@ -276,12 +276,12 @@ void YxPatternMissile::PlayEffectsOrWarn(const Effects& effects, std::string_vie
 {
     if (effects.empty())
         WarnMissing(name);
-    PlayDetached(effects, on);
+    DetachAndPlay(effects, on);
 }
 
 void YxPatternMissile::Remove()
 {
-    StopDetached(m_ArrayParticleFly);
+    DetachAndStop(m_ArrayParticleFly);
     Leave();
 }
 }    // namespace game

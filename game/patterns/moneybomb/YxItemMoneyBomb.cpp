@@ -21,7 +21,7 @@ void YxItemMoneyBomb::SpawnPatterns()
 
 void YxItemMoneyBomb::Spawn(const SharedPatternInfo& info)
 {
-    CountedItem::Spawn(info);
+    MultiThrowItem::Spawn(info);
     for (const auto& car : m_ListVehicleTarget)
         YxPatternItemBase::Spawn<YxPatternMoneyBomb_Throw>(info, m_PrefabThrow, InRace(car));
 }

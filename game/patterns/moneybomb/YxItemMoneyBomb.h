@@ -5,9 +5,9 @@
 
 namespace game
 {
-class YxItemMoneyBomb : public CountedItem
+class YxItemMoneyBomb : public MultiThrowItem
 {
-    COMPONENT(YxItemMoneyBomb, CountedItem)
+    COMPONENT(YxItemMoneyBomb, MultiThrowItem)
 
 public:
     void Spawn(const SharedPatternInfo& info) override;

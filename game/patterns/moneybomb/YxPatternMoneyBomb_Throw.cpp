@@ -25,11 +25,11 @@ public:
         wanted.a = now.a;
         const engine::Colour next = engine::Lerp(now, wanted, m_Timer);
         m_Timer = std::min(m_Timer, 1.0f) + seconds;
-        if (m_Timer > m_SwitchTime)
+        if (m_Timer > m_ColourSwitchTime)
         {
             m_IsRed = !m_IsRed;
-            m_Timer = m_SwitchTime;
-            m_SwitchTime = engine::Clamp(m_SwitchTime + 0.05f, 0.1f, 0.85f);
+            m_Timer = m_ColourSwitchTime;
+            m_ColourSwitchTime = engine::Clamp(m_ColourSwitchTime + 0.05f, 0.1f, 0.85f);
         }
         return next;
     }
@@ -37,7 +37,7 @@ public:
 private:
     bool m_IsRed = false;
     float m_Timer = 0;
-    float m_SwitchTime = 0;
+    float m_ColourSwitchTime = 0;
 };
 }    // namespace
 

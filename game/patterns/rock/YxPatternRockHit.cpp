@@ -36,7 +36,7 @@ engine::Routine YxPatternRockHit::ACTIVATE_STATE()
     const float seconds = Info().m_ActiveDuration;
     // Cancel items first, because items that end can undo a flattening.
     car->m_Patterns.CancelItem(true);
-    car->m_Flatten.SetVehicleFlatten(m_FlattenParam, seconds);
+    car->m_Flattening.SetVehicleFlatten(m_FlattenParam, seconds);
     car->m_Stops.CancelStop();
     car->m_Stops.CoroutineStop(seconds);
     const engine::Hold rock = car->m_Effects.m_OnTriggerRock.Take();
@@ -46,7 +46,7 @@ engine::Routine YxPatternRockHit::ACTIVATE_STATE()
             if (!car)
                 return;
             car->m_Stops.CancelStop();
-            car->m_Flatten.StopVehicleFlatten();
+            car->m_Flattening.StopVehicleFlatten();
         });
     co_await engine::Seconds(seconds);
     Enter(State::DISAPEAR);

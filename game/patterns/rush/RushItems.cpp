@@ -24,7 +24,7 @@ void RushItem::PlayVehicleForce(YxVehicleBase& car, const glm::vec3& direction, 
 {
     if (metres > 0)
         car.m_Collisions.AddForceWithStiffness(engine::Normalise(direction) *
-                                               (OtherVehicleForce() * 5 / metres));
+                                               (PushOnOtherCars() * 5 / metres));
 }
 
 void YxItemLubuRush::SpawnPatterns()

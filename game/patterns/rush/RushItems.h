@@ -16,7 +16,7 @@ public:
 
 protected:
     void SpawnPatterns() override;    // ends the user's boosts and starts the rush
-    virtual float OtherVehicleForce() const { return 500; }
+    virtual float PushOnOtherCars() const { return 500; }
 };
 
 class YxItemDragonRush : public RushItem, public DragonRushValues
@@ -24,7 +24,7 @@ class YxItemDragonRush : public RushItem, public DragonRushValues
     COMPONENT(YxItemDragonRush, RushItem)
 
 protected:
-    float OtherVehicleForce() const override { return m_OtherVehicleForce; }
+    float PushOnOtherCars() const override { return m_OtherVehicleForce; }
 };
 
 class YxItemSonCloud : public RushItem

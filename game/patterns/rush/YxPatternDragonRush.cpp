@@ -31,7 +31,7 @@ engine::Routine YxPatternDragonRush::DISAPEAR_STATE()
     RestartEffects(m_ArrayOptionalEffect);
     StopPatternSound(SOUND_FX::DRAGON_FLY);
     PlayEndSound();
-    EndShow();
+    RestoreDriverAndCamera();
     ShowCarAgain();
     ReleaseCar();
     co_await engine::Seconds(m_PostChangeTime);

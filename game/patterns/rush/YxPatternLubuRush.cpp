@@ -79,7 +79,7 @@ engine::Routine YxPatternLubuRush::DISAPEAR_STATE()
     StopPatternSound(SOUND_FX::DRAGON_FLY);
     ResumeEngineSound();
     PlayEndSound();
-    EndShow();
+    RestoreDriverAndCamera();
     ShowCarAgain();
     ReleaseCar();
     co_await engine::Seconds(ReportDelay);

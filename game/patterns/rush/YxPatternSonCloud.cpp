@@ -51,7 +51,7 @@ engine::Routine YxPatternSonCloud::DISAPEAR_STATE()
     PlayEndSound();
     StopPatternSound(SOUND_FX::CLOUD_BOOSTER_USE);
     ResumeEngineSound();
-    EndShow();
+    RestoreDriverAndCamera();
     co_await engine::Seconds(m_PostChangeTime);
     ReleaseCar();
     co_await engine::Seconds(PuffFadeSeconds);

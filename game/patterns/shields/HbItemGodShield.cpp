@@ -33,7 +33,7 @@ ThrownItem::Traits HbItemGodShield::ThrowTraits() const
 void HbItemGodShield::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                        std::span<const float> itemParameters)
 {
-    if (from && !from->m_Effects.m_bIsInvisible && HasBuildupValues(*this, itemParameters, 1))
+    if (from && !from->m_Effects.m_bIsInvisible && HasEnoughValues(*this, itemParameters, 1))
         Cover(*from, itemParameters[0] > 0 ? itemParameters[0] : Duration());
     ClearWhenDone();
 }
@@ -54,7 +54,7 @@ void HbItemGodShield::Cover(YxVehicleBase& user, float seconds) const
 void HbActiveTeamShield::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                           std::span<const float> itemParameters)
 {
-    if (from && HasBuildupValues(*this, itemParameters, 1))
+    if (from && HasEnoughValues(*this, itemParameters, 1))
         Cover(*from, itemParameters[0]);
     ClearWhenDone();
 }

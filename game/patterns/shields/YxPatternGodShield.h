@@ -17,7 +17,7 @@ public:
     }
 
 protected:
-    CarFields FieldsOnCar() const override
+    ShieldFields FieldsOnCar() const override
     {
         return {&EffectFlags::m_OnItemEffectGodShield, &EffectFlags::m_ItemAffectedGodShield};
     }
@@ -36,7 +36,7 @@ public:
     }
 
 protected:
-    CarFields FieldsOnCar() const override
+    ShieldFields FieldsOnCar() const override
     {
         return {&EffectFlags::m_OnItemEffectTeamShield, &EffectFlags::m_ItemAffectedTeamShield};
     }

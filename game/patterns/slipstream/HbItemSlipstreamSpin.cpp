@@ -26,7 +26,7 @@ void HbItemSlipstreamSpin::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* 
 {
     YxLog::Nor(
         "=========================== HbItemSpin Throw By Network ==========================");
-    if (from && HasBuildupValues(*this, itemParameters, 1))
+    if (from && HasEnoughValues(*this, itemParameters, 1))
     {
         SetFromVehicle(from);
         from->m_Boosts.CancelSpeedUp();

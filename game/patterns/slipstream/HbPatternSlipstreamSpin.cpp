@@ -39,7 +39,7 @@ engine::Routine HbPatternSlipstreamSpin::ACTIVATE_STATE()
     else
     {
         NotifyIfSimulated(FromVehicle(), YxVehicleEvent::Type::ITEM_ANI_RESULT_SUCCESS1);
-        PlayDetached(m_Whirl, TargetVehicle());
+        DetachAndPlay(m_Whirl, TargetVehicle());
         co_await engine::NextFrame();
     }
     Enter(State::DISAPEAR);

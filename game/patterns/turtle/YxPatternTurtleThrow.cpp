@@ -52,7 +52,7 @@ engine::Routine YxPatternTurtleThrow::SHOW_FAIL(float delay)
     {
         if (index > 0 && index <= m_FailEffectOffset.size())
             co_await engine::Seconds(m_FailEffectOffset[index - 1]);
-        PlayDetached({m_PrefabFail[index]}, TargetVehicle());
+        DetachAndPlay({m_PrefabFail[index]}, TargetVehicle());
     }
 }
 

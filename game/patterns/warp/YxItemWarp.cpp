@@ -52,7 +52,7 @@ void YxItemWarp::Spawn(const SharedPatternInfo& info)
 
 // Finds a position for each gate, avoiding gaps in the road. The search for the exit starts before
 // the finish line, unless the user is already close to it.
-std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user) const
+std::optional<YxItemWarp::Gates> YxItemWarp::ChooseGatePositions(const YxVehicleBase& user) const
 {
     const auto firstRoadFrom = [&](float metres) -> std::optional<float>
     {
@@ -86,7 +86,7 @@ engine::Routine YxItemWarp::_SpawnWarpGate()
 {
     YxVehicleBase* const user = InRace(FromVehicle());
     const std::optional<Gates> gates =
-        user && YxGameGlobals::m_ScriptTrackM ? FindGates(*user) : std::nullopt;
+        user && YxGameGlobals::m_ScriptTrackM ? ChooseGatePositions(*user) : std::nullopt;
     if (!gates)
     {
         YxLog::Nor("[HbItemWarp] - Warp failed... ");

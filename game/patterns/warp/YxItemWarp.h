@@ -37,7 +37,7 @@ private:
         float in;
         float out;
     };
-    std::optional<Gates> FindGates(const YxVehicleBase& user) const;
+    std::optional<Gates> ChooseGatePositions(const YxVehicleBase& user) const;
     engine::Routine _SpawnWarpGate();
 
     // Metres between the positions tried for a gate.

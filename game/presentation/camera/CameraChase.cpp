@@ -62,10 +62,10 @@ void CameraChase::SetState(float seconds)
     const CameraOffset offset = ChooseCameraOffset(m_Camera);
     const bool isBoosted =
         m_Camera.m_States.IsContainsVehicleState(eVehicleState::BOOST) && !m_Camera.IsCarried();
-    const float pace =
+    const float zoomRate =
         isBoosted ? 1 / m_Camera.m_Zoom.GetBoostCameraActionDuration(dis, offset.distance) : 10;
     Height = engine::Lerp(Height, offset.height, seconds * 10);
-    dis = engine::Lerp(dis, offset.distance, seconds * pace);
+    dis = engine::Lerp(dis, offset.distance, seconds * zoomRate);
 
     const glm::vec3 ahead = car.Object().ForwardDirection();
     const glm::vec3 toward = engine::Normalise(car.m_Motion->m_vVelocityRotDirect * 0.25f + ahead);

@@ -88,13 +88,13 @@ float CameraZoom::GetTargetCameraFOV()
     // active.
     const auto& boosts = m_Camera.Boosts();
     const float wanted =
-        boosts.empty() ? tuning.m_DBCameraBoosterFOV : FieldOfViewIn(boosts.back());
-    const bool mayNarrow = m_Camera.HasBoost(eBoostType::GAUGE_3);
-    final_booster_fov = mayNarrow ? wanted : std::max(final_booster_fov, wanted);
+        boosts.empty() ? tuning.m_DBCameraBoosterFOV : FieldOfViewFor(boosts.back());
+    const bool mayNarrowView = m_Camera.HasBoost(eBoostType::GAUGE_3);
+    final_booster_fov = mayNarrowView ? wanted : std::max(final_booster_fov, wanted);
     return final_booster_fov + (isDrifting ? tuning.m_camera_boost_drift_fov : 0);
 }
 
-float CameraZoom::FieldOfViewIn(eBoostType boost) const
+float CameraZoom::FieldOfViewFor(eBoostType boost) const
 {
     const CameraTuning& tuning = m_Camera.m_Tuning;
     const float fovByTier[] = {tuning.m_DBCameraBoosterFOV, tuning.m_1tear_booster_camera_fov,
@@ -161,11 +161,11 @@ float CameraZoom::GetCameraDistanceForBooster() const
 {
     float greatestDistance = 0;
     for (const eBoostType boost : m_Camera.Boosts())
-        greatestDistance = std::max(greatestDistance, std::abs(DistanceIn(boost)));
+        greatestDistance = std::max(greatestDistance, std::abs(DistanceFor(boost)));
     return greatestDistance > 0 ? -greatestDistance : m_Camera.m_Tuning.m_DBCameraBoosterDistance;
 }
 
-float CameraZoom::DistanceIn(eBoostType boost) const
+float CameraZoom::DistanceFor(eBoostType boost) const
 {
     const CameraTuning& tuning = m_Camera.m_Tuning;
     const float fovByTier[] = {tuning.m_DBCameraBoosterDistance,

@@ -38,8 +38,8 @@ private:
     float GetTargetCameraFOV();
     float GetCameraFOVForNormalDrive() const;
     float GetCameraActionDuration(float current, float target) const;
-    float FieldOfViewIn(eBoostType boost) const;
-    float DistanceIn(eBoostType boost) const;
+    float FieldOfViewFor(eBoostType boost) const;
+    float DistanceFor(eBoostType boost) const;
     engine::Routine ZoomInAndOut();
 
     float m_PrevFOV = 60;

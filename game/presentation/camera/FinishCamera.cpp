@@ -89,13 +89,13 @@ glm::quat FinishCamera::LookPastCar(const glm::vec3& toCar, const glm::vec3& up,
 void FinishCamera::FadeNearbyKarts() const
 {
     constexpr float MaxFadeDistance = 7;    // metres
-    constexpr float MaxFadeSpeed = 30;      // km/h
+    constexpr float MaxKartSpeed = 30;      // km/h
     const YxVehicleBase& own = m_Camera.Car();
     const float ownSpeed = own.m_Drive->m_CurrentSpeedPerHour;
     for (const auto& car : YxGameGlobals::m_ScriptGM->Vehicles())
         if (auto* const visuals = car && car.Get() != &own ? car->Get<VehicleVisuals>() : nullptr)
             visuals->FadeAway(
-                std::min(ownSpeed, car->m_Drive->m_CurrentSpeedPerHour) < MaxFadeSpeed &&
+                std::min(ownSpeed, car->m_Drive->m_CurrentSpeedPerHour) < MaxKartSpeed &&
                 engine::Distance(car->BodyPosition(), own.BodyPosition()) < MaxFadeDistance);
 }
 

@@ -117,7 +117,7 @@ void YxVehicleCamera::Follow(float seconds)
 {
     // Do this in the same physics step as the car's teleport, so that the car and the camera are
     // interpolated alike.
-    if (m_HasJumped)
+    if (m_IsAwayFromCar)
         PutBehindCar();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     const bool isReady = is_ready_state && !IsPlayerRacing();
@@ -135,7 +135,7 @@ void YxVehicleCamera::Follow(float seconds)
     if (!isCircling && (!m_IsUpdate || m_bFollow || m_bRaceAlmostOver || !CheckForLocalCar()))
         return;
     if (std::exchange(m_IsCircling, isCircling) != isCircling)
-        m_RemainingBlend = 1;
+        m_RemainingBlendFraction = 1;
     MoveTo(isCircling ? m_Finish.Circle(Pose(), seconds) : m_Chase.Follow(Pose(), seconds),
            seconds);
 }
@@ -144,9 +144,11 @@ void YxVehicleCamera::Follow(float seconds)
 void YxVehicleCamera::MoveTo(const CameraPose& wanted, float seconds)
 {
     constexpr float BlendSeconds = 1.5f;
-    const auto remainingFraction = [this] { return glm::smoothstep(0.0f, 1.0f, m_RemainingBlend); };
+    const auto remainingFraction = [this]
+    { return glm::smoothstep(0.0f, 1.0f, m_RemainingBlendFraction); };
     const float before = remainingFraction();
-    m_RemainingBlend = engine::MoveTowards(m_RemainingBlend, 0.0f, seconds / BlendSeconds);
+    m_RemainingBlendFraction =
+        engine::MoveTowards(m_RemainingBlendFraction, 0.0f, seconds / BlendSeconds);
     const float fraction = before > 0 ? 1 - remainingFraction() / before : 1;
     Object().SetPose(engine::Lerp(Object().Position(), wanted.position, fraction),
                      engine::Slerp(Object().Rotation(), wanted.rotation, fraction));
@@ -154,7 +156,7 @@ void YxVehicleCamera::MoveTo(const CameraPose& wanted, float seconds)
 
 void YxVehicleCamera::PutBehindCar()
 {
-    m_HasJumped = false;
+    m_IsAwayFromCar = false;
     if (!m_TargetVehicle)
         return;
     MoveTo(m_Chase.Follow(Pose(), engine::Infinity), engine::Infinity);
@@ -163,7 +165,7 @@ void YxVehicleCamera::PutBehindCar()
 
 void YxVehicleCamera::LateFrame(float seconds)
 {
-    if (m_HasJumped)
+    if (m_IsAwayFromCar)
         PutBehindCar();
     if (m_TargetVehicle)
         ApplyFieldOfView();
@@ -186,7 +188,7 @@ void YxVehicleCamera::MoveToCamera(const glm::vec3& position)
 {
     Object().SetPosition(position);
     Object().SkipInterpolation();
-    m_HasJumped = true;
+    m_IsAwayFromCar = true;
 }
 
 void YxVehicleCamera::RotationToCamera(const glm::vec3& position, const glm::vec3& up)

@@ -137,9 +137,9 @@ private:
     bool m_bRaceAlmostOver = false;
     // True before the race, when the field of view doesn't change.
     bool is_ready_state = true;
-    bool m_HasJumped = false;     // the camera has been moved and must return to its car
-    bool m_IsCircling = false;    // the camera circles the finished car instead of chasing it
+    bool m_IsAwayFromCar = false;    // the camera has been moved and must return to its car
+    bool m_IsCircling = false;       // the camera circles the finished car instead of chasing it
     // How much is left of the blend between chasing and circling, from 1 to 0.
-    float m_RemainingBlend = 0;
+    float m_RemainingBlendFraction = 0;
 };
 }    // namespace game

@@ -183,7 +183,7 @@ void VehicleVisuals::SetShadowAlpha(float alpha)
         m_ProjectorShadow->SetAlpha(alpha);
 }
 
-void VehicleVisuals::UpdateShadowShown()
+void VehicleVisuals::UpdateShadowVisibility()
 {
     if (m_ProjectorShadow)
         m_ProjectorShadow->Object().SetActive(m_AreEffectsOn && !m_OnHideState);
@@ -196,7 +196,7 @@ void VehicleVisuals::HideVehicle()
     if (std::exchange(m_OnHideState, true))
         return;
     m_HiddenVehicle.Hide(Object(), m_ObjectAvatar.Get());
-    UpdateShadowShown();
+    UpdateShadowVisibility();
 }
 
 void VehicleVisuals::HideAvatar()
@@ -210,7 +210,7 @@ void VehicleVisuals::ShowVehicle()
     if (!std::exchange(m_OnHideState, false))
         return;
     ShowAvatar();
-    UpdateShadowShown();
+    UpdateShadowVisibility();
     m_HiddenVehicle.Show();
 }
 
@@ -276,7 +276,7 @@ void VehicleVisuals::TurnOnOffEffects(bool isOn)
             exhaust->SetActive(isOn);
     if (m_ObjVehicleEffect)
         m_ObjVehicleEffect->SetActive(isOn);
-    UpdateShadowShown();
+    UpdateShadowVisibility();
     if (isOn && m_VehicleEffect)
         m_VehicleEffect->Table().Resume();
 }

@@ -103,7 +103,7 @@ protected:
 private:
     void SetupShadowProjector();
     void PointShadowDown(float yaw);
-    void UpdateShadowShown();
+    void UpdateShadowVisibility();
 
     engine::Handle<YxVehicleBase> m_Car;
     std::string m_NameAvatarRoot = "CockpitRoot";

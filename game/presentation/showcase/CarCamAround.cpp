@@ -7,11 +7,11 @@ DESCRIBE(CarCamAround, target, distance, heightDamping, rot)
 void CarCamAround::LateFrame(float seconds)
 {
     constexpr float Height = 1.25f;    // metres
-    constexpr float FirstAngle = -45, DegreesPerSecond = -30;
+    constexpr float StartAngle = -45, DegreesPerSecond = -30;
     if (!target)
         return;
     rot += seconds;
-    const float wantedRotationAngle = FirstAngle + rot * DegreesPerSecond;
+    const float wantedRotationAngle = StartAngle + rot * DegreesPerSecond;
     const glm::vec3 middle = target->Position();
     const glm::vec3 now = Object().Position();
     glm::vec3 wanted =

@@ -175,16 +175,16 @@ template <class Stream> class GhostGraph
 public:
     explicit GhostGraph(Stream& stream) : m_Stream(stream) {}
 
-    void Transfer(HbGhostData& run)
+    void ReadOrWrite(HbGhostData& run)
     {
         constexpr int32_t NoHeaders = -1, Major = 1, Minor = 0;
         Fixed(NrbfRecord::Header, RootId, NoHeaders, Major, Minor);
         Fixed(NrbfRecord::BinaryLibrary, LibraryId);
         Text("Karts");
-        FirstOfClass(run, RootId);
+        ObjectWithClass(run, RootId);
 
         SampleList list{int32_t(run.m_DataList.size())};
-        FirstOfClass(list, ListId);
+        ObjectWithClass(list, ListId);
         if (!m_Stream.HasBytesFor(list.count))
             return;
         run.m_DataList.resize(size_t(list.count));
@@ -192,7 +192,7 @@ public:
         for (int32_t id = FirstSampleId; HbGhostDataUnit & sample : run.m_DataList)
         {
             if (id == FirstSampleId)
-                FirstOfClass(sample, id);
+                ObjectWithClass(sample, id);
             else
             {
                 Fixed(NrbfRecord::ClassWithId, id, FirstSampleId);
@@ -218,7 +218,7 @@ private:
     }
 
     // The first object of each class includes the names and types of its members.
-    void FirstOfClass(auto& object, int32_t id)
+    void ObjectWithClass(auto& object, int32_t id)
     {
         Fixed(NrbfRecord::ClassWithMembersAndTypes, id);
         Text(NameOf(object));
@@ -227,7 +227,8 @@ private:
         Fixed(members);
         ListMembers(object, [this](std::string_view name, const auto&) { Text(name); });
         ListMembers(object, [this](std::string_view, const auto& field) { Fixed(TypeOf(field)); });
-        ListMembers(object, [this](std::string_view, const auto& field) { TypeDetail(field); });
+        ListMembers(object,
+                    [this](std::string_view, const auto& field) { WriteTypeDetail(field); });
         Fixed(LibraryId);
         Values(object);
     }
@@ -239,7 +240,7 @@ private:
                                                 : NrbfType::Class;
     }
 
-    template <class T> void TypeDetail(const T& field)
+    template <class T> void WriteTypeDetail(const T& field)
     {
         if constexpr (PrimitiveCode<T> != 0)
             Fixed(PrimitiveCode<T>);
@@ -255,7 +256,7 @@ private:
         ListMembers(object, [this](std::string_view, auto&& field) { Value(field); });
     }
     void Value(auto& number) { m_Stream.Value(number); }
-    void Value(DqAvatarClass& kind) { FirstOfClass(kind, AvatarClassId); }
+    void Value(DqAvatarClass& kind) { ObjectWithClass(kind, AvatarClassId); }
     void Value(SampleList&) { Fixed(NrbfRecord::MemberReference, ListId); }
     void Value(SampleArray&) { Fixed(NrbfRecord::MemberReference, ArrayId); }
 
@@ -285,7 +286,7 @@ std::optional<std::string> PackGhost(const HbGhostData& run)
 {
     GhostWriter writer;
     HbGhostData copy = run;
-    GhostGraph(writer).Transfer(copy);
+    GhostGraph(writer).ReadOrWrite(copy);
     const std::string& bytes = writer.m_Bytes;
     if (bytes.size() > MaxGhostBytes)
         return std::nullopt;
@@ -302,7 +303,7 @@ std::optional<HbGhostData> UnpackGhost(std::string_view file)
         return std::nullopt;
     GhostReader reader(*bytes);
     HbGhostData run;
-    GhostGraph(reader).Transfer(run);
+    GhostGraph(reader).ReadOrWrite(run);
     return reader.HasReadAll() ? std::optional(std::move(run)) : std::nullopt;
 }
 }    // namespace game

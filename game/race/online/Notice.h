@@ -13,9 +13,9 @@ inline void LogDroppedNotice(std::string_view name)
 
 // If the body is invalid, logs that and returns a result that tests as false.
 template <class Table>
-YxNetwork::Verified<Table> ReadNotice(const Bytes& body, std::string_view name)
+YxNetwork::VerifiedTable<Table> ReadNotice(const Bytes& body, std::string_view name)
 {
-    YxNetwork::Verified<Table> notice(body);
+    YxNetwork::VerifiedTable<Table> notice(body);
     if (!notice)
         LogDroppedNotice(name);
     return notice;

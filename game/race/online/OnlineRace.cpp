@@ -160,7 +160,7 @@ void OnlineRace::OnOtherUserGetItemInfoNT(const Bytes& body)
     YxLog::Nor("OnOtherUserGetItemInfoNT");
     if (m_Master.m_IsGameFinish)
         return;
-    const YxNetwork::Verified<TRVNetwork::Room::SkillItemGet::Response> notice(body);
+    const YxNetwork::VerifiedTable<TRVNetwork::Room::SkillItemGet::Response> notice(body);
     if (!notice || !notice->SkillIndex() || notice->SkillIndex()->size() < ItemSlots::SlotCount)
         return LogDroppedNotice("OnOtherUserGetItemInfoNT");
     const int slot = notice->IndexAtRoom();
@@ -210,7 +210,7 @@ void OnlineRace::OnSkillNT(const Bytes& body)
 {
     if (m_Master.m_IsGameFinish)
         return;
-    const YxNetwork::Verified<TRVNetwork::Room::Skill::Response> use(body);
+    const YxNetwork::VerifiedTable<TRVNetwork::Room::Skill::Response> use(body);
     if (!use || !use->SkillIndex() || use->SkillIndex()->size() == 0)
         return LogDroppedNotice("OnSkillNT");
     const int slot = use->FromSlot() - 1;

@@ -53,7 +53,7 @@ void OnlineResult::OnGoalInNT(const Bytes& body)
 
 void OnlineResult::OnShowingResultNT(const Bytes& body)
 {
-    const YxNetwork::Verified<Result::Server::Response> results(body);
+    const YxNetwork::VerifiedTable<Result::Server::Response> results(body);
     if (!results)
         return LogDroppedNotice("OnShowingResultNT");
     LogManager::Get().SendLog(eLogIndex::GAME_END);

@@ -26,7 +26,7 @@ void TimeAttack::SendTimeAttackUpdateLapTime() const
         YxGameGlobals::Network().SendPacket_ReqTimeAttackCommandUpdateLapCount();
 }
 
-void TimeAttack::SendTimeAttackFinish(TimeAttackEnd end, uint64_t milliseconds) const
+void TimeAttack::SendTimeAttackFinish(TimeAttackEndReason end, uint64_t milliseconds) const
 {
     if (!YxGameGlobals::OnMultiPlay())
         return;
@@ -45,7 +45,7 @@ void TimeAttack::CompleteLap()
 
     SendTimeAttackUpdateLapTime();
     if (progress.LapsLeft() == 0)
-        SendTimeAttackFinish(TimeAttackEnd::GoalIn, MillisecondsOf(progress.m_Record));
+        SendTimeAttackFinish(TimeAttackEndReason::GoalIn, MillisecondsOf(progress.m_Record));
 }
 
 static const std::vector<int64_t>& LapTimesOfRecord()

@@ -20,7 +20,7 @@ public:
     void SendTimeAttackUpdatePlayingNow() const;
     void CompleteLap();    // reports the lap and, after the last one, the finish
     void SendTimeAttackUpdateLapTime() const;
-    void SendTimeAttackFinish(TimeAttackEnd end, uint64_t milliseconds) const;
+    void SendTimeAttackFinish(TimeAttackEndReason end, uint64_t milliseconds) const;
     void OnTimeAttackFinish(const Bytes& body);
 
     static bool HasRecordForLaps(int laps);

@@ -55,10 +55,10 @@ void YxProfileInfo::SetButtonText()
 void YxProfileInfo::SetLevel()
 {
     const std::string level = std::to_string(YxUserInfo::Get().Account().Level());
-    const bool isFit = m_LevelType == LevelUIType::Fit;
+    const bool isLevelInTitle = m_LevelType == LevelUIType::Fit;
     if (m_LevelTitleText)
-        m_LevelTitleText->SetText(isFit ? "FText_Lv" : "Text_Level", level);
-    if (m_LevelText && !isFit)
+        m_LevelTitleText->SetText(isLevelInTitle ? "FText_Lv" : "Text_Level", level);
+    if (m_LevelText && !isLevelInTitle)
         m_LevelText->SetRawText(level);
 }
 

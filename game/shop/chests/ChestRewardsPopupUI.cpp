@@ -64,7 +64,7 @@ void ChestRewardsPopupUI::PresentRewards()
 // Each reward's chime is a whole tone higher than the last.
 engine::Routine ChestRewardsPopupUI::ThrowRewards()
 {
-    constexpr float LeapSeconds = 0.4f;
+    constexpr float CardFlightSeconds = 0.4f;
     constexpr float SecondsApart = 0.18f;
     constexpr float WholeTone = 1.122f;
 
@@ -79,7 +79,8 @@ engine::Routine ChestRewardsPopupUI::ThrowRewards()
             continue;
         engine::SceneObject& card = slot->Object();
         card.SetActive(true);
-        engine::MoveLocallyTo(card, card.Parent()->PointToLocal(m_Mouth->Position()), LeapSeconds)
+        engine::MoveLocallyTo(card, card.Parent()->PointToLocal(m_Mouth->Position()),
+                              CardFlightSeconds)
             .From()
             .With(engine::Ease::BackOut);
         if (engine::AudioSource* const chime = card.Get<engine::AudioSource>())

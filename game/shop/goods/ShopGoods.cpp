@@ -8,7 +8,7 @@ namespace game
 {
 namespace
 {
-constexpr int32_t ForSale = 1;
+constexpr int32_t SellTypeForSale = 1;
 
 // Returns the product's type, or null if this menu doesn't list the product. Car goods are listed
 // even if their data is missing.
@@ -44,7 +44,7 @@ std::vector<tagShopItemInfo> GoodsOf(ShopMenuType menu)
     {
         const eSHOP_TYPE kind = eSHOP_TYPE(row.product_type);
         if (const auto type = TypeOfProduct(menu, kind, row.buy_index);
-            type && row.sell_type == ForSale)
+            type && row.sell_type == SellTypeForSale)
             goods.push_back({.menuType = menu,
                              .shopType = kind,
                              .itemIndex = row.buy_index,

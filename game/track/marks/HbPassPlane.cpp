@@ -50,7 +50,7 @@ HbPassPlane* HbPassPlane::GetClosestPrevPP(const glm::vec3& point) const
     return closest == m_PrevPPs.end() ? nullptr : closest->Get();
 }
 
-void HbPassPlane::SetStates(const Gates& gates, bool active, bool front)
+void HbPassPlane::SetGateStates(const Gates& gates, bool active, bool front)
 {
     for (const auto& gate : gates)
         if (gate)

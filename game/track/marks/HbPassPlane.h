@@ -29,8 +29,8 @@ public:
     bool InRange(const glm::vec3& point) const;
 
     HbPassPlane* GetClosestPrevPP(const glm::vec3& point) const;    // null if there is none
-    void SetPrevPPStates(bool active, bool front) const { SetStates(m_PrevPPs, active, front); }
-    void SetNextPPStates(bool active, bool front) const { SetStates(m_NextPPs, active, front); }
+    void SetPrevPPStates(bool active, bool front) const { SetGateStates(m_PrevPPs, active, front); }
+    void SetNextPPStates(bool active, bool front) const { SetGateStates(m_NextPPs, active, front); }
     // Sets this gate's m_AccLength to `length`, and calculates that of the gates after it, up to
     // the first gate that already has one.
     void SetAccmulatedLength(float length);
@@ -65,7 +65,7 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    static void SetStates(const Gates& gates, bool active, bool front);
+    static void SetGateStates(const Gates& gates, bool active, bool front);
 
     engine::Plane m_Plane{glm::vec3(0), 0};
 };

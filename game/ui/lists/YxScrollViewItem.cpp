@@ -6,10 +6,10 @@ DESCRIBE(YxScrollViewItemContents)
 
 bool YxScrollViewItem::SetIndex(int index)
 {
-    if (m_IsBound && index == m_Index)
+    if (m_IsFilled && index == m_Index)
         return false;
     AssignCell(index);
-    m_IsBound = true;
+    m_IsFilled = true;
     if (auto* const contents = m_Target ? m_Target->Get<YxScrollViewItemContents>() : nullptr)
     {
         contents->item = this;
@@ -21,7 +21,7 @@ bool YxScrollViewItem::SetIndex(int index)
 void YxScrollViewItem::AssignCell(int index)
 {
     m_Index = index;
-    m_IsBound = false;
+    m_IsFilled = false;
     if (m_Target)
         m_Target->SetName("item index:" + std::to_string(index));
 }

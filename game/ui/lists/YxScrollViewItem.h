@@ -22,7 +22,7 @@ public:
 private:
     engine::Handle<engine::SceneObject> m_Target;
     int m_Index = -1;
-    bool m_IsBound = false;
+    bool m_IsFilled = false;
 };
 
 // The component on the root of an item's template.

@@ -183,14 +183,15 @@ void YxUIScrollView::SetTemplate(int count)
         return;
 
     const float lastLine = float(std::max(count - 1, 0) / LineCount);
-    const float lastInLine = float(LineCount - 1);
-    const glm::vec2 toLast =
-        IsHorizontal() ? glm::vec2(cellWidth * lastLine + cellOffset.x +
-                                       std::abs(twistValueHorizon) * lastInLine,
-                                   -cellHeight * lastInLine)
-                       : glm::vec2(cellWidth * lastInLine, -cellHeight * lastLine - cellOffset.y);
+    const float lastIndexInLine = float(LineCount - 1);
+    const glm::vec2 fromFirstToLast =
+        IsHorizontal()
+            ? glm::vec2(cellWidth * lastLine + cellOffset.x +
+                            std::abs(twistValueHorizon) * lastIndexInLine,
+                        -cellHeight * lastIndexInLine)
+            : glm::vec2(cellWidth * lastIndexInLine, -cellHeight * lastLine - cellOffset.y);
     firstTemplate->SetLocalPosition({m_FirstCellAtLayout, 0});
-    lastTemplate->SetLocalPosition({m_FirstCellAtLayout + toLast, 0});
+    lastTemplate->SetLocalPosition({m_FirstCellAtLayout + fromFirstToLast, 0});
 }
 
 engine::Box YxUIScrollView::CalculateBounds() const

@@ -9,7 +9,7 @@ namespace
 {
 constexpr float BackgroundAlpha = 0.7f;
 constexpr float FadeSeconds = 0.35f;
-constexpr float HoldSeconds = 2;
+constexpr float ShownSeconds = 2;
 }    // namespace
 
 DESCRIBE(Toast, _background, _message, ShowMessage)
@@ -35,7 +35,7 @@ engine::Routine Toast::ShowMessage(std::string msg)
     _message->Object().SetLocalPosition({0, _background->Size().y / 2, 0});
 
     co_await FadeBackground(BackgroundAlpha);
-    co_await engine::Seconds(HoldSeconds);
+    co_await engine::Seconds(ShownSeconds);
     co_await FadeBackground(0);
     SetActive(false);
 }

@@ -15,11 +15,11 @@ void FitIntoRow(engine::Grid& grid)
     const std::vector<engine::SceneObject*> cells = grid.Cells();
     if (!row || cells.empty())
         return;
-    const int excess = std::max(0, int(grid.m_CellSize.x) - row->Width() / int(cells.size()));
-    grid.m_CellSize.x -= float(excess);
+    const int excessWidth = std::max(0, int(grid.m_CellSize.x) - row->Width() / int(cells.size()));
+    grid.m_CellSize.x -= float(excessWidth);
     for (const engine::SceneObject* const cell : cells)
         if (engine::Widget* const button = cell->Get<engine::Widget>())
-            button->SetWidth(button->Width() - excess);
+            button->SetWidth(button->Width() - excessWidth);
 }
 }    // namespace
 

@@ -193,7 +193,8 @@ void YxTweenAnimation::CreateOnce()
 void YxTweenAnimation::CheckContent(FieldReader& file) const
 {
     const bool isTargetTypeUnset = targetType == Kind::Unset && forcedTargetType == Kind::Unset;
-    if (isActive && isTargetTypeUnset && !TargetKindsFor(animationType).empty() && !FindAnimated())
+    if (isActive && isTargetTypeUnset && !TargetKindsFor(animationType).empty() &&
+        !FindAnimatedThing())
         file.ReportProblem("its object has no target for the animation " + EnumName(animationType));
 }
 
@@ -220,7 +221,7 @@ void YxTweenAnimation::CreateTween()
     if (animationType == Type::Color || animationType == Type::Fade)
         isRelative = false;
 
-    Thing* const animated = FindAnimated();
+    Thing* const animated = FindAnimatedThing();
     tween = animated ? MakeTween(*animated) : Tween();
     if (!tween)
         return;
@@ -242,7 +243,7 @@ void YxTweenAnimation::ReadDestination()
              ": the animation has no endValueTransform, so it moves to the origin");
 }
 
-Thing* YxTweenAnimation::FindAnimated() const
+Thing* YxTweenAnimation::FindAnimatedThing() const
 {
     if (ActsOnOwnObject(animationType))
         return &Object();

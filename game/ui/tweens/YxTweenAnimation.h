@@ -118,7 +118,7 @@ private:
     void CreateOnce();
     bool MovesToObject() const;
     void ReadDestination();
-    engine::Thing* FindAnimated() const;
+    engine::Thing* FindAnimatedThing() const;
     engine::Tween MakeTween(engine::Thing& animated) const;
     void ApplySettings();
     void ConnectActions();

@@ -48,14 +48,14 @@ engine::Routine AutoScrollText::Type()
     const engine::Clock& clock = engine::World::Get().Time();
     m_ScrollState = eScrollState::Run;
     Label()->SetText("");
-    double nextTime = clock.RealTime() + _delayTime;
+    double nextLetterTime = clock.RealTime() + _delayTime;
     for (size_t shown = 0; shown < _text.size();)
     {
-        if (clock.RealTime() >= nextTime)
+        if (clock.RealTime() >= nextLetterTime)
         {
             shown = NextShownCount(shown);
             Label()->SetText(engine::FromCharacters(_text.substr(0, shown)));
-            nextTime = clock.RealTime() + _delayTime;
+            nextLetterTime = clock.RealTime() + _delayTime;
         }
         if (m_ScrollState == eScrollState::Oneshot || m_ScrollState == eScrollState::End)
         {

@@ -18,7 +18,7 @@ constexpr float FlickSpeedPerPixel = 0.1f;
 constexpr float MaxFlickSpeed = 20;    // degrees per frame
 constexpr float FlickDecayPerFrame = 0.93f;
 constexpr float SecondsUntilReturn = 5;
-constexpr float ReturnPerSecond = 0.5f;
+constexpr float ReturnFractionPerSecond = 0.5f;
 constexpr float DoubleClickSeconds = 0.3f;
 
 const glm::vec2& Pointer()
@@ -115,7 +115,7 @@ void HbDragRotationInUI::RotateAutomatically(float seconds)
     }
     else if (m_AutoRotationDefaultAngle)
     {
-        m_Angle += (m_DefaultAngle - m_Angle) * seconds * ReturnPerSecond;
+        m_Angle += (m_DefaultAngle - m_Angle) * seconds * ReturnFractionPerSecond;
         RotateTo(m_Angle);
     }
 }

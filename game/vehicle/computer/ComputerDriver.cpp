@@ -203,14 +203,14 @@ engine::Routine ComputerDriver::DISABLE_STATE()
 // number can also be 3, the gauge's highest level, so one driver in four never fires.
 engine::Routine ComputerDriver::CoroutineManageGauge()
 {
-    int levelsToKeep = Random::Shared().Range(0, 3);
+    int boostLevelsToKeep = Random::Shared().Range(0, 3);
     while (true)
     {
         if (m_Car.m_Drive->m_OnDriving && !m_Car.m_Boosts->m_OnBoostState &&
-            m_Car.m_DriftGauge->m_DriftGaugeLevel > levelsToKeep &&
+            m_Car.m_DriftGauge->m_DriftGaugeLevel > boostLevelsToKeep &&
             m_Car.m_Drift->m_DriftTransition == DRIFT_STATE::NONE && !m_Car.m_Ground->m_OnFlyState)
         {
-            levelsToKeep = Random::Shared().Range(0, 2);
+            boostLevelsToKeep = Random::Shared().Range(0, 2);
             m_Car.m_GaugeBooster.FireGaugeBooster();
             co_await engine::Seconds(1);
         }
@@ -310,8 +310,8 @@ void ComputerDriver::UpdatePathEndPoint()
 // FixedUpdateSteeringBase_AI_NEW turns the car itself.
 void ComputerDriver::UpdatePathToSteer()
 {
-    const bool isHelped = m_OnOptionAutoSteer && !m_Controller.m_Input->m_bAutoModeLocal;
-    if (isHelped && !m_Car.m_Effects.m_OnItemEffectDragonRush)
+    const bool isSteeringAssisted = m_OnOptionAutoSteer && !m_Controller.m_Input->m_bAutoModeLocal;
+    if (isSteeringAssisted && !m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
     const bool isTargetRight =
         glm::dot(m_Car.Object().RightDirection(), m_AIDriveTargetPos - m_Car.BodyPosition()) >= 0;

@@ -16,18 +16,18 @@ namespace game
 DESCRIBE(Collisions, OnCollisionCount)
 
 // Converts a strength from the stat table, in km/h, to an acceleration in m/s².
-static float HitStrength(float kilometresPerHour)
+static float HitAcceleration(float kilometresPerHour)
 {
     return 300 + 70 * engine::Clamp(KMHToMPS(kilometresPerHour), 0.0f, 40.0f);
 }
 
 void Collisions::Tune()
 {
-    m_DBDriveCrachForce = HitStrength(StatValue("차량과 벽 충돌 힘"));
+    m_DBDriveCrachForce = HitAcceleration(StatValue("차량과 벽 충돌 힘"));
     m_DBDriveCrachForceCount = engine::Clamp(StatValue("차량과 벽 충돌 횟수"), 0.0f, 10.0f);
-    m_DBDriveCrachForceCountToForce = HitStrength(StatValue("차량과 벽 충돌 횟수 후 힘"));
+    m_DBDriveCrachForceCountToForce = HitAcceleration(StatValue("차량과 벽 충돌 횟수 후 힘"));
     m_DBDriveCrachForceCountTime = engine::Clamp(StatValue("차량과 벽 충돌 시간"), 0.0f, 5.0f);
-    m_DBDriveCrachForCarForce = HitStrength(StatValue("차량과 차량 충돌 힘"));
+    m_DBDriveCrachForCarForce = HitAcceleration(StatValue("차량과 차량 충돌 힘"));
 }
 
 void Collisions::ContactBegin(const engine::Contact& contact)
@@ -243,7 +243,7 @@ void Collisions::CollisionObjectProcess(YxVehicleEvent::Type kind, int value)
         m_Car.Notify(YxVehicleEvent::Type::ITEM_ANI_HAMMER_HIT1);
     }
     else if (kind == YxVehicleEvent::Type::ITEM_HAMMER_HITTED)
-        m_Car.m_Flatten.SetVehicleFlatten(Duration);
+        m_Car.m_Flattening.SetVehicleFlatten(Duration);
     else
         m_Car.Notify(kind, {0});
     m_Car.m_Hits.ShakeCamera(false);

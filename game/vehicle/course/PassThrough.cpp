@@ -12,7 +12,7 @@ namespace game
 DESCRIBE(PassThrough, IgnoreCollision, IgnoreCollisionToOthersFor)
 
 // Two cars that are both simulated on other devices collide there, not here.
-bool PassThrough::PassEachOther(const YxVehicleBase& one, const YxVehicleBase& other)
+bool PassThrough::CanPassThroughEachOther(const YxVehicleBase& one, const YxVehicleBase& other)
 {
     return one.m_PassThrough.IsActive() || other.m_PassThrough.IsActive() ||
            (!one.IsLocalSimulate() && !other.IsLocalSimulate());
@@ -27,7 +27,7 @@ void PassThrough::IgnoreColliderRefresh()
         if (other && other.Get() != &m_Car && other->m_Chassis->m_ColliderBody)
             engine::Physics::Get().SetIgnored(*m_Car.m_Chassis->m_ColliderBody,
                                               *other->m_Chassis->m_ColliderBody,
-                                              PassEachOther(m_Car, *other));
+                                              CanPassThroughEachOther(m_Car, *other));
 }
 
 // --- other cars ---

@@ -38,7 +38,7 @@ public:
     void IgnoreColliderRefresh();    // checks again which other cars this one passes through
 
 private:
-    static bool PassEachOther(const YxVehicleBase& one, const YxVehicleBase& other);
+    static bool CanPassThroughEachOther(const YxVehicleBase& one, const YxVehicleBase& other);
 
     engine::Hold m_SwitchHold;    // taken by IgnoreCollisionToOthers
     engine::Hold m_FinishedHold;

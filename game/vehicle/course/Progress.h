@@ -61,7 +61,7 @@ public:
     void SetFinalRecord(float seconds) { m_FinalRecord = seconds; }
     void SetDistanceFromTop(float metres) { m_DistanceFromTop = metres; }
     void SetDistanceFromLocalVehicle(float metres) { m_DistanceFromLocalVehicle = metres; }
-    void SetGoal() { m_IsGoal = true; }
+    void SetFinished() { m_IsGoal = true; }
 
     engine::Routine CoroutinedCheckFly();    // resets a car after 1 s on its roof or 7 s in the air
     engine::Routine CoroutineOnWarp();

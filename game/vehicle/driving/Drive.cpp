@@ -51,7 +51,7 @@ void Drive::SetRacing(bool isRacing)
     m_OnAccel = isRacing;
 }
 
-bool Drive::IsSteerHeld() const
+bool Drive::IsSteeringHeld() const
 {
     const engine::Input& input = engine::Input::Get();
     return m_TouchState[0] || m_TouchState[1] || input.IsHeld(engine::Key::Left) ||
@@ -235,9 +235,10 @@ void Drive::TurnBackInDrift(bool isKnownDirection)
     if (isKnownDirection)
         VelocityRotBack = 10 * time * (m_Car.m_Ground->m_OnFlyState ? m_DBRotForceFLY : 1);
     engine::SceneObject& car = m_Car.Object();
-    const glm::quat alongTravel =
+    const glm::quat travelRotation =
         engine::LookRotation(m_Car.m_Motion->m_vVelocityRotDirect, m_Car.m_Ground.Up());
-    car.SetRotation(engine::Slerp(car.Rotation(), alongTravel, VelocityRotTimer / VelocityRotBack));
+    car.SetRotation(
+        engine::Slerp(car.Rotation(), travelRotation, VelocityRotTimer / VelocityRotBack));
 }
 
 void Drive::TurnAwayInDrift()
@@ -272,7 +273,7 @@ void Drive::FixedUpdateSteerHelpBase()
     constexpr float MinSecondsHeld = 0.2f;
     if (m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
-    if (m_Car.IsSteerHelpWanted() && IsSteerHeld())
+    if (m_Car.IsSteerHelpWanted() && IsSteeringHeld())
         m_fSteerHelperTimer += m_Car.m_Motion->m_FixedDelta;
     else
         m_fSteerHelperTimer = 0;

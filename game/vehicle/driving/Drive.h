@@ -72,7 +72,7 @@ public:
     // Remembers which steering buttons are held down.
     void SetTouchState(size_t button, bool isHeld) { m_TouchState[button] = isHeld; }
     void SetTouchStateFalse() { m_TouchState.reset(); }
-    bool IsSteerHeld() const;    // true while a steering button or an arrow key is held
+    bool IsSteeringHeld() const;    // true while a steering button or an arrow key is held
     void RestartDriftTurn() { VelocityRotTimer = 0; }
     void ForgetDriftSpeed() { m_CheckMinDriftSpeed = false; }
     void FixedUpdateSpeedBase();    // updates the speed and the speed limit

@@ -19,7 +19,7 @@ constexpr float ShortRayLength = 3.7f;    // metres
 constexpr float LongRayLength = 100.2f;
 // In degrees. If the road's normal changes by at least this much, m_GroundedNormal is set close to
 // world up instead.
-constexpr float MinSuddenChange = 75;
+constexpr float MinSuddenAngle = 75;
 
 int CountGrounded(const std::array<YxWheel, 2>& wheels)
 {
@@ -166,7 +166,7 @@ void Ground::FixedUpdateStickGroundBase2()
 
 void Ground::SetGroundNormal(const glm::vec3& normal)
 {
-    const bool isSudden = engine::AngleBetween(normal, m_GroundedNormal) >= MinSuddenChange;
+    const bool isSudden = engine::AngleBetween(normal, m_GroundedNormal) >= MinSuddenAngle;
     m_GroundedNormal =
         isSudden ? engine::Lerp(engine::Up, normal, m_Car.m_Motion->m_FixedDelta * 5) : normal;
 }
@@ -223,9 +223,9 @@ float Ground::ExtraPull()
         m_Car.BodyPosition() + motion->m_vVelocityRotDirect, -m_GroundedNormal, 1,
         engine::Physics::DefaultRayLayers, &m_Car.m_Chassis.Body());
     constexpr float BendPerMetre[] = {2.5f, 4.25f, 6};
-    constexpr float BendInFreeAir[] = {0.1f, 0.2f, 0.3f};
+    constexpr float BendWithoutGroundNear[] = {0.1f, 0.2f, 0.3f};
     const float bend =
-        below ? BendPerMetre[speedClass] * below.distance : BendInFreeAir[speedClass];
+        below ? BendPerMetre[speedClass] * below.distance : BendWithoutGroundNear[speedClass];
     if (below)
         YxLog::Nor("down force bends the flight by ", bend);
     m_Car.SetVelocity(engine::Normalise(motion->m_vVelocityRotDirect - m_GroundedNormal * bend) *

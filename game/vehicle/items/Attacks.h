@@ -29,7 +29,7 @@ struct AttackRow
     bool usesUpShieldBlock = false;
     bool endsBoosts = false;    // also ends the drift
     // Duration of the item's effect; the hit lasts a second longer.
-    const float* itemSeconds = nullptr;
+    const float* effectSeconds = nullptr;
     ItemHits::Reaction reaction = nullptr;
 };
 

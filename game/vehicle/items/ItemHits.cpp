@@ -87,8 +87,8 @@ void ItemHits::React(YxVehicleEvent::Type event, ItemPattern* cause)
         m_Car.m_Boosts.AllCancelSpeedUp();
     }
     if (attack->reaction)
-        (this->*attack->reaction)(cause,
-                                  (attack->itemSeconds ? *attack->itemSeconds : 0) + ExtraHitTime);
+        (this->*attack->reaction)(cause, (attack->effectSeconds ? *attack->effectSeconds : 0) +
+                                             ExtraHitTime);
 }
 
 void ItemHits::AttributeRemoteHit(Event shownEvent)
@@ -204,8 +204,8 @@ void ItemHits::ITEM_SLIPSTREAM_SPIN_HITTED(ItemPattern* cause, float seconds)
     YxVehicleBase* const user = cause ? cause->FromVehicle() : nullptr;
     m_Car.m_Drift.ResetDrift();
     m_Car.m_Effects.m_SlipStreamSpinTarget = user;
-    const bool isRight = !user || m_Car.Object().PointToLocal(user->BodyPosition()).x >= 0;
-    m_Car.m_Motion.StartImpulseRotation(RotateWithInpulse(isRight, m_SpinVelocity, m_SpinAngle));
+    const bool turnsRight = !user || m_Car.Object().PointToLocal(user->BodyPosition()).x >= 0;
+    m_Car.m_Motion.StartImpulseRotation(RotateWithInpulse(turnsRight, m_SpinVelocity, m_SpinAngle));
     if (!m_Car.IsLocalSimulate())
     {
         m_Car.Restart(&ItemHits::CoroutineSlipstreamSpinHitted);

@@ -23,8 +23,8 @@ struct HitValues
     static constexpr float m_CamShakeStrUpgrade = 0.88f;
     static constexpr glm::vec3 m_CamShakeMinDirUpgrade{-0.5f, -0.2f, -0.5f};
     static constexpr glm::vec3 m_CamShakeMaxDirUpgrade{0.5f, 0.2f, 0.5f};
-    // In seconds. Items derived from AimTestItem can't strike the player's car this soon after
-    // another item.
+    // In seconds. Items derived from TargetCheckingItem can't strike the player's car this soon
+    // after another item.
     static constexpr float unbeatableTime = 2;
 };
 

@@ -60,7 +60,7 @@ BOOST KindOf(const SpeedUpParameter& request)
     return request.BoostType == BOOST::INSTANT ? BOOST::GAUGE : request.BoostType;
 }
 
-int FlameOf(int level)
+int FlameLevelOf(int level)
 {
     return level == 2 || level == 3 ? level : 1;
 }
@@ -366,13 +366,13 @@ void Boosts::Cancel(Source source)
 void Boosts::ReMoveZoneBoostType()
 {
     for (const ActiveBoost& activeBoost : RemoveSilently(Source::Zone))
-        EndFlame(FlameOf(activeBoost.level));
+        EndFlame(FlameLevelOf(activeBoost.level));
 }
 
 void Boosts::ReMoveDashBoostType()
 {
     for (const ActiveBoost& activeBoost : RemoveSilently(Source::Dash))
-        EndFlame(FlameOf(activeBoost.level));
+        EndFlame(FlameLevelOf(activeBoost.level));
 }
 
 // BOOST_EXCELLENT_OFF is sent with level 2 for boosts of level 1. This makes no difference, because
@@ -478,7 +478,7 @@ void Boosts::SetCancelSpeedUp(BOOST kind, int level)
     case BOOST::DRIFT:
     case BOOST::FLY:
     case BOOST::START:
-        EndFlame(FlameOf(level));
+        EndFlame(FlameLevelOf(level));
         break;
     case BOOST::INSTANT:
     case BOOST::GAUGE:
@@ -496,7 +496,7 @@ void Boosts::EndFlame(int flame)
     {
         const bool hasOwnFlame =
             activeBoost.source == Source::Gauge || activeBoost.source == Source::LastSpurt;
-        return !hasOwnFlame && FlameOf(activeBoost.level) == flame;
+        return !hasOwnFlame && FlameLevelOf(activeBoost.level) == flame;
     };
     if (std::ranges::none_of(m_ActiveBoosts, shows))
         m_Car.Notify(YxVehicleEvent::Type::BOOST_OFF, {flame});

@@ -46,9 +46,9 @@ public:
     float GetSkillVar(eEquipEffect effect) const;
 
     // A booster's effects are consecutive: ..._MAXSPEED, ..._ACCSPEED and ..._TIME.
-    Booster GetBoosterEffects(eEquipEffect maxSpeed) const
+    Booster GetBoosterEffects(eEquipEffect maxSpeedEffect) const
     {
-        const auto first = size_t(maxSpeed);
+        const auto first = size_t(maxSpeedEffect);
         return {m_DicMainEquipEffect.at(first), m_DicMainEquipEffect.at(first + 1),
                 m_DicMainEquipEffect.at(first + 2)};
     }

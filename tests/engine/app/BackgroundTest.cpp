@@ -19,9 +19,9 @@ public:
 
 protected:
     void OnApplicationPause(bool paused) override { calls += paused ? "away " : "back "; }
-    void OnApplicationResume(float secondsAway) override
+    void OnApplicationResume(float secondsInBackground) override
     {
-        calls += secondsAway >= 0 && secondsAway < 60 ? "soon " : "late ";
+        calls += secondsInBackground >= 0 && secondsInBackground < 60 ? "soon " : "late ";
     }
 };
 DESCRIBE(PauseRecorder)

@@ -68,7 +68,7 @@ TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesFewPixelsAndInATexture)
     AddCube({0, 1, 4}, {1, 0.6f, 0, 1});
     Camera& camera = *Camera::Main();
     Bloom& bloom = camera.Object().Add<Bloom>();
-    const auto glowBesideIt = [&](float threshold, int samples)
+    const auto glowBesideCube = [&](float threshold, int samples)
     {
         bloom.settings = {true, 2.5f, threshold};
         Quality::Now().antiAliasing = samples;
@@ -77,15 +77,15 @@ TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesFewPixelsAndInATexture)
             << "the picture is upside down, or everything glows";
         return At(0.58f, 0.72f).r;
     };
-    EXPECT_EQ(glowBesideIt(1, 0), 0);
-    const float glow = glowBesideIt(0.3f, 0);
+    EXPECT_EQ(glowBesideCube(1, 0), 0);
+    const float glow = glowBesideCube(0.3f, 0);
     EXPECT_GT(glow, 0.02f);
-    EXPECT_NEAR(glowBesideIt(0.3f, 4), glow, glow / 3);
+    EXPECT_NEAR(glowBesideCube(0.3f, 4), glow, glow / 3);
 
     Quality::Now().resolution = [] { return Height * 2 / 3; };
     Switch::Find("inner-picture")->Set(true);
-    EXPECT_NEAR(glowBesideIt(0.3f, 0), glow, glow / 3);
-    EXPECT_NEAR(glowBesideIt(0.3f, 4), glow, glow / 3);
+    EXPECT_NEAR(glowBesideCube(0.3f, 0), glow, glow / 3);
+    EXPECT_NEAR(glowBesideCube(0.3f, 4), glow, glow / 3);
     Switch::Find("inner-picture")->Set(false);
     Quality::Now().resolution = nullptr;
 
@@ -99,7 +99,7 @@ TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesFewPixelsAndInATexture)
         [&](DrawList& list) {
             list.AddPane(screen, DrawList::Pane::Near, {0, 0, 1, 1});
         });
-    EXPECT_NEAR(glowBesideIt(0.3f, 0), glow, glow / 3);
+    EXPECT_NEAR(glowBesideCube(0.3f, 0), glow, glow / 3);
 }
 
 TEST_F(PictureTest, AModelLiesBetweenFlatThingsByItsQueue)

@@ -24,10 +24,11 @@ std::shared_ptr<Sound> Tone(float seconds, float pitch = 441)
 // Returns the sharpest bend of the waveform. A click is sharper than any bend of the sound itself.
 float SharpestBend(const std::vector<float>& samples)
 {
-    float sharpest = 0;
+    float sharpestBend = 0;
     for (size_t i = 4; i < samples.size(); i += 2)
-        sharpest = std::max(sharpest, std::abs(samples[i] - 2 * samples[i - 2] + samples[i - 4]));
-    return sharpest;
+        sharpestBend =
+            std::max(sharpestBend, std::abs(samples[i] - 2 * samples[i - 2] + samples[i - 4]));
+    return sharpestBend;
 }
 }    // namespace
 

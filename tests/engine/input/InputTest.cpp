@@ -127,7 +127,7 @@ TEST_F(InputTest, APadReleasesOnlyWhatItHolds)
 
 TEST_F(InputTest, LettersAAndZAreFoundByPlaceAndByPrint)
 {
-    constexpr SDL_Keycode Cyrillic = 0x43d;
+    constexpr SDL_Keycode CyrillicKey = 0x43d;
     constexpr struct
     {
         SDL_Scancode place;
@@ -140,7 +140,7 @@ TEST_F(InputTest, LettersAAndZAreFoundByPlaceAndByPrint)
                  {SDL_SCANCODE_A, SDLK_q, Key::A},    // French keyboard
                  {SDL_SCANCODE_Q, SDLK_q, Key::Q},    // US keyboard
                  {SDL_SCANCODE_S, SDLK_o, Key::S},    // Dvorak keyboard
-                 {SDL_SCANCODE_Y, Cyrillic, Key::Y}};
+                 {SDL_SCANCODE_Y, CyrillicKey, Key::Y}};
     for (const auto& [place, printed, pressed] : Cases)
     {
         PressKey(place, true, printed);

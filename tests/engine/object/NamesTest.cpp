@@ -28,11 +28,11 @@ class Car : public Component
 
 public:
     Drift m_Drift;
-    std::string m_Heard;
+    std::string m_CallLog;
 
 private:
-    void OnHit(Car& other, const std::string& by, float speed) { m_Heard = by + ToText(speed); }
-    void OnLanguageChange() { m_Heard += 'L'; }
+    void OnHit(Car& other, const std::string& by, float speed) { m_CallLog = by + ToText(speed); }
+    void OnLanguageChange() { m_CallLog += 'L'; }
     void Fail() { throw std::runtime_error("the tank is empty"); }
 };
 DESCRIBE(Car, m_Drift, OnHit, OnLanguageChange, Fail)
@@ -64,7 +64,7 @@ TEST_F(NamesTest, ACallByNameReportsWhyItFailed)
     const auto call = [this](std::string_view name, std::vector<Value> arguments)
     { return m_Car.Call(name, arguments); };
     EXPECT_EQ(call("OnHit", {m_Car, "Banana", 2}), CallResult::Done);
-    EXPECT_EQ(m_Car.m_Heard, "Banana2");
+    EXPECT_EQ(m_Car.m_CallLog, "Banana2");
     EXPECT_EQ(call("onHit", {m_Car, "Banana", 2}), CallResult::NoSuchMethod);
     EXPECT_EQ(call("OnHit", {m_Car, "Banana"}), CallResult::WrongCount);
     EXPECT_EQ(call("OnHit", {m_Car, "Banana", "fast"}), CallResult::WrongArgument);
@@ -99,14 +99,14 @@ TEST_F(NamesTest, MessagesAndDelayedCallsReachWhoeverHasTheMethod)
     EXPECT_EQ(log.Text(), "");
     m_Car.Object().SendDownward("Fail");
     EXPECT_EQ(log.Lines(), 2);
-    EXPECT_EQ(m_Car.m_Heard + below.m_Heard, "LLLL");
+    EXPECT_EQ(m_Car.m_CallLog + below.m_CallLog, "LLLL");
     m_Car.CallAfter(0.5f, "OnLanguageChange");
     m_Car.CallAfter(0.5f, "Fail");
     below.CallAfter(0.1f, "OnLanguageChange");
     m_Car.CancelCalls("Fail");
     below.Object().DestroyNow();
     m_World.RunSeconds(1);
-    EXPECT_EQ(m_Car.m_Heard, "LLL");
+    EXPECT_EQ(m_Car.m_CallLog, "LLL");
     EXPECT_EQ(log.Lines(), 2);
 }
 

@@ -68,7 +68,7 @@ public:
     }
     Routine AwaitDoor()
     {
-        const bool isOpen = co_await Until([this] { return m_IsOpen; }, 0.5f);
+        const bool isOpen = co_await Until([this] { return m_IsDoorOpen; }, 0.5f);
         m_Calls += isOpen ? "open" : "late";
     }
     Routine Fail()
@@ -77,7 +77,7 @@ public:
         Handle<SceneObject> none;
         none->SetActive(false);
     }
-    bool m_IsOpen = false;
+    bool m_IsDoorOpen = false;
 };
 DESCRIBE(Worker, Count, StopMyself, Await, Nested, Outer, DestroyObject, AwaitDoor, Fail)
 }    // namespace
@@ -164,7 +164,7 @@ TEST_F(RoutineTest, WaitsForAConditionWithATimeLimit)
     m_World.RunSeconds(0.2);
     EXPECT_EQ(m_Worker.m_Calls, "late");
     m_Worker.Start("AwaitDoor");
-    m_Worker.m_IsOpen = true;
+    m_Worker.m_IsDoorOpen = true;
     Frame();
     EXPECT_EQ(m_Worker.m_Calls, "lateopen");
 }

@@ -151,7 +151,7 @@ TEST_F(PackageTest, NoDamageGivesWrongBytes)
 {
     const std::string text(300, 'x');
     const std::string whole = Archive(text);
-    const LogCapture quiet;
+    const LogCapture ignoredLog;
     for (size_t at = 0; at < whole.size(); ++at)
     {
         EXPECT_FALSE(Package::FromBytes("cut", whole.substr(0, at)));

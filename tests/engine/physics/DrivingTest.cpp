@@ -48,10 +48,10 @@ TEST_F(DrivingTest, AKartLandsFromFiveMetresWithoutASecondHop)
     Steps(200,
           [&]
           {
-              hasLanded = hasLanded || kart.GroundedWheels() > 0;
-              stepsInTheAirAgain += hasLanded && kart.GroundedWheels() == 0;
+              hasLanded = hasLanded || kart.CountGroundedWheels() > 0;
+              stepsInTheAirAgain += hasLanded && kart.CountGroundedWheels() == 0;
           });
-    EXPECT_EQ(kart.GroundedWheels(), 4);
+    EXPECT_EQ(kart.CountGroundedWheels(), 4);
     EXPECT_EQ(stepsInTheAirAgain, 0);
     EXPECT_NEAR(kart.m_Object.Position().y, 0, 0.02f);
 

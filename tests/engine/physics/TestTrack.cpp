@@ -29,7 +29,7 @@ void ContactRecorder::OnTriggerEnter(Collider& other)
 
 void ContactRecorder::OnTriggerExit(Collider& other)
 {
-    m_Exited.push_back(OwnersName(other));
+    m_ExitedNames.push_back(OwnersName(other));
 }
 
 Kart::Kart(const glm::vec3& position, float yaw)
@@ -64,7 +64,7 @@ Kart::Kart(const glm::vec3& position, float yaw)
         }
 }
 
-int Kart::GroundedWheels() const
+int Kart::CountGroundedWheels() const
 {
     return static_cast<int>(std::ranges::count_if(m_Wheels, &Wheel::IsGrounded));
 }

@@ -28,7 +28,7 @@ public:
     std::function<void(const engine::Contact&)> m_OnBegin;
 
     std::vector<std::string> m_EnteredNames;
-    std::vector<std::string> m_Exited;
+    std::vector<std::string> m_ExitedNames;
 
 protected:
     void OnContactBegin(const engine::Contact& contact) override;
@@ -50,7 +50,7 @@ public:
     std::vector<engine::Wheel*> m_Wheels;
 
     float Speed() const { return engine::Length(m_Body.Velocity()); }
-    int GroundedWheels() const;
+    int CountGroundedWheels() const;
 };
 
 class TrackTest : public testing::Test

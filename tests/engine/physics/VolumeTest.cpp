@@ -30,7 +30,7 @@ TEST_F(VolumeTest, ACarAt60MetresASecondEntersAndLeavesEachOnce)
     for (const ContactRecorder* volume : volumes)
     {
         EXPECT_EQ(volume->m_EnteredNames, Names{"Kart"});
-        EXPECT_EQ(volume->m_Exited, Names{"Kart"});
+        EXPECT_EQ(volume->m_ExitedNames, Names{"Kart"});
     }
     EXPECT_TRUE(kart.m_Contacts.m_EnteredNames.empty());    // only the volume is notified
 }
@@ -65,21 +65,21 @@ TEST_F(VolumeTest, TeleportsSwitchesAndKinematicCarsCountOnceToo)
     kart.m_Body.SetKinematic(false);
     Steps(5);
     EXPECT_EQ(around.m_EnteredNames, Names{"Kart"});
-    EXPECT_TRUE(around.m_Exited.empty());
+    EXPECT_TRUE(around.m_ExitedNames.empty());
 
     kart.m_Object.SetPosition({0, 0, 200});
     Steps(3);
-    EXPECT_EQ(around.m_Exited, Names{"Kart"});
+    EXPECT_EQ(around.m_ExitedNames, Names{"Kart"});
     EXPECT_EQ(far.m_EnteredNames, Names{"Kart"});
     kart.m_Object.SetPosition({0, 0, 100});
     Steps(3);
-    EXPECT_EQ(far.m_Exited, Names{"Kart"});
+    EXPECT_EQ(far.m_ExitedNames, Names{"Kart"});
 
     // A remote car is kinematic: it is moved by setting its position.
     kart.m_Body.SetKinematic(true);
     Steps(200, [&] { kart.m_Object.SetPosition(kart.m_Object.Position() + Forward); });
     EXPECT_EQ(far.m_EnteredNames, (Names{"Kart", "Kart"}));
-    EXPECT_EQ(far.m_Exited, (Names{"Kart", "Kart"}));
+    EXPECT_EQ(far.m_ExitedNames, (Names{"Kart", "Kart"}));
 }
 
 TEST_F(VolumeTest, AFieldIsHeardByItsPatternAndNeverCatchesItsCarrier)

@@ -62,11 +62,11 @@ TEST_F(ModelTest, DamagedModelsAreLogged_AndReplacedByABox)
 {
     const auto folder = PersistentFolder() / "Damaged";
     const std::string whole = ReadFile("content/Actors/Vehicles/Models/WheelClassic.glb").value();
-    std::string wrongCorner = whole;
-    wrongCorner.replace(wrongCorner.size() - 400, 400, 400, '\xFF');
+    std::string fileWithWrongCorner = whole;
+    fileWithWrongCorner.replace(fileWithWrongCorner.size() - 400, 400, 400, '\xFF');
     WriteFile(folder / "Empty.glb", "");
     WriteFile(folder / "Cut.glb", std::string_view(whole).substr(0, whole.size() / 2));
-    WriteFile(folder / "Wrong.glb", wrongCorner);
+    WriteFile(folder / "Wrong.glb", fileWithWrongCorner);
     Content::SetFolder(folder);
     for (const char* name : {"Empty", "Cut", "Wrong"})
     {

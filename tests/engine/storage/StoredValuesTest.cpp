@@ -21,7 +21,7 @@ void SimulateRestart()
 }
 
 // The temporary file that this process writes before it replaces `file`.
-std::filesystem::path TemporaryFor(const std::filesystem::path& file)
+std::filesystem::path TemporaryFileFor(const std::filesystem::path& file)
 {
     return file.string() + "." + std::to_string(getpid()) + ".new";
 }
@@ -114,7 +114,7 @@ TEST_F(StoredValuesTest, AFailedWriteKeepsTheOldFile)
 {
     const std::filesystem::path file = PersistentFolder() / "Full.sav";
     ASSERT_TRUE(WriteFile(file, "old"));
-    std::filesystem::create_directory(TemporaryFor(file));    // blocks the temporary file
+    std::filesystem::create_directory(TemporaryFileFor(file));    // blocks the temporary file
     EXPECT_FALSE(WriteFile(file, "new"));
     EXPECT_EQ(ReadFile(file), "old");
 }
@@ -135,7 +135,7 @@ TEST_F(StoredValuesTest, TwoProgramsMayWriteAFileAtOnce)
 
 TEST_F(StoredValuesTest, ChangesThatCouldNotBeWrittenWaitForTheNextTry)
 {
-    const std::filesystem::path blockingFolder = TemporaryFor(PersistentFolder() / "Full.sav");
+    const std::filesystem::path blockingFolder = TemporaryFileFor(PersistentFolder() / "Full.sav");
     std::filesystem::create_directory(blockingFolder);
     StoredValues& values = StoredValues::Open("Full.sav");
     values.Set("laps", 3);
@@ -145,10 +145,10 @@ TEST_F(StoredValuesTest, ChangesThatCouldNotBeWrittenWaitForTheNextTry)
     EXPECT_EQ(log.Lines(), 1) << "repeated failures are only logged once";
 
     DeleteFile(blockingFolder);
-    StoredValues::FlushDue();
+    StoredValues::FlushDueFiles();
     EXPECT_FALSE(FileExists(PersistentFolder() / "Full.sav")) << "it must not retry in every frame";
     EXPECT_TRUE(values.Flush());
-    StoredValues::ForgetAt("Full.sav");
+    StoredValues::ForgetPath("Full.sav");
     EXPECT_EQ(SaveStore::Load("laps", 0, "Full.sav"), 3);
 }
 

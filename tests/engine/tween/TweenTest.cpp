@@ -80,7 +80,7 @@ TEST_F(TweenTest, SettingsShapeTheWay)
     const struct
     {
         std::function<void(Tween)> set;
-        float atOnce, afterAQuarter, afterOneAndAQuarter;
+        float valueAtOnce, valueAfterAQuarter, valueAfterOneAndAQuarter;
     } cases[] = {
         {[](Tween t) { t.Relative(); }, 2, 4.5f, 12},
         {[](Tween t) { t.From().After(1); }, 10, 10, 8},
@@ -100,11 +100,11 @@ TEST_F(TweenTest, SettingsShapeTheWay)
         SCOPED_TRACE(&each - cases);
         m_A = 2;
         each.set(Move(m_A, 10, 1));
-        EXPECT_EQ(m_A, each.atOnce);
+        EXPECT_EQ(m_A, each.valueAtOnce);
         Run(0.25);
-        EXPECT_NEAR(m_A, each.afterAQuarter, Near);
+        EXPECT_NEAR(m_A, each.valueAfterAQuarter, Near);
         Run(1);
-        EXPECT_NEAR(m_A, each.afterOneAndAQuarter, Near);
+        EXPECT_NEAR(m_A, each.valueAfterOneAndAQuarter, Near);
         KillTweens(m_Object);
     }
 }

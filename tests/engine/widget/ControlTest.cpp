@@ -36,7 +36,7 @@ protected:
         if (held)
             m_Input.SetKey(*held, true);
         for (const Key key : keys)
-            m_Input.ReportPrintedKey(key);
+            m_Input.ReportKeyByLabel(key);
         if (held)
             m_Input.SetKey(*held, false);
         Frames(1);

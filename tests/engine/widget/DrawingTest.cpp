@@ -17,7 +17,7 @@ protected:
     std::string Calls() const
     {
         std::string calls;
-        const Canvas canvas = Painted();
+        const Canvas canvas = PaintedCanvas();
         for (const Canvas::Run& run : canvas.Runs())
             calls += run.look.glyphs ? 'T' : 'P';
         return calls;
@@ -45,17 +45,17 @@ TEST_F(DrawingTest, OnlyChangesOfItsShapeFillAWidgetAgain)
     Show(R"({ "name": "Plate", "type": "Sprite", "m_Sprite": "Panel_Paper", "m_Anchors": "Fill",
               "children": [ { "name": "Text", "type": "Label", "m_Text": "Go", "m_Anchors": "Top" } ] })");
     int fills = 0;
-    Painted();
+    PaintedCanvas();
     for (Widget* widget : m_Root.GetAllInSubtree<Widget>())
         widget->OnShapeFilled.Add([&](Widget&, WidgetShape&) { ++fills; });
     Node("Screen").SetLocalScale(glm::vec3(0.8f));
     The<Widget>("Plate").SetAlpha(0.5f);
     The<Label>("Text").SetText("Go");
     Frames(2);
-    EXPECT_EQ(Painted().Corners().back().colour.w, 128);
+    EXPECT_EQ(PaintedCanvas().Corners().back().colour.w, 128);
     EXPECT_EQ(fills, 0);
     The<Label>("Text").SetText("Stop");
-    Painted();
+    PaintedCanvas();
     EXPECT_EQ(fills, 1);
 }
 

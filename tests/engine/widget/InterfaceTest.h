@@ -65,7 +65,7 @@ protected:
                                     glm::vec2(m_Root.PointToLocal(corners[2]))));
     }
 
-    Canvas Painted() const
+    Canvas PaintedCanvas() const
     {
         Canvas canvas;
         canvas.Clear({Screen::Width(), Screen::Height()});

@@ -102,13 +102,13 @@ TEST_F(LabelTest, BadInputCostsAtMostOneLine)
                 m_Label.SetFit(fit);
                 m_Label.SetSize({side, side});
                 m_Label.SetText(text);
-                Painted();
+                PaintedCanvas();
             }
     EXPECT_LE(m_Log.Lines(), 1);
 
     m_Label.SetText("no face");
     m_Label.SetFont(std::make_shared<LabelFont>());
-    EXPECT_TRUE(Painted().Runs().empty());
+    EXPECT_TRUE(PaintedCanvas().Runs().empty());
 }
 
 TEST_F(LabelTest, FullSheetOfLettersStaysAsLongAsATextShowsIt)
@@ -118,7 +118,7 @@ TEST_F(LabelTest, FullSheetOfLettersStaysAsLongAsATextShowsIt)
     const Font& face = *m_Label.GetFont()->Face();
     for (char32_t syllable = U'가'; GlyphAtlas::Newest() == sheet.lock(); ++syllable)
         face.ImageOf(face.Find(syllable).number);
-    EXPECT_EQ(Painted().Runs().at(0).look.glyphs, sheet.lock());
+    EXPECT_EQ(PaintedCanvas().Runs().at(0).look.glyphs, sheet.lock());
     m_Label.SetText("first again");
-    EXPECT_EQ(Painted().Runs().at(0).look.glyphs, GlyphAtlas::Newest());
+    EXPECT_EQ(PaintedCanvas().Runs().at(0).look.glyphs, GlyphAtlas::Newest());
 }

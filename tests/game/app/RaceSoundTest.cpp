@@ -20,7 +20,7 @@ using namespace game;
 namespace
 {
 constexpr int Rate = 44100;
-constexpr size_t SamplesAFrame = Rate / 60 * 2;
+constexpr size_t SamplesPerFrame = Rate / 60 * 2;
 
 // Sits in front of the mixer and records the names of the sounds played. Streamed music is decoded
 // in full, because the streaming thread couldn't keep up with a race that runs as fast as possible.
@@ -97,7 +97,7 @@ protected:
             if (m_EachFrame)
                 m_EachFrame();
             m_World.RunFrame(1.0 / 60);
-            std::vector<float> samples(SamplesAFrame);
+            std::vector<float> samples(SamplesPerFrame);
             m_Mixer->Mix(samples);
             m_Mix.insert(m_Mix.end(), samples.begin(), samples.end());
             inRanking += YxGameGlobals::m_ScriptGM->IsGameState(GameState::RECORD_TIME);
@@ -115,11 +115,11 @@ protected:
     {
         const auto sharpness = [&](size_t at)
         { return std::abs(m_Mix[at] - 2 * m_Mix[at - 2] + m_Mix[at - 4]); };
-        for (size_t begin = SamplesAFrame; begin + SamplesAFrame < m_Mix.size();
-             begin += SamplesAFrame)
+        for (size_t begin = SamplesPerFrame; begin + SamplesPerFrame < m_Mix.size();
+             begin += SamplesPerFrame)
         {
             float around = 0.02f;
-            for (size_t away = 8; away < SamplesAFrame / 2; away += 2)
+            for (size_t away = 8; away < SamplesPerFrame / 2; away += 2)
                 around = std::max({around, sharpness(begin - away), sharpness(begin + away)});
             ASSERT_LT(sharpness(begin), 3 * around)
                 << "a click at second " << double(begin) / 2 / Rate;

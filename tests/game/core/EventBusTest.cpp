@@ -49,7 +49,7 @@ public:
         m_Bus.EventRemoveVehicle(*m_Car, *this, &EventRecorder::OnCarOnce);
     }
     void ShowPlace(int place) { Note(std::array{"first", "second"}.at(size_t(place))); }
-    void OnCarPicky(const YxVehicleNotify& notification)
+    void OnCarThrowingForTypeZero(const YxVehicleNotify& notification)
     {
         notification.type == 0 ? throw std::invalid_argument("no type") : OnFault();
     }
@@ -60,8 +60,8 @@ public:
     }
     struct Group
     {
-        void OnHorn() { ear.Note("group"); }
-        EventRecorder& ear;
+        void OnHorn() { recorder.Note("group"); }
+        EventRecorder& recorder;
     };
     Group m_Group{*this};
 
@@ -101,8 +101,8 @@ protected:
 
 TEST_F(EventBusTest, ReachesMethodsOfTheSameNameAndDropsTheDestroyed)
 {
-    for (EventRecorder* ear : {&m_A, &m_B, &m_C})
-        EXPECT_TRUE(m_Bus.AddListener(*ear, "OnHorn"));
+    for (EventRecorder* recorder : {&m_A, &m_B, &m_C})
+        EXPECT_TRUE(m_Bus.AddListener(*recorder, "OnHorn"));
     EXPECT_FALSE(m_Bus.AddListener(m_A, "OnHorn"));
     EXPECT_FALSE(m_Bus.AddListener(m_A, "OnUnknown"));
     m_B.Object().DestroyNow();
@@ -114,8 +114,8 @@ TEST_F(EventBusTest, ReachesMethodsOfTheSameNameAndDropsTheDestroyed)
 TEST_F(EventBusTest, ListenersMayComeAndGoDuringAPass)
 {
     m_A.m_Other = m_B;
-    for (EventRecorder* ear : {&m_A, &m_B, &m_C})
-        m_Bus.AddListener(*ear, "OnStop");
+    for (EventRecorder* recorder : {&m_A, &m_B, &m_C})
+        m_Bus.AddListener(*recorder, "OnStop");
     m_Bus.Broadcast("OnStop");
     EXPECT_EQ(TakeCalls(), "a:stop c:stop ");
     m_Bus.Broadcast("OnStop");
@@ -178,7 +178,7 @@ TEST_F(EventBusTest, ARejectedValueIsLoggedAndTheOthersAreStillCalled)
     EXPECT_TRUE(log.Has("Target Method: ShowPlace has wrong parameter matches."));
 
     engine::SceneObject& car = Add("car");
-    m_Bus.AddListenerVehicle(car, m_A, &EventRecorder::OnCarPicky);
+    m_Bus.AddListenerVehicle(car, m_A, &EventRecorder::OnCarThrowingForTypeZero);
     m_Bus.AddListenerVehicle(car, m_B, &EventRecorder::OnCar);
     m_Bus.ObserverVehicle(car, {0});
     EXPECT_THROW(m_Bus.ObserverVehicle(car, {1}), std::runtime_error)

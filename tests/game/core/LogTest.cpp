@@ -37,9 +37,9 @@ struct LogStateRestorer
     const std::filesystem::path content = engine::Content::Folder();
 };
 
-class PlainConsole : public DeveloperConsole
+class ConsoleRecorder : public DeveloperConsole
 {
-    COMPONENT(PlainConsole, DeveloperConsole)
+    COMPONENT(ConsoleRecorder, DeveloperConsole)
 
 public:
     void AddMessage(std::string_view message) override { m_Text += message; }
@@ -47,7 +47,7 @@ public:
 
     std::string m_Text;
 };
-DESCRIBE(PlainConsole)
+DESCRIBE(ConsoleRecorder)
 }    // namespace
 
 class GameLogTest : public WorldTest
@@ -100,7 +100,7 @@ TEST_F(GameLogTest, EachTargetHasItsOwnSwitch)
     EXPECT_TRUE(Log::All.CanLog(Log::LogTarget::None, Log::LogLevel::Log));
     Log::All.Print("no screen yet");
 
-    const PlainConsole& screen = Add("Screen").Add<PlainConsole>();
+    const ConsoleRecorder& screen = Add("Screen").Add<ConsoleRecorder>();
     Log::All.PrintError("on the screen");
     Log::Quorin.PrintScreen(Log::LogLevel::Error, "not allowed there");
     Log::Quorin.PrintConsole(Log::LogLevel::Log, "on the console");

@@ -49,10 +49,10 @@ TEST(HbCSVParser, ReadsWhatStandsBetweenTabs)
 TEST(HbCSVParser, LineWithoutTabIsNoRowAndRaggedRowRejectsTheTable)
 {
     engine::LogCapture log;
-    const HbCSVParser withNotes("notes", "a\tb\n\n1\t2\nnote\n3\t4\n\n");
-    EXPECT_TRUE(withNotes.IsTable());
-    EXPECT_EQ(CellsOf(withNotes), "1 2 3 4 ");
-    EXPECT_EQ(withNotes.LineOf(2), 5);
+    const HbCSVParser tableWithNotes("notes", "a\tb\n\n1\t2\nnote\n3\t4\n\n");
+    EXPECT_TRUE(tableWithNotes.IsTable());
+    EXPECT_EQ(CellsOf(tableWithNotes), "1 2 3 4 ");
+    EXPECT_EQ(tableWithNotes.LineOf(2), 5);
     EXPECT_EQ(log.Lines(), 3);
 
     for (const char* const ragged :

@@ -15,9 +15,9 @@ protected:
 
 TEST_F(Console, CutsBetweenCharactersAndThenSplitsIntoLines)
 {
-    std::string korean;
+    std::string koreanText;
     for (int i = 0; i < 255; ++i)
-        korean += "가";
+        koreanText += "가";
     const std::pair<std::string, std::string> cases[] = {
         {"a\r\nb\nc", "a\nb\nc\n"},
         {"a\n", "a\n\n"},
@@ -25,7 +25,7 @@ TEST_F(Console, CutsBetweenCharactersAndThenSplitsIntoLines)
         {"a\rb\r", "a\rb\r\n"},
         {"{0}", "{0}\n"},
         {std::string(100'000, 'x') + "\nlost", std::string(255, 'x') + "\n"},
-        {korean + "나", korean + "\n"},
+        {koreanText + "나", koreanText + "\n"},
         {std::string(254, 'x') + "😀", std::string(254, 'x') + "\n"}};
     for (const auto& [message, text] : cases)
     {

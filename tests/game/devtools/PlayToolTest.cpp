@@ -186,24 +186,24 @@ TEST_F(PlayTool, BoostsAndDriftsLeaveEachKartInItsLane)
 
 TEST_F(PlayTool, TheTimerShowsTheTimeSinceTheLastPress)
 {
-    const auto readsAfter = [this](double seconds, const char* text)
+    const auto showsAfter = [this](double seconds, const char* text)
     {
         m_World.RunSeconds(seconds);
         return engine::ImmediateUi::Shows(text);
     };
     Open();
     Press("Time Count");
-    EXPECT_TRUE(readsAfter(1, "00:00"));
+    EXPECT_TRUE(showsAfter(1, "00:00"));
     Press("WindEffect 1");
-    EXPECT_TRUE(readsAfter(2.25, "02:2"));
+    EXPECT_TRUE(showsAfter(2.25, "02:2"));
     Tool().Panel().ResetTimeCount();    // ignored while a kart is being timed
-    EXPECT_TRUE(readsAfter(1, "03:2"));
+    EXPECT_TRUE(showsAfter(1, "03:2"));
     Tool().Panel().StopPlayToolTimeCount();
-    EXPECT_TRUE(readsAfter(1, "03:2"));
+    EXPECT_TRUE(showsAfter(1, "03:2"));
     Tool().Panel().ResetTimeCount();
-    EXPECT_TRUE(readsAfter(1, "00:00"));
+    EXPECT_TRUE(showsAfter(1, "00:00"));
     Tool().Panel().StartTimeCount(Local());
-    EXPECT_TRUE(readsAfter(1.55, "01:5"));
+    EXPECT_TRUE(showsAfter(1.55, "01:5"));
 }
 
 TEST_F(PlayTool, LeavesNothingBehindThatChangesARace)

@@ -28,10 +28,10 @@ TEST(FactoryAndAssetsTest, ModelsWithAPreservedIdOutlastThePruning)
 TEST(FactoryAndAssetsTest, ClearingTheCacheLetsGoOfUnusedAssetsAndCountsKartsAnew)
 {
     engine::Content::SetFolder("content");
-    const std::weak_ptr unused = engine::Content::Load<engine::TextAsset>("Config/_banner");
-    ASSERT_FALSE(unused.expired());
+    const std::weak_ptr unusedText = engine::Content::Load<engine::TextAsset>("Config/_banner");
+    ASSERT_FALSE(unusedText.expired());
     YxFactory::ms_nVehicleCreateCount = 7;
     hbPrefabLoadUtil::ClearCache();
-    EXPECT_TRUE(unused.expired());
+    EXPECT_TRUE(unusedText.expired());
     EXPECT_EQ(YxFactory::ms_nVehicleCreateCount, 0);
 }

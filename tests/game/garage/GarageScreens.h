@@ -76,7 +76,7 @@ private:
     // Fills the shop with eight cars and eight drivers, whatever the real one sells.
     void StockTheShop() const
     {
-        struct Pair
+        struct CarAndDriver
         {
             const char* car;
             int carType;
@@ -87,14 +87,14 @@ private:
         std::string sets = "index\tname\tis_use\tcle_index\tcsp_index\tcti_index\tcpa_index\n";
         std::string drivers = "index\tname\tis_use\ttype\tcsk_index\n";
         int index = 0;
-        for (const Pair& each : {Pair{"Classic", 4, "Fox", 1},
-                                 {"Wedge", 1, "Panda", 3},
-                                 {"Comet", 2, "Frog", 4},
-                                 {"Rhino", 3, "Rabbit", 1},
-                                 {"Bullet", 1, "Penguin", 2},
-                                 {"Bumble", 2, "Cat", 4},
-                                 {"Puffer", 3, "Pig", 3},
-                                 {"Dodgem", 4, "Owl", 2}})
+        for (const CarAndDriver& each : {CarAndDriver{"Classic", 4, "Fox", 1},
+                                         {"Wedge", 1, "Panda", 3},
+                                         {"Comet", 2, "Frog", 4},
+                                         {"Rhino", 3, "Rabbit", 1},
+                                         {"Bullet", 1, "Penguin", 2},
+                                         {"Bumble", 2, "Cat", 4},
+                                         {"Puffer", 3, "Pig", 3},
+                                         {"Dodgem", 4, "Owl", 2}})
         {
             cars += engine::Format("{0}\t{1}\t1\t{2}\n", ++index, each.car, each.carType);
             sets += engine::Format("{0}\t{1}\t1\t{0}\t{0}\t{0}\t1\n", index, each.car);

@@ -143,11 +143,11 @@ TEST_F(Panels, TheBarFiltersOncePerChangeAndASortButtonPutsEmptyCellsLast)
         if (type != 0)
             cell.InitItemInfo(row);
     }
-    auto& pill = Load<SlidingFilter>("Garage/FilterPill");
-    pill.Object().SetLocalPosition({400, 0, 0});
+    auto& slidingFilter = Load<SlidingFilter>("Garage/FilterPill");
+    slidingFilter.Object().SetLocalPosition({400, 0, 0});
     // Draws the filter's window above the rest of the filter, as real screens do.
-    Part<engine::Panel>(pill, "FilterWindow").SetDepth(1000);
-    auto& bar = *InstantiateLayout("Garage/SortBar", *pill.Object().FindBelow("Sliding"))
+    Part<engine::Panel>(slidingFilter, "FilterWindow").SetDepth(1000);
+    auto& bar = *InstantiateLayout("Garage/SortBar", *slidingFilter.Object().FindBelow("Sliding"))
                      ->Get<YxUIScrollViewAssist>();
     for (YxUIScrollViewSort* const button : bar.Object().GetAllInSubtree<YxUIScrollViewSort>())
         button->iteminfoGrid = grid;
@@ -157,12 +157,12 @@ TEST_F(Panels, TheBarFiltersOncePerChangeAndASortButtonPutsEmptyCellsLast)
 
     // The second tap comes while the panel is still sliding open.
     ASSERT_TRUE(PlaySteps(R"({ "gone": "Filter2" }, { "tap": "Pill" }, { "tap": "FilterArrow" })"));
-    EXPECT_EQ(pill.SlidingState(), eSlidingState::Open);
+    EXPECT_EQ(slidingFilter.SlidingState(), eSlidingState::Open);
     ASSERT_TRUE(PlaySteps(R"({ "tap": "Filter2" }, { "tap": "FilterArrow" },
                       { "shown": "CurrentFilter", "text": "Support" }, { "gone": "Filter2" })"));
     bar.ResetScrollViewAssist();
     EXPECT_EQ(owner.m_KeptCellNames, "abcd|bd|abcd|");
-    EXPECT_EQ(Part<engine::Label>(pill, "CurrentFilter").Text(), "All");
+    EXPECT_EQ(Part<engine::Label>(slidingFilter, "CurrentFilter").Text(), "All");
 
     auto& sorter = Part<YxUIScrollViewSort>(bar, "Filter1");
     sorter.sortType = YxUIScrollViewSort::ScrollViewSortType::Compare;

@@ -52,7 +52,7 @@ protected:
     DefenceTest() { m_Settings.laps = 99; }
 
     Car& User() { return Rival(); }
-    Car& Victim() { return Mate(); }
+    Car& Victim() { return Teammate(); }
 
     static bool IsPainted(const Car& car)
     {
@@ -103,7 +103,7 @@ protected:
         Put(User(), 150);
         Put(Victim(), attack.victimPosition == VictimPosition::Beside ? 154 : 180, 2);
         Run(1);
-        const int successes = m_Watch->EventCount(User(), Event::ITEM_ANI_RESULT_SUCCESS1);
+        const int successCount = m_Watch->EventCount(User(), Event::ITEM_ANI_RESULT_SUCCESS1);
         const int defenceFrame = std::max(m_HitFrame - 30, 0);
         char outcome = '-';
         bool isPlaced = false;
@@ -125,7 +125,7 @@ protected:
 
         if (outcome == '-')
         {
-            EXPECT_EQ(m_Watch->EventCount(User(), Event::ITEM_ANI_RESULT_SUCCESS1), successes)
+            EXPECT_EQ(m_Watch->EventCount(User(), Event::ITEM_ANI_RESULT_SUCCESS1), successCount)
                 << defence;
             EXPECT_GT(Victim().m_Drive->m_CurrentSpeedPerHour, 60) << defence;
         }
@@ -157,13 +157,13 @@ TEST_F(StagedRace, ComputerDriverAnswersWithAShieldThatHeGotWhileTheAttackWasOnI
     {
         SCOPED_TRACE(attack);
         Put(Rival(), 150);
-        Put(Mate(), 180, 2);
-        Fire(attack, Rival(), {&Mate()});
+        Put(Teammate(), 180, 2);
+        Fire(attack, Rival(), {&Teammate()});
         Run(1);
-        Mate().m_Slots.AddRacingItem(Guard);
-        EXPECT_TRUE(Mate().m_Slots.GetCurrentRaceItem());
-        EXPECT_TRUE(RunUntil([&] { return !Mate().m_Slots.GetCurrentRaceItem(); }, 3));
-        Mate().m_Slots.RacingItemClear();
+        Teammate().m_Slots.AddRacingItem(Guard);
+        EXPECT_TRUE(Teammate().m_Slots.GetCurrentRaceItem());
+        EXPECT_TRUE(RunUntil([&] { return !Teammate().m_Slots.GetCurrentRaceItem(); }, 3));
+        Teammate().m_Slots.RacingItemClear();
         ExpectEffectsToEnd();
     }
 }

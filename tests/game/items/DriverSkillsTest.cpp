@@ -98,7 +98,7 @@ TEST_F(DriverSkillsTest, EachDriverHasASkillOfHisOwnThatActs)
         GiveSkills(0, CharSkill::Create(driver).m_SkillID);
         Skills(0).EVENT_USE_SKILL_FIRST();
         m_World.RunSeconds(1);
-        EXPECT_EQ(Guarded(), each.guarded);
+        EXPECT_EQ(GuardedSlots(), each.guarded);
         EXPECT_EQ(SlotsWhere(isBoosted), each.faster);
         EXPECT_EQ(m_World.FindComponents<YxPatternBanana_Throw>().size(), each.bananas);
         EXPECT_EQ(m_World.FindComponents<YxPatternMoneyBomb_Throw>().size(), each.bombs);
@@ -108,9 +108,9 @@ TEST_F(DriverSkillsTest, EachDriverHasASkillOfHisOwnThatActs)
 
 TEST_F(DriverSkillsTest, PassivesReachTheOwnTeamAndChangeItsCars)
 {
-    TagSkill& thickSkin = Passive(Effect::Pig_Shield, Rule::All_opponents, {2});
-    thickSkin.EffectInfos[0].Effect_Rate = 40;
-    Skills(1).AddPassiveItem(thickSkin.EffectInfos[0]);
+    TagSkill& pigShield = Passive(Effect::Pig_Shield, Rule::All_opponents, {2});
+    pigShield.EffectInfos[0].Effect_Rate = 40;
+    Skills(1).AddPassiveItem(pigShield.EffectInfos[0]);
     EXPECT_EQ(SlotsWhere(
                   [](const YxVehicleBase& car)
                   {
@@ -118,8 +118,8 @@ TEST_F(DriverSkillsTest, PassivesReachTheOwnTeamAndChangeItsCars)
                              car.m_Effects.m_OnItemEffectGuardRatePassCount == 2;
                   }),
               (Slots{1, 3, 5}));
-    EXPECT_TRUE(Skills(1).HasPassive(thickSkin.Code));
-    EXPECT_FALSE(Skills(3).HasPassive(thickSkin.Code));
+    EXPECT_TRUE(Skills(1).HasPassive(pigShield.Code));
+    EXPECT_FALSE(Skills(3).HasPassive(pigShield.Code));
 
     TagSkill& faster = Passive(Effect::Current_driving_speed_Percent, Rule::Myself, {1, 36});
     faster.ExeSkill_Condition = TagSkill::eExeSkill_Condition::Additional_maximum_speed;

@@ -27,21 +27,21 @@ protected:
     {
         m_HitSlots.push_back(struck.m_PlayerSlot);
     }
-    void SetItemHitIcon(int slot, const TagSkill&) override { m_HitMates.push_back(slot); }
+    void SetItemHitIcon(int slot, const TagSkill&) override { m_HitTeammates.push_back(slot); }
 
     static glm::vec3 RoadBelow(const SceneObject& object)
     {
         return Physics::Get().Raycast(object.Position(), -Up, Infinity, RoadMask).point;
     }
-    void RunOutAndClearHits()
+    void AwaitEffectsAndClearHits()
     {
         ExpectEffectsToEnd();
         m_HitSlots.clear();
-        m_HitMates.clear();
+        m_HitTeammates.clear();
     }
 
-    Slots m_HitSlots;    // slots of the cars that the player has hit
-    Slots m_HitMates;    // slots of cars in the player's team that were marked as hit
+    Slots m_HitSlots;        // slots of the cars that the player has hit
+    Slots m_HitTeammates;    // slots of cars in the player's team that were marked as hit
 };
 }    // namespace
 
@@ -57,16 +57,16 @@ TEST_F(HitReport, EachAimedAttackIsReportedOnce)
         Fire(item, Player(), {&Rival()});
         Run(5);
         EXPECT_EQ(m_HitSlots, Slots{1});
-        EXPECT_EQ(m_HitMates, Slots{});
-        RunOutAndClearHits();
+        EXPECT_EQ(m_HitTeammates, Slots{});
+        AwaitEffectsAndClearHits();
 
         Put(Rival(), 30);
         Put(Player(), 60);
         Fire(item, Rival(), {&Player()});
         Run(5);
         EXPECT_EQ(m_HitSlots, Slots{});
-        EXPECT_EQ(m_HitMates, Slots{0});
-        RunOutAndClearHits();
+        EXPECT_EQ(m_HitTeammates, Slots{0});
+        AwaitEffectsAndClearHits();
     }
 }
 
@@ -74,7 +74,7 @@ TEST_F(HitReport, IceAndChargeShowWhomOfTheTeamTheyStrike)
 {
     const auto strike = [&](Item item, Car& user, Car& victim)
     {
-        for (Car* const car : {&Player(), &Rival(), &Mate()})
+        for (Car* const car : {&Player(), &Rival(), &Teammate()})
             Put(*car, 200 + 20 * float(car->m_PlayerSlot));
         Put(user, 30);
         Put(victim, 50);
@@ -87,15 +87,15 @@ TEST_F(HitReport, IceAndChargeShowWhomOfTheTeamTheyStrike)
             Put(user, 300);    // otherwise the user would drive into its own ice
         }
         Run(3);
-        const auto read = std::pair(m_HitSlots, m_HitMates);
-        RunOutAndClearHits();
+        const auto read = std::pair(m_HitSlots, m_HitTeammates);
+        AwaitEffectsAndClearHits();
         return read;
     };
     for (const Item item : {IceBall, LubuRush})
     {
         SCOPED_TRACE(item);
         EXPECT_EQ(strike(item, Rival(), Player()), std::pair(Slots(), Slots{0}));
-        EXPECT_EQ(strike(item, Rival(), Mate()), std::pair(Slots(), Slots{2}));
+        EXPECT_EQ(strike(item, Rival(), Teammate()), std::pair(Slots(), Slots{2}));
         EXPECT_EQ(strike(item, Player(), Rival()), std::pair(Slots{1}, Slots()));
     }
 }
@@ -125,7 +125,7 @@ TEST_F(HitReport, HitsOfRemoteCarsAreReadFromTheirAnimations)
         EXPECT_EQ(receive(clip), Slots{1}) << "repeated messages report the same hit";
         EXPECT_EQ(Rival().m_Effects.IsGuardPattern(), item == LubuRush)
             << "the guard must be in the same state as on the rival's device";
-        RunOutAndClearHits();
+        AwaitEffectsAndClearHits();
     }
 }
 
@@ -138,8 +138,8 @@ TEST_F(HitReport, MissileHitsArentAttributedToOtherItems)
         SCOPED_TRACE(missile);
         Put(Player(), 30);
         Put(Rival(), 60);
-        Put(Mate(), 20);
-        Fire(missile, Mate(), {&Rival()});
+        Put(Teammate(), 20);
+        Fire(missile, Teammate(), {&Rival()});
         ASSERT_TRUE(RunUntil([&] { return Find<YxPatternMissileHit>(); }));
         Rival().m_Progress.SetCurrentDistance(Infinity);    // LubuRush needs a target ahead
         Fire(other, Player(), {&Rival()});
@@ -147,6 +147,6 @@ TEST_F(HitReport, MissileHitsArentAttributedToOtherItems)
         Rival().Looks().PlayCheck_NET(clip, 0);
         Run(0.1f);
         EXPECT_EQ(m_HitSlots, Slots());
-        RunOutAndClearHits();
+        AwaitEffectsAndClearHits();
     }
 }

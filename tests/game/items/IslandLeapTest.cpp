@@ -30,20 +30,20 @@ TEST_F(IslandLeap, SlowedKartsAreSoonAcrossAndNeverFarAboveTheRoad)
 {
     constexpr float LandingDistance = 425;    // metres into the lap
     const float road = YxGameGlobals::m_ScriptTrackM->PointInLap(LandingDistance).position.y;
-    for (float slowedAt = 238; slowedAt < 262; slowedAt += 2)
+    for (float slowdownMetres = 238; slowdownMetres < 262; slowdownMetres += 2)
     {
-        SCOPED_TRACE(slowedAt);
+        SCOPED_TRACE(slowdownMetres);
         for (int slot = 0; slot < 4; ++slot)
             Put(Slot(slot), 215, -6 + 4.0f * float(slot));
         Run(0.1f);
         std::set<int> slowed, across;
         float highest = road;
-        const auto areAcross = [&]
+        const auto haveAllLanded = [&]
         {
             for (int slot = 0; slot < 4; ++slot)
             {
                 Car& car = Slot(slot);
-                if (DistanceDriven(car) > slowedAt && slowed.insert(slot).second)
+                if (DistanceDriven(car) > slowdownMetres && slowed.insert(slot).second)
                     SlowLikeABanana(car);
                 if (DistanceDriven(car) > LandingDistance)
                     across.insert(slot);
@@ -51,7 +51,7 @@ TEST_F(IslandLeap, SlowedKartsAreSoonAcrossAndNeverFarAboveTheRoad)
             }
             return across.size() == 4;
         };
-        EXPECT_TRUE(RunUntil(areAcross, 11));
+        EXPECT_TRUE(RunUntil(haveAllLanded, 11));
         EXPECT_LT(highest, road + 15);
     }
 }

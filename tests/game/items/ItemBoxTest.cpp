@@ -22,7 +22,7 @@ protected:
     }
     static bool IsShown(const SceneObject& box) { return box.FindBelow("Look")->IsActive(); }
 
-    void LeaveThePlayerAlone()
+    void DeactivateRivals()
     {
         for (int slot = 1; slot < 6; ++slot)
             Car(slot).Object().SetActive(false);
@@ -32,7 +32,7 @@ protected:
 
 TEST_F(ItemBox, GivesOneOfTwoSideBySideAndComesBack)
 {
-    LeaveThePlayerAlone();
+    DeactivateRivals();
     Pool().m_ForcedItemCode = Missile;
     const SceneObject& one = BoxBefore(0, 4);
     const SceneObject& other = BoxBefore(0, 4);
@@ -48,7 +48,7 @@ TEST_F(ItemBox, GivesOneOfTwoSideBySideAndComesBack)
 
 TEST_F(ItemBox, StaysAwayWhileACarStandsInIt)
 {
-    LeaveThePlayerAlone();
+    DeactivateRivals();
     Car(0).m_Stops.CoroutineStop(4);
     m_World.RunSeconds(1);
     const SceneObject& box = BoxBefore(0, 0);

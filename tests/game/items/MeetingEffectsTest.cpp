@@ -107,9 +107,9 @@ TEST_F(StagedRace, BoostRightAfterAMissilesHitKeepsItsCamera)
     ASSERT_TRUE(RunUntil([&] { return !Player().m_Stops->m_OnStopState; }));
     FireAtSelf(Nitro, Player());
     Run(0.1f);
-    ASSERT_TRUE(m_Watch->Shows(eVehicleState::BOOST));
+    ASSERT_TRUE(m_Watch->HasCameraState(eVehicleState::BOOST));
     Run(0.4f);
-    EXPECT_TRUE(m_Watch->Shows(eVehicleState::BOOST));
+    EXPECT_TRUE(m_Watch->HasCameraState(eVehicleState::BOOST));
 }
 
 TEST_F(StagedRace, ACarStoppedInAJumpIsSoonBackOnTheRoad)

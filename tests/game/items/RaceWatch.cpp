@@ -16,12 +16,12 @@ class CarEventRecorder : public Component
     COMPONENT(CarEventRecorder, Component)
 
 public:
-    void Hear(const YxVehicleNotify& notice)
+    void CountEvent(const YxVehicleNotify& notice)
     {
-        ++m_Heard[{notice.m_VehicleObject.Id(), notice.m_Type}];
+        ++m_EventCounts[{notice.m_VehicleObject.Id(), notice.m_Type}];
     }
 
-    std::map<std::pair<int32_t, YxVehicleEvent::Type>, int> m_Heard;
+    std::map<std::pair<int32_t, YxVehicleEvent::Type>, int> m_EventCounts;
 };
 DESCRIBE(CarEventRecorder)
 
@@ -72,7 +72,7 @@ RaceWatch::RaceWatch(YxGameMaster& master)
     YxGameGlobals::Use(static_cast<RaceCamera*>(this));
     for (const YxVehicleBase* car : master.Cars())
         YxEventManager::Init().AddListenerVehicle(car->Object(), *m_EventRecorder,
-                                                  &CarEventRecorder::Hear);
+                                                  &CarEventRecorder::CountEvent);
     for (const SceneObject* object : EffectParents(master))
         m_FirstObjects.insert(object->InstanceId());
 }
@@ -85,7 +85,7 @@ RaceWatch::~RaceWatch()
 
 int RaceWatch::EventCount(const YxVehicleBase& car, YxVehicleEvent::Type event) const
 {
-    return m_EventRecorder->m_Heard[{car.Object().InstanceId(), event}];
+    return m_EventRecorder->m_EventCounts[{car.Object().InstanceId(), event}];
 }
 
 void RaceWatch::ReleaseVehicleState(eVehicleState state)
@@ -105,7 +105,7 @@ std::string RaceWatch::Leftovers() const
 
     for (const eVehicleState state : {eVehicleState::DRAGON, eVehicleState::SON_CLOUD,
                                       eVehicleState::LUBU_RUSH, eVehicleState::SPIN})
-        if (Shows(state))
+        if (HasCameraState(state))
             return "the camera state " + EnumName(state);
     using enum SOUND_FX;
     for (const SOUND_FX lasting : {GUARD_ING, GODGUARD_ING, PIGSHIELD_LOOP, MAGNETICFIEID,

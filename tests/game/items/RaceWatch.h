@@ -20,7 +20,7 @@ public:
 
     int EventCount(const game::YxVehicleBase& car, game::YxVehicleEvent::Type event) const;
     bool Sounds(game::SOUND_FX sound) const { return m_Sounds.contains(sound); }
-    bool Shows(game::eVehicleState state) const { return m_CameraStates.contains(state); }
+    bool HasCameraState(game::eVehicleState state) const { return m_CameraStates.contains(state); }
     bool IsEngineSilent() const { return m_IsEngineSilent; }
 
     // Describes the first leftover found; empty if the race is as if no item had been used.
@@ -40,9 +40,9 @@ private:
     }
     engine::Hold KeepSoundFx(game::SOUND_FX sound) override
     {
-        const auto stop = [=, this](bool isKept)
+        const auto stop = [=, this](bool isHeld)
         {
-            if (!isKept)
+            if (!isHeld)
                 StopSoundFx(sound);
         };
         return m_HeldSounds.try_emplace(sound, stop).first->second.Take();

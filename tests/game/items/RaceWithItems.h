@@ -96,7 +96,7 @@ protected:
                 slots.push_back(slot);
         return slots;
     }
-    Slots Guarded()
+    Slots GuardedSlots()
     {
         return SlotsWhere([](game::YxVehicleBase& car) { return car.m_Effects.IsGuardPattern(); });
     }

@@ -140,7 +140,8 @@ TEST_F(RushTest, ComputerKeepsTheWheelAndHisSpeed)
     Put(Rival(), 100);
     Begin(Dragon, Rival());
     EXPECT_TRUE(Rival().m_Effects.IsGuardPattern() && Rival().m_PassThrough.IsActive());
-    EXPECT_FALSE(m_Watch->Shows(eVehicleState::DRAGON) || m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
+    EXPECT_FALSE(m_Watch->HasCameraState(eVehicleState::DRAGON) ||
+                 m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
     Run(1);
     EXPECT_LT(Speed(Rival()), Rival().m_Drive->m_MaxSpeedPerHourDefault + 10);
     ExpectEffectsToEnd();
@@ -150,7 +151,8 @@ TEST_F(RushTest, ComputerKeepsTheWheelAndHisSpeed)
 TEST_F(RushTest, PauseSilencesItAndTakesNothingOffItsTime)
 {
     Begin(Dragon, Player());
-    EXPECT_TRUE(m_Watch->Shows(eVehicleState::DRAGON) && m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
+    EXPECT_TRUE(m_Watch->HasCameraState(eVehicleState::DRAGON) &&
+                m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
     m_Master->m_Pause.OnForcedPause(true);
     Run(5);
     EXPECT_FALSE(m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
@@ -177,7 +179,7 @@ TEST_F(RushTest, EndsInAResetWhichKeepsTheEngineSilent)
 TEST_F(RushTest, ChargeThrowsOpponentsAndSparesMates)
 {
     Put(Player(), 100);
-    Put(Mate(), 106, 2);
+    Put(Teammate(), 106, 2);
     Put(Rival(), 110, -2);
     Put(Slot(3), 60);
     Run(0.3f);
@@ -190,7 +192,7 @@ TEST_F(RushTest, ChargeThrowsOpponentsAndSparesMates)
     EXPECT_FALSE(Rival().m_Effects.IsGuardPattern());
     ExpectEffectsToEnd();
     EXPECT_EQ(m_Watch->EventCount(Rival(), Event::ITEM_ANI_MISSILE_HIT2), 1);
-    EXPECT_EQ(m_Watch->EventCount(Mate(), Event::ITEM_ANI_MISSILE_HIT2), 0);
+    EXPECT_EQ(m_Watch->EventCount(Teammate(), Event::ITEM_ANI_MISSILE_HIT2), 0);
     for (const Event told :
          {Event::ITEM_LUBU_RUSH_START, Event::ITEM_LUBU_RUSH_IDLE, Event::ITEM_LUBU_RUSH_END})
         EXPECT_EQ(m_Watch->EventCount(Player(), told), 1);
@@ -300,10 +302,10 @@ TEST_F(RushTest, BadTemplateGetsALineAndTheCarDrivesOn)
 
 TEST_F(RushTest, DaqiaoBoosterSpeedsTheTeamUpWithASoundOfItsOwn)
 {
-    YxItemPool::Current()->Create(Daqiao, &Mate())->Execute();
+    YxItemPool::Current()->Create(Daqiao, &Teammate())->Execute();
     Run(0.2f);
     EXPECT_TRUE(Player().m_Boosts.CheckBooster(BOOST::GAUGE) &&
-                Mate().m_Boosts.CheckBooster(BOOST::GAUGE));
+                Teammate().m_Boosts.CheckBooster(BOOST::GAUGE));
     EXPECT_FALSE(Rival().m_Boosts.CheckBooster(BOOST::GAUGE));
     EXPECT_TRUE(m_Watch->Sounds(SOUND_FX::DAEGYO_BOOSTER_USE));
     Run(2.5f);

@@ -68,7 +68,7 @@ protected:
     void ContinueRace()
     {
         m_World.RunSeconds(0.25);
-        NoteUses();
+        RecordUsedSkills();
 
         if (YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL())
         {
@@ -101,7 +101,7 @@ protected:
             car.Object().Destroy();
         else if (draw == 8 && mayLeaveRace && !car.m_Progress->m_IsGoal)
         {
-            car.m_Progress.SetGoal();
+            car.m_Progress.SetFinished();
             car.m_Computer.Goal_AI();
         }
     }
@@ -129,24 +129,24 @@ protected:
         const int first = m_Random.Range(0, int(cars.size()) - 1);
         YxVehicleBase* const user = cars[size_t(first)];
         YxVehicleBase* const target = cars[size_t(first + 1) % cars.size()];
-        StageSkill(user, target);
-        StagePattern(user, target);
-        ++m_StagedCount;
+        UseNextSkill(user, target);
+        StartNextPattern(user, target);
+        ++m_StagedUseCount;
     }
 
-    void StageSkill(YxVehicleBase* user, YxVehicleBase* target)
+    void UseNextSkill(YxVehicleBase* user, YxVehicleBase* target)
     {
         const auto& rows = YxCSVDataPool::Init().IfSkill.data();
-        const TagSkill& row = *std::next(rows.begin(), long(m_StagedCount % rows.size()));
+        const TagSkill& row = *std::next(rows.begin(), long(m_StagedUseCount % rows.size()));
         if (YxSkillItem& skill = *YxItemPool::Current()->Create(row, user);
             skill.ItemBase() && row.Skill_Type == TagSkill::eOPERATION::ACTIVE)
         {
-            if (m_StagedCount / rows.size() % 2 == 1 &&
-                !dynamic_cast<CountedItem*>(skill.ItemBase()))
+            if (m_StagedUseCount / rows.size() % 2 == 1 &&
+                !dynamic_cast<MultiThrowItem*>(skill.ItemBase()))
                 skill.ItemBase()->Upgrade();
             skill.AddTarget(*target);
             skill.Execute();
-            NoteUses();
+            RecordUsedSkills();
         }
         else
             skill.Discard();
@@ -154,9 +154,9 @@ protected:
 
     // Starts the next pattern. It needs an item: one whose model's name begins with the same three
     // letters, or else `LubuRush`, whose row has enough values for any pattern.
-    void StagePattern(YxVehicleBase* user, YxVehicleBase* target)
+    void StartNextPattern(YxVehicleBase* user, YxVehicleBase* target)
     {
-        const YxItemBase::Prefab& pattern = m_Patterns[m_StagedCount % m_Patterns.size()];
+        const YxItemBase::Prefab& pattern = m_Patterns[m_StagedUseCount % m_Patterns.size()];
         if (pattern->Root().Get<YxPatternRockHit>())
             return YxPatternRockHit::Spawn(pattern, target, m_Rock->Add<HbTriggerRock>());
         int code = LubuRush;
@@ -168,7 +168,7 @@ protected:
         item.ClearWhenDone();
     }
 
-    void NoteUses()
+    void RecordUsedSkills()
     {
         for (const YxItemBase* item : m_World.FindComponents<YxItemBase>())
             if (item->IsUse)
@@ -176,7 +176,7 @@ protected:
     }
 
     std::vector<YxItemBase::Prefab> m_Patterns = AllPatternTemplates();
-    size_t m_StagedCount = 0;
+    size_t m_StagedUseCount = 0;
     // Belongs to no scene, so that it outlasts the races.
     std::unique_ptr<SceneObject> m_Rock = SceneObject::CreateOriginal("Rock");
     std::optional<RaceWatch> m_Watch;
@@ -190,7 +190,7 @@ TEST_F(StagedRace, CarThatLeavesTakesItsItemsAlong)
 {
     Rival().Object().Destroy();
     Rival().m_Slots.AddRacingItem(Guard);
-    Mate().m_Slots.AddRacingItem(Guard);
+    Teammate().m_Slots.AddRacingItem(Guard);
     Park({2});
     Run(0.1f);
     ExpectEffectsToEnd();
@@ -234,6 +234,6 @@ TEST_F(SeededRaces, FireEveryItemAndLeaveNothingBehind)
         EXPECT_TRUE(m_UsedSkills.contains(driver.m_SkillInfo[0].i_SkillID)) << driver.s_Name;
     for (const TagSkill& row : tables.IfSkill.data())
         EXPECT_TRUE(m_UsedSkills.contains(row.Code) || !HasItemTemplate(row)) << row.Code;
-    EXPECT_GE(m_StagedCount, m_Patterns.size());
+    EXPECT_GE(m_StagedUseCount, m_Patterns.size());
     EXPECT_EQ(log.Text(), "");
 }

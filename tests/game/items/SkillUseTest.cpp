@@ -24,7 +24,7 @@ TEST_F(SkillUse, EachRuleChoosesItsCars)
         return slots;
     };
     EXPECT_EQ(chosen(Rule::First_place), Slots{1});
-    Car(1).m_Progress.SetGoal();
+    Car(1).m_Progress.SetFinished();
 
     const std::map<Rule, Slots> expected{{Rule::Myself, {2}},
                                          {Rule::All_players_above_you, {0, 3}},
@@ -99,9 +99,9 @@ TEST_F(SkillUse, EndOfOneProtectionLeavesTheOther)
     Use(Row(Effect::shield, Rule::Myself, 2), 0);
     Use(Row(Effect::Invincibility, Rule::Myself, 1), 0);
     m_World.RunSeconds(1.5);
-    EXPECT_EQ(Guarded(), Slots{0});
+    EXPECT_EQ(GuardedSlots(), Slots{0});
     m_World.RunSeconds(1);
-    EXPECT_EQ(Guarded(), Slots{});
+    EXPECT_EQ(GuardedSlots(), Slots{});
 }
 
 TEST_F(SkillUse, EndsCarByCarAndOnlyOnce)
@@ -114,7 +114,7 @@ TEST_F(SkillUse, EndsCarByCarAndOnlyOnce)
     object->ClearWhenDone();
 
     object->Call_UnActivate(info, &Car(0));
-    EXPECT_EQ(Guarded(), Slots{2});
+    EXPECT_EQ(GuardedSlots(), Slots{2});
 
     // An effect that ends late must not end the effect that replaced it.
     Use(Row(Effect::shield, Rule::Myself, 3), 0);
@@ -122,7 +122,7 @@ TEST_F(SkillUse, EndsCarByCarAndOnlyOnce)
     m_World.RunSeconds(2);
     object->Call_UnActivate(info, &Car(0));
     object->Call_UnActivate(info, &Car(2));
-    EXPECT_EQ(Guarded(), (Slots{0, 2}));
+    EXPECT_EQ(GuardedSlots(), (Slots{0, 2}));
 
     EXPECT_FALSE(item.m_Finish) << "a pattern still holds its record";
     info.reset();
@@ -136,7 +136,7 @@ TEST_F(SkillUse, ReusedItemTakesAPressAtOnceAndASkillRestsBetweenTwo)
     const YxSkillItem& first = Use(Row(Effect::taunt, Rule::Myself, 0.1f), 0);
     m_World.RunSeconds(0.3);
     EXPECT_EQ(&Use(Row(Effect::shield), 1), &first);
-    EXPECT_EQ(Guarded(), Slots{1});
+    EXPECT_EQ(GuardedSlots(), Slots{1});
 
     YxSkillItem& skill = *Pool().CreateCharSkill(Row(Effect::taunt, Rule::Myself, 0.1f), &Car(2));
     for (const auto& [wait, acts] : {std::pair(0.0, true), {0.95, false}, {0.1, true}})
@@ -155,9 +155,9 @@ TEST_F(SkillUse, PauseStopsItsTime)
     m_World.RunSeconds(10);
     m_Master->m_Pause.OnForcedPause(false);
     m_World.RunSeconds(2.5);
-    EXPECT_EQ(Guarded(), Slots{0});
+    EXPECT_EQ(GuardedSlots(), Slots{0});
     m_World.RunSeconds(1);
-    EXPECT_EQ(Guarded(), Slots{});
+    EXPECT_EQ(GuardedSlots(), Slots{});
 }
 
 TEST_F(SkillUse, BadRowGetsOneLineAndDoesNothing)
@@ -293,10 +293,10 @@ TEST_F(SkillUse, HammerFallsOnWhomTheDeviceOfItsUserHasPicked)
         race({1, 0});    // the order that another device sees
         Pool().Create(Hammer, &Car(0))->Execute_RsNet(m_SentUses.back().second);
         m_World.RunSeconds(0.3);
-        Slots thrownAt;
+        Slots targetSlots;
         for (const auto* hammer : m_World.FindComponents<YxPatternItemBase>())
-            thrownAt.push_back(hammer->TargetVehicle()->m_PlayerSlot);
-        EXPECT_EQ(thrownAt, victims);
+            targetSlots.push_back(hammer->TargetVehicle()->m_PlayerSlot);
+        EXPECT_EQ(targetSlots, victims);
         m_World.RunSeconds(5);
     }
 }
@@ -319,7 +319,7 @@ TEST_F(SkillUse, BadPartsOfAReceivedUseAreDropped)
         const LogCapture log;
         YxSkillItem& item = *Pool().Create(Row(Effect::shield, Rule::Myself, 0.1f), &Car(1));
         item.Execute_RsNet(packets);
-        EXPECT_EQ(Guarded(), guarded) << line;
+        EXPECT_EQ(GuardedSlots(), guarded) << line;
         EXPECT_TRUE(log.Has(line) && log.Lines() == (*line ? 1 : 0)) << log.Text();
         m_World.RunSeconds(0.3);
         EXPECT_TRUE(item.m_Finish) << line;
@@ -330,7 +330,7 @@ TEST_F(SkillUse, TutorialStrikesACarOfItsChoice)
 {
     m_Master->m_Items.TutorilaUseskill(Guard, 1, 4, Pass::None);
     m_World.RunSeconds(0.2);
-    EXPECT_EQ(Guarded(), Slots{4});
+    EXPECT_EQ(GuardedSlots(), Slots{4});
 }
 
 TEST_F(SkillUse, ItemThatRunsOutLeavesItsSlotAndOneWithThrowsLeftStaysValid)

@@ -55,7 +55,7 @@ protected:
     Car& Slot(int slot) { return RaceFixture::Car(slot); }
     Car& Player() { return Slot(0); }
     Car& Rival() { return Slot(1); }
-    Car& Mate() { return Slot(2); }
+    Car& Teammate() { return Slot(2); }
 
     // Puts the car on the road at full speed, this many metres into the lap.
     void Put(Car& car, float metres, float metresRight = 0);

@@ -132,11 +132,11 @@ TEST_F(WarpTest, ReceivedGatesNeedAllTheirNumbersAndMoveOnlyOwnCars)
     EXPECT_NE(log.Text().find("15 numbers"), std::string::npos);
 
     receive({place.x, place.y, place.z, turn.x, turn.y, turn.z, turn.w, 0, 0, 0, 0, 0, 0, 1, 80});
-    Mate().m_IsLocalSimulate = false;
-    Put(Mate(), 85);
+    Teammate().m_IsLocalSimulate = false;
+    Put(Teammate(), 85);
     Put(Rival(), 85, 2);
     Run(1);
-    EXPECT_NEAR(DistanceDriven(Rival()) - DistanceDriven(Mate()), 80, 5);
-    Mate().m_IsLocalSimulate = true;
+    EXPECT_NEAR(DistanceDriven(Rival()) - DistanceDriven(Teammate()), 80, 5);
+    Teammate().m_IsLocalSimulate = true;
     ExpectEffectsToEnd();
 }

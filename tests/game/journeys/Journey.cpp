@@ -6,7 +6,7 @@
 
 namespace fs = std::filesystem;
 
-static constexpr std::chrono::minutes LongestScript{20};
+static constexpr std::chrono::minutes MaxScriptTime{20};
 
 Journey::Journey() : m_Tables(engine::PersistentFolder() / "Content")
 {
@@ -77,7 +77,7 @@ Game& Journey::StartProgram(int player, const Game::Texts& arguments)
 
 testing::AssertionResult Journey::Ends(Game& game, const Game::Texts& allowedLines)
 {
-    const bool hasEnded = game.AwaitEnd(LongestScript) == 0;
+    const bool hasEnded = game.AwaitEnd(MaxScriptTime) == 0;
     const auto isAllowed = [&](const std::string& line)
     {
         return std::ranges::any_of(allowedLines, [&](const std::string& allowed)
@@ -102,6 +102,6 @@ Game::Texts Journey::TextsOf(const Game& game, const std::string& endOfPath)
 
 void Journey::AwaitText(Game& game, const std::string& endOfPath)
 {
-    for (bool goesOn = true; goesOn && TextsOf(game, endOfPath).empty();)
-        goesOn = game.Await("", LongestScript).has_value();
+    for (bool isGameRunning = true; isGameRunning && TextsOf(game, endOfPath).empty();)
+        isGameRunning = game.Await("", MaxScriptTime).has_value();
 }

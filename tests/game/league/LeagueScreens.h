@@ -23,7 +23,10 @@ protected:
     // Taps the widget, then waits until everything has settled.
     void Tap(const std::string& widget);
     void GoAway() { m_World->NotifyApplicationPause(true); }
-    void ComeBack(float secondsAway) { m_World->NotifyApplicationPause(false, secondsAway); }
+    void ComeBack(float secondsInBackground)
+    {
+        m_World->NotifyApplicationPause(false, secondsInBackground);
+    }
 
     static bool IsShown(const std::string& widget);
     static testing::AssertionResult Reads(const std::string& widget, const std::string& text);

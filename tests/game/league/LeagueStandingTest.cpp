@@ -179,18 +179,18 @@ TEST_F(LeagueStanding, ClassesThatArentOpenAreLockedAndTracksOfHigherOnesCovered
 
 TEST_F(LeagueStanding, AChangeOfClassIsToldAndOnlyItsButtonClosesIt)
 {
-    for (const bool isUp : {true, false})
+    for (const bool isPromotion : {true, false})
     {
         LeaguePromotionPopupUI::PopupInfo info;
-        info.prevLeagueClass = isUp ? LeagueClass::Bronze : LeagueClass::Gold;
+        info.prevLeagueClass = isPromotion ? LeagueClass::Bronze : LeagueClass::Gold;
         info.newLeagueClass = LeagueClass::Silver;
         Interface().ShowPopup<LeaguePromotionPopupUI>(info);
         Wait(0.4);
         Interface().HandleBackButton();
         Wait(0.4);
-        EXPECT_TRUE(Reads("Ribbon", isUp ? "Promoted to Silver!" : "Down to Silver"));
-        EXPECT_EQ(IsShown("Fireworks"), isUp);
-        EXPECT_EQ(IsShown("Demoted"), !isUp);
+        EXPECT_TRUE(Reads("Ribbon", isPromotion ? "Promoted to Silver!" : "Down to Silver"));
+        EXPECT_EQ(IsShown("Fireworks"), isPromotion);
+        EXPECT_EQ(IsShown("Demoted"), !isPromotion);
         EXPECT_FALSE(IsShown("Confirm"));
         Tap("Confirm");
         EXPECT_FALSE(Interface().CurrentPopup());

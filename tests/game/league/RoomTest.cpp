@@ -12,7 +12,7 @@
 class Rooms : public LeagueScreens
 {
 protected:
-    static constexpr int OtherCar = 2;
+    static constexpr int OtherCarIndex = 2;
 
     // Fills a room with `people` human players. The player is the host, in the first slot.
     void FillRoom(eGameMode mode, uint8_t people)
@@ -37,9 +37,9 @@ protected:
     }
     void OwnAnotherCar()
     {
-        Web().ReqBuyItem(eSHOP_TYPE::CAR_SET, Offer(eSHOP_TYPE::CAR_SET, OtherCar));
+        Web().ReqBuyItem(eSHOP_TYPE::CAR_SET, Offer(eSHOP_TYPE::CAR_SET, OtherCarIndex));
         Settle();
-        ASSERT_TRUE(m_Inventory.IsOwnedItem(eRESOURCE_INDEX::CAR, OtherCar));
+        ASSERT_TRUE(m_Inventory.IsOwnedItem(eRESOURCE_INDEX::CAR, OtherCarIndex));
     }
     int32_t EquippedCar() const { return m_Inventory.GetEquippedVehicleParts()[0]; }
 };
@@ -271,15 +271,15 @@ TEST_F(Rooms, OnlyWhatTheServerHasGivenThePlayerIsEquipped)
 
     Tap("Equip");
     const Packet sent = OnlyMessage();
-    const Verified<Room::Change::Cars::Request> request(sent.Table());
-    const auto set = YxDataManager::Get().GetCarSetDataWithBodyIndex(OtherCar);
-    EXPECT_EQ(request->Equip()->Car(), OtherCar);
+    const VerifiedTable<Room::Change::Cars::Request> request(sent.Table());
+    const auto set = YxDataManager::Get().GetCarSetDataWithBodyIndex(OtherCarIndex);
+    EXPECT_EQ(request->Equip()->Car(), OtherCarIndex);
     EXPECT_EQ(request->Equip()->Spoiler(), set->SpoilerIndex());
     EXPECT_EQ(request->Equip()->Character(), 1);
     EXPECT_TRUE(IsLoading());
 
-    SendToGame(NewCar(1, OtherCar, 1));
-    EXPECT_EQ(EquippedCar(), OtherCar);
+    SendToGame(NewCar(1, OtherCarIndex, 1));
+    EXPECT_EQ(EquippedCar(), OtherCarIndex);
     EXPECT_FALSE(IsLoading() || IsUsable("Equip"));
     m_Inventory.RevertEquipmentIndex();
     EXPECT_EQ(EquippedCar(), 1);
@@ -296,8 +296,8 @@ TEST_F(Rooms, AChangeThatIsAnsweredTooLateStillCounts)
     EXPECT_FALSE(IsLoading());
 
     Tap("GameRoomInventoryPopupUI/Close");
-    SendToGame(NewCar(1, OtherCar, 1));
-    EXPECT_EQ(EquippedCar(), OtherCar);
+    SendToGame(NewCar(1, OtherCarIndex, 1));
+    EXPECT_EQ(EquippedCar(), OtherCarIndex);
 }
 
 // --- the match room ---
@@ -382,8 +382,8 @@ TEST_F(RealRoom, AChoiceInTheMatchRoomChangesTheCarAtOnceAndBackLeaves)
     OwnAnotherCar();
     OpenMatchRoom();
     EXPECT_TRUE(Play(R"({ "shown": "Card1/Host" }, { "tap": "Cards/Card", "nth": 2 })"));
-    Await([] { return TheRoom().LocalPlayer()->m_ArrayVehicleParts[0] == OtherCar; });
-    EXPECT_EQ(EquippedCar(), OtherCar) << "the car is also equipped, for its chips";
+    Await([] { return TheRoom().LocalPlayer()->m_ArrayVehicleParts[0] == OtherCarIndex; });
+    EXPECT_EQ(EquippedCar(), OtherCarIndex) << "the car is also equipped, for its chips";
 
     Interface().HandleBackButton();
     Await([] { return !TheRoom().IsValid(); });

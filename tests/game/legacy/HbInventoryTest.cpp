@@ -50,7 +50,7 @@ class OlderInventory : public SmallCatalogue
 protected:
     // Adds the parts of the default car (uids 1 to 3) and of a fast car (4 to 6), a paint and two
     // costumes.
-    void GetFullList()
+    void AddSampleItems()
     {
         store.RES_UserInventory(
             UserItems{Item(3, Wheel), Item(1, Body), Item(2, Spoiler), nullptr, Item(4, FastBody),
@@ -60,7 +60,7 @@ protected:
     // Equips the default car. Parts can only be equipped if there is a DEFAULT set.
     void DriveDefaultCar()
     {
-        GetFullList();
+        AddSampleItems();
         sets.AddEquipTrackItems(DEFAULT, Uids{1, 2, 3});
         store.EquipCurrentItems(Uids{1, 2, 3});
         store.UpdateOriginalItemValueByCurrentItemValue(ALL);
@@ -96,7 +96,7 @@ TEST_F(OlderInventory, AnEmptyOneAnswersWithItsDefaults)
 
 TEST_F(OlderInventory, AFullListIsFiledAndAPurchaseSortsTheTable)
 {
-    GetFullList();
+    AddSampleItems();
     EXPECT_EQ(UidsOf(owned.Table()), (Uids{3, 1, 2, 4, 5, 6, 7, 8, 9}));
     EXPECT_EQ(UidsOf(owned.GetVehicleItemInventory_MyRoom(WHEEL)), (Uids{3, 6}));
     EXPECT_EQ(UidsOf(owned.GetVehicleItemInventory_MyRoom(PAINT)), Uids{});
@@ -223,7 +223,7 @@ TEST_F(OlderInventory, APartIsComparedWithTheSlotOfItsId)
 
 TEST_F(OlderInventory, TheAvatarsClassDecidesItsFaceAndItsRecord)
 {
-    GetFullList();
+    AddSampleItems();
     EXPECT_EQ(avatar.GetCurrentAvatarItemID(), 0) << "END has no face";
     avatar.SetCurrentAvatarValue(DqAvatarClass::CAVREL, Owned(9));
     for (const auto& [type, itemId] :
@@ -383,7 +383,7 @@ TEST_F(OlderInventory, ASoldPartIsReplacedByTheLastConfirmedOrDefaultPart)
 
 TEST_F(OlderInventory, HiddenSkillsAndAnAvatarsSkillsOpen)
 {
-    GetFullList();
+    AddSampleItems();
     SetRows(m_Tables.IfSkill, {"500", "501", "502", "503", "600"});
     SkillListener& listener = engine::SceneObject::Create("Listener").Add<SkillListener>();
     HiddenSkillOpened.Subscribe(listener, &SkillListener::NET_OPEN_HIDDEN_SKILL_RESULT);
@@ -420,7 +420,7 @@ TEST_F(OlderInventory, HiddenSkillsAndAnAvatarsSkillsOpen)
 TEST_F(OlderInventory, ItemsAreNewUntilTheirListIsSeen)
 {
     NewItemMarks& marks = store.m_NewMarks;
-    GetFullList();
+    AddSampleItems();
     EXPECT_FALSE(marks.IsNewItemInInventory()) << "all times are 0";
 
     Owned(7)->RegDateTick = 1;

@@ -37,7 +37,7 @@ protected:
     {
         return SceneObject::Find(path)->Get<Label>()->Text();
     }
-    static std::string TaskBarShows()
+    static std::string ShownTaskBarParts()
     {
         std::string parts;
         for (const char* const part : {"Back", "Title", "Profile", "Track", "Purse"})
@@ -86,14 +86,14 @@ TEST_F(Lobby, EveryMenuButtonLeadsToItsMenuAndTheTaskBarBackAgain)
     const LogCapture log;
     for (const auto& [button, menu, title] : cases)
     {
-        EXPECT_EQ(TaskBarShows(), "ProfilePurse");
+        EXPECT_EQ(ShownTaskBarParts(), "ProfilePurse");
         if (button != "Chests")    // this button's caption depends on the state of the chests
         {
             EXPECT_EQ(TextOf((button + "/Caption").c_str()), title);
         }
         ASSERT_TRUE(Play(R"([ { "tap": "LobbyMenuUI/)" + button + R"(" }, { "wait": 0.6 } ])"));
         EXPECT_EQ(Screens().CurrentMenu()->Class().Name(), menu);
-        EXPECT_EQ(TaskBarShows(), "BackTitlePurse");
+        EXPECT_EQ(ShownTaskBarParts(), "BackTitlePurse");
         EXPECT_EQ(TextOf("TitlePlate/Title"), title);
         EXPECT_TRUE(NoticeMessageUI::Get()->CanShowMsg());
         ASSERT_TRUE(Play(R"([ { "tap": "TaskBarUI/Back" }, { "shown": "LobbyMenuUI/Play" },
@@ -211,7 +211,7 @@ TEST_F(Lobby, GoldCountsToItsNewSumUntilTheBarIsGone)
     TaskBarUI::Get()->Object().DestroyNow();
     EXPECT_EQ(account.OnSetGold.Count(), listeners - 1);
     EXPECT_FALSE(UIServices::taskBar->RightAnchor());
-    EXPECT_EQ(TaskBarShows(), "") << "a new task bar stays hidden until a menu opens";
+    EXPECT_EQ(ShownTaskBarParts(), "") << "a new task bar stays hidden until a menu opens";
 }
 
 TEST_F(Lobby, TheTaskBarKeepsWhatItIsToldNothingAbout)
@@ -221,7 +221,7 @@ TEST_F(Lobby, TheTaskBarKeepsWhatItIsToldNothingAbout)
     bar.ShowTitle(true, "");
     bar.ShowTrackInfo(true);
     bar.Show(SceneObject::Create("Menu").Add<MenuWithoutARow>());
-    EXPECT_EQ(TaskBarShows(), "TitleProfilePurse");
+    EXPECT_EQ(ShownTaskBarParts(), "TitleProfilePurse");
     EXPECT_EQ(TextOf("TitlePlate/Title"), "Shop");
 
     const YxTrackData& track = YxDataManager::Get().Tracks().front();

@@ -68,9 +68,10 @@ TEST_F(BadReplies, AreLoggedOnceAndChangeNothing)
         engine::RedirectLog({});
         EXPECT_EQ(complaintCount, 1);
         EXPECT_EQ(Everything(), before);
-        const bool hasBrokenOff =
+        const bool isAnswerCutOff =
             std::ranges::count(std::array{"lost", "cut on the way", "huge"}, std::string(name)) > 0;
-        EXPECT_EQ(PressOk(), Texts{hasBrokenOff ? "Msg_CommonError_NoAnswer" : "Msg_CommonError"});
+        EXPECT_EQ(PressOk(),
+                  Texts{isAnswerCutOff ? "Msg_CommonError_NoAnswer" : "Msg_CommonError"});
     }
 }
 

@@ -67,7 +67,7 @@ void GameServerTest::SetUpUdp(ScriptedServer& server)
 {
     Wait(3.1);
     server.NextDatagram();
-    server.Relay(OwnAddress());
+    server.Relay(UdpConnectRequest());
     SetLock(false);
     Await([] { return Hub().AwaitsAnswer(); });
     SendToGame({PKT_GAME_SETUP_UDP_AK, TableOf(TRVNetwork::UDP::Setup::CreateResponse, true)});
@@ -90,7 +90,7 @@ Packet GameServerTest::SignInAnswer(int32_t result)
                                    answer, result, "2031-05-04 13:30:00", 0, 0, account))};
 }
 
-Datagram GameServerTest::OwnAddress(int32_t port)
+Datagram GameServerTest::UdpConnectRequest(int32_t port)
 {
     return {EUDPPacket::PKTUDP_CONNECT_AK,
             TableOf(TRVNetwork::UDP::Connect::CreateResponseDirect, 0, "192.0.2.7", port)};

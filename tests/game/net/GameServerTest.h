@@ -34,7 +34,7 @@ protected:
     ScriptedServer& AddServer(const std::string& id, const std::string& host);
 
     static Packet SignInAnswer(int32_t result);
-    static Datagram OwnAddress(int32_t port = 4321);
+    static Datagram UdpConnectRequest(int32_t port = 4321);
 
     // Runs frames until the condition is true. Throws after two minutes.
     void Await(const std::function<bool()>& condition);

@@ -23,22 +23,22 @@ public:
     void OnLoginSuccess() { heard.push_back("signed in"); }
     void OnStartCountDownNT() { heard.push_back("countdown"); }
     void OnGameFinishNT() { heard.push_back("finish"); }
-    void OnKickNotify(Bytes body) { Hear("kick", body); }
-    void OnRoomCompleteLoadingNT(Bytes body) { Hear("loaded", body); }
-    void OnStartPlaying(Bytes body) { Hear("start", body); }
-    void OnGoalInNT(Bytes body) { Hear("goal", body); }
-    void OnShowingResultNT(Bytes body) { Hear("result", body); }
-    void OnChangeUdpPort(Bytes body) { Hear("port", body); }
-    void OnSkillNT(Bytes body) { Hear("skill", body); }
-    void OnOtherUserGetItemInfoNT(Bytes body) { Hear("items", body); }
-    void OnShowLeagueResultUINT(Bytes body) { Hear("league", body); }
-    void OnLeaveGameNT(Bytes body) { Hear("leave", body); }
-    void OnTimeAttackFinish(Bytes body) { Hear("record", body); }
+    void OnKickNotify(Bytes body) { RecordMessage("kick", body); }
+    void OnRoomCompleteLoadingNT(Bytes body) { RecordMessage("loaded", body); }
+    void OnStartPlaying(Bytes body) { RecordMessage("start", body); }
+    void OnGoalInNT(Bytes body) { RecordMessage("goal", body); }
+    void OnShowingResultNT(Bytes body) { RecordMessage("result", body); }
+    void OnChangeUdpPort(Bytes body) { RecordMessage("port", body); }
+    void OnSkillNT(Bytes body) { RecordMessage("skill", body); }
+    void OnOtherUserGetItemInfoNT(Bytes body) { RecordMessage("items", body); }
+    void OnShowLeagueResultUINT(Bytes body) { RecordMessage("league", body); }
+    void OnLeaveGameNT(Bytes body) { RecordMessage("leave", body); }
+    void OnTimeAttackFinish(Bytes body) { RecordMessage("record", body); }
 
     Texts heard;
 
 private:
-    void Hear(const std::string& what, const Bytes& body)
+    void RecordMessage(const std::string& what, const Bytes& body)
     {
         heard.push_back(what + " " + ToHex(body));
     }
@@ -87,7 +87,7 @@ TEST_F(HubTest, TheSignInSendsTheWebSessionWithoutLoggingIt)
     engine::Switch::Find("wire")->Set(true);
     Connect();
     const BusListener& title = Listen();
-    const Verified<Login::Request> request(OnlyMessage().Table());
+    const VerifiedTable<Login::Request> request(OnlyMessage().Table());
     const Login::Arguments& sent = *request->Argument();
     EXPECT_EQ(sent.LoginKind(), 0);
     EXPECT_EQ(TextOf(sent.SessionId()), m_Login->m_Credentials.m_sessiond_id);
@@ -118,7 +118,7 @@ TEST_F(HubTest, ARejectedSignInIsRepeatedOnceAfterEachSuccess)
     for (int round = 0; round < 2; ++round)
     {
         SendToGame(SignInAnswer(3));
-        EXPECT_EQ(Verified<Login::Request>(OnlyMessage().Table())->Argument()->LoginKind(), 1);
+        EXPECT_EQ(VerifiedTable<Login::Request>(OnlyMessage().Table())->Argument()->LoginKind(), 1);
         EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_RequestAgain"});
         SendToGame(SignInAnswer(0));
     }
@@ -139,7 +139,7 @@ TEST_F(HubTest, TheDelayedSignInGoesOutWhateverAnswerIsAwaited)
     EXPECT_EQ(ReceivedNames(), Texts{});
     ASSERT_TRUE(Hub().AwaitsAnswer());
     Wait(0.2);
-    EXPECT_EQ(Verified<Login::Request>(OnlyMessage().Table())->Argument()->LoginKind(), 0);
+    EXPECT_EQ(VerifiedTable<Login::Request>(OnlyMessage().Table())->Argument()->LoginKind(), 0);
 
     Hub().Start("CorForceUnlock");
     EXPECT_FALSE(Hub().AwaitsAnswer());
@@ -194,14 +194,14 @@ TEST_F(HubTest, WhoSignsInOnAnotherDeviceIsToldOfThatAlone)
 TEST_F(HubTest, TheGameGoesOnWhileItsServerIsSlowToAnswer)
 {
     SignInAtWeb();
-    ScriptedServer& crowded = AddServer("crowded", "127.0.0.2");
+    ScriptedServer& busyServer = AddServer("crowded", "127.0.0.2");
     YxShareData::CurrentWorkingServer = YxShareData::ActiveWorkingServerList["crowded"];
     // Fills the queue of connections that the server hasn't accepted yet, so that the game gets no
     // answer when it tries to connect.
     std::deque<ConnectAttempt> crowd;
     do
     {
-        crowd.emplace_back(crowded.host, crowded.port, std::chrono::milliseconds(200)).Wait();
+        crowd.emplace_back(busyServer.host, busyServer.port, std::chrono::milliseconds(200)).Wait();
     } while (crowd.back().Failure().empty());
 
     m_Login->StartConnectServer();
@@ -209,7 +209,7 @@ TEST_F(HubTest, TheGameGoesOnWhileItsServerIsSlowToAnswer)
     EXPECT_FALSE(Hub().IsConnected(ConnectionType::Game_Server));
     EXPECT_EQ(PressOk(), Texts{});
 
-    crowded.Accept();
+    busyServer.Accept();
     Await([] { return Hub().IsConnected(ConnectionType::Game_Server); });
     EXPECT_TRUE(Hub().AwaitsAnswer()) << "it must have sent its sign-in";
 }
@@ -344,7 +344,7 @@ TEST_F(HubTest, PingsAreAnsweredAndTheFourthSlowOneInARowIsTold)
     SignInWithUdp();
     YxGameGlobals::Use(&labels);
     Server().Send(Ping(3300, 0xFEDCBA9876543210));
-    EXPECT_EQ(Verified<TRVNetwork::Ping::Request>(Server().Next().Table())->SentTime(),
+    EXPECT_EQ(VerifiedTable<TRVNetwork::Ping::Request>(Server().Next().Table())->SentTime(),
               0xFEDCBA9876543210)
         << "the answer must not wait for a frame";
     Await([&] { return labels.udp != 0; });
@@ -508,16 +508,17 @@ TEST_F(HubTest, TheRelayIsAskedUntilItAnswersAndOnlyItsFirstAnswerCounts)
         EXPECT_FALSE(Server().HasDatagram());
         Wait(0.25);
         const Datagram request = Server().NextDatagram();
-        EXPECT_EQ(Verified<TRVNetwork::UDP::Connect::Request>(request.body)->UdpVersion(), 101);
+        EXPECT_EQ(VerifiedTable<TRVNetwork::UDP::Connect::Request>(request.body)->UdpVersion(),
+                  101);
     }
     EXPECT_GE(ntohs(Server().game.sin_port), 20000);
     EXPECT_LE(ntohs(Server().game.sin_port), 29999);
 
     YxGlobals::is_Ingame = true;
     Server().Relay({PKTUDP_CONNECT_AK, Bytes{1, 2, 3}});
-    Server().Relay(OwnAddress(4321));
+    Server().Relay(UdpConnectRequest(4321));
     Await([] { return Hub().AwaitsAnswer(); });
-    const Verified<TRVNetwork::UDP::Setup::Request> setUp(OnlyMessage().Table());
+    const VerifiedTable<TRVNetwork::UDP::Setup::Request> setUp(OnlyMessage().Table());
     EXPECT_EQ(TextOf(setUp->UdpEnviroment()->PublicSecondIp()), "192.0.2.7");
     EXPECT_EQ(setUp->UdpEnviroment()->PublicMainPort(), 4321);
 
@@ -525,7 +526,7 @@ TEST_F(HubTest, TheRelayIsAskedUntilItAnswersAndOnlyItsFirstAnswerCounts)
 
     bool hasReceivedState = false;
     Hub().OnRelayedStateListeners.Add([&](const Bytes&) { hasReceivedState = true; });
-    Server().Relay(OwnAddress(9));
+    Server().Relay(UdpConnectRequest(9));
     Server().Relay({PKTUDP_SERVER_RELAY_NT, Bytes{1}});
     Await([&] { return hasReceivedState; });
     EXPECT_TRUE(YxGlobals::is_Ingame);
@@ -548,7 +549,7 @@ TEST_F(HubTest, OnALocalNetworkAPortThatIsNamedAgainGivesWayToTheSocketsOwn)
             Server().NextDatagram();
         ASSERT_TRUE(Hub().StartUDP(Server().relayPort));
         SetUpUdp(Server());
-        const Verified<TRVNetwork::UDP::Setup::Request> setUp(OnlyMessage().Table());
+        const VerifiedTable<TRVNetwork::UDP::Setup::Request> setUp(OnlyMessage().Table());
         EXPECT_EQ(setUp->UdpEnviroment()->PublicMainPort(),
                   network == LocalNetwork ? ntohs(Server().game.sin_port) : 4321);
     }

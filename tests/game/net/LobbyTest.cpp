@@ -60,7 +60,7 @@ private:
 TEST_F(LobbyTest, TheHostOfAMatchCreatesItsRoom)
 {
     Queue();
-    const Verified<RoomParameters::MatchingStart::Request> matchRequest(m_Request.Table());
+    const VerifiedTable<RoomParameters::MatchingStart::Request> matchRequest(m_Request.Table());
     EXPECT_TRUE(matchRequest->RoomAttribute()->IsTeam() &&
                 !matchRequest->RoomAttribute()->IsSpeed());
     const auto parts = m_Inventory.GetEquippedVehicleParts();
@@ -71,7 +71,7 @@ TEST_F(LobbyTest, TheHostOfAMatchCreatesItsRoom)
               (Texts{"E_LEAGUE_ITEM_PLAY", "E_LEAGUE_ITEM_VEHICLE " + std::to_string(parts[0]),
                      "E_LEAGUE_ITEM_CHARACTER " + std::to_string(driver), "E_MATCHING_REQUEST",
                      "E_MATCHING_SUCCESS_ITEM", "E_LEAGUE_PLAY_WITH_BOT", "E_GAME_CREATE_GAME"}));
-    const Verified<RoomParameters::Create::Request> request(OnlyMessage().Table());
+    const VerifiedTable<RoomParameters::Create::Request> request(OnlyMessage().Table());
     const auto& equip = *request->Equip();
     EXPECT_EQ((std::vector<int>{equip.Car(), equip.Spoiler(), equip.Tire(), equip.Character()}),
               (std::vector{parts[0], parts[1], parts[2], driver}));
@@ -96,7 +96,7 @@ TEST_F(LobbyTest, TheOthersJoinItFromTheList)
         SendToGame(List(MatchNumber + 1));
     EXPECT_EQ(ReceivedNames(), Texts(3, "10"));
     SendToGame(List(MatchNumber));
-    const Verified<RoomParameters::Join::Request> request(ReceivedMessages().at(0).Table());
+    const VerifiedTable<RoomParameters::Join::Request> request(ReceivedMessages().at(0).Table());
     EXPECT_EQ((std::vector{request->No(), request->SyncNumber(), request->MatchingNumber()}),
               (std::vector<uint16_t>{11, 12, MatchNumber}));
 
@@ -144,7 +144,7 @@ TEST_F(LobbyTest, WhatGoesWrongOnTheWayIsAnError)
 
     ReceivedMessages();
     expect({Joined(6)}, {}, true);
-    const Verified<RoomParameters::Create::Request> instead(OnlyMessage().Table());
+    const VerifiedTable<RoomParameters::Create::Request> instead(OnlyMessage().Table());
     const auto& attribute = *instead->MatchingAttribute();
     EXPECT_EQ(attribute.MatchingGroup() + attribute.MatchingNumber() + attribute.BotCount(), 0);
 }
@@ -267,7 +267,7 @@ TEST_F(LobbyTest, DamagedTablesDontCrashTheGame)
 
 TEST_F(LobbyTest, AMemberRecordKeepsAllThatTheServerTells)
 {
-    const Verified<Room::NotifyEnter::Response> notice(Entered(3).Table());
+    const VerifiedTable<Room::NotifyEnter::Response> notice(Entered(3).Table());
     const YxNetRoomUser entered(*notice->Member(), *notice->Member()->Equip());
     EXPECT_EQ(entered.NickName, "Player42000");
     EXPECT_EQ((std::vector{entered.CarIndex, entered.SpoilerIndex, entered.TireIndex,
@@ -275,7 +275,7 @@ TEST_F(LobbyTest, AMemberRecordKeepsAllThatTheServerTells)
               (std::vector{1, 2, 3, 4, 5, 6}));
 
     TableBuilder b;
-    const Verified<RoomParameters::QuickJoin::User> user(
+    const VerifiedTable<RoomParameters::QuickJoin::User> user(
         b.Finish(RoomParameters::QuickJoin::CreateUserDirect(
             b, true, 1, 2, "noon", 3, "Cy", 4, "192.0.2.7", 5,
             RoomParameters::QuickJoin::CreateEquipment(b), 6)));
@@ -370,7 +370,7 @@ TEST_F(LobbyTest, AQuickJoinFindsASeatOrOpensARoom)
     const auto answer = [&](int result)
     {
         Lobby().RequestQuickJoin(eGameMode::SPEED);
-        EXPECT_EQ(Verified<Request>(OnlyMessage().Table())->Equip()->Pet(), 0);
+        EXPECT_EQ(VerifiedTable<Request>(OnlyMessage().Table())->Equip()->Pet(), 0);
         TableBuilder b;
         const std::vector members{
             CreateUserDirect(b, false, 2, 0, "", OwnUuid(), "Cy", 0, "", 0, CreateEquipment(b))};
@@ -435,7 +435,7 @@ TEST_F(LobbyTest, ATimeAttackIsOpenedStartedAndLeft)
     EXPECT_EQ(events, "created started left ranked");
     const std::vector<Packet> heard = ReceivedMessages();
     ASSERT_EQ(heard.size(), 3u);
-    EXPECT_EQ(Verified<TRVNetwork::TimeAttackMode::RequestStart>(heard[1].Table())->MapIndex(),
+    EXPECT_EQ(VerifiedTable<TRVNetwork::TimeAttackMode::RequestStart>(heard[1].Table())->MapIndex(),
               4464);
     EXPECT_EQ(Analytics(), (Texts{"E_TIME_ATTACK_CREATE", "E_TIME_ATTACK_SELECT_TRACK_ID 70000"}));
 }

@@ -63,7 +63,8 @@ TEST(RaceTables, UseListsItsTargetsLastFirstOrElseTheOtherPlayers)
                  {{}, false, {31}, {4, 3, 1}, {}}};
     for (const auto& each : cases)
     {
-        const Verified<TRVNetwork::Room::Skill::Request> use(ItemUseTable(31, each.packets, room));
+        const VerifiedTable<TRVNetwork::Room::Skill::Request> use(
+            ItemUseTable(31, each.packets, room));
         EXPECT_EQ(use->IsTarget(), each.isTarget);
         EXPECT_EQ(NumbersOf(use->SkillIndex()), each.skill);
         EXPECT_EQ(NumbersOf(use->IndexAtRoom()), each.slots);
@@ -73,11 +74,11 @@ TEST(RaceTables, UseListsItsTargetsLastFirstOrElseTheOtherPlayers)
 
 TEST(RaceTables, ItemsAndResultCountSlotsFromZero)
 {
-    const Verified<TRVNetwork::Room::SkillItemGet::Request> held(HeldItemsTable(3, 5, 9));
+    const VerifiedTable<TRVNetwork::Room::SkillItemGet::Request> held(HeldItemsTable(3, 5, 9));
     EXPECT_EQ(held->IndexAtRoom(), 3);
     EXPECT_EQ(NumbersOf(held->SkillIndex()), (std::vector<int16_t>{5, 9}));
 
-    const Verified<TRVNetwork::Room::Result::Client::Request> report(
+    const VerifiedTable<TRVNetwork::Room::Result::Client::Request> report(
         GameResultTable({.slot = 3, .metres = -12}));
     const auto& told = *report->Arguments();
     EXPECT_EQ(std::tuple(told.IndexAtRoom(), told.LapTime(), told.BestOneLaptime(), told.TeamId(),
@@ -88,7 +89,8 @@ TEST(RaceTables, ItemsAndResultCountSlotsFromZero)
 
 TEST(RaceTables, CarStateSurvivesTheTransfer)
 {
-    const Verified<Relayed::Request> sent(CarStateTable(Drifting, "10.0.0.2", 20222, PlayerIn(4)));
+    const VerifiedTable<Relayed::Request> sent(
+        CarStateTable(Drifting, "10.0.0.2", 20222, PlayerIn(4)));
     EXPECT_EQ(std::tuple(sent->UdpVersion(), sent->FromPeerId(), TextOf(sent->FromIp()),
                          sent->FromPort(), sent->ToPeerId(), TextOf(sent->ToIp()), sent->ToPort()),
               std::tuple(101, 2, "10.0.0.2", 20222, 4, "10.0.0.4", 20444));

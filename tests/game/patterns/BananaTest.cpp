@@ -35,7 +35,7 @@ TEST_F(BananaTest, WaitsForAnOpponentAndSlowsHim)
         ASSERT_TRUE(banana) << spared->m_PlayerSlot;
     }
     m_Leader.m_IsLocalSimulate = true;
-    m_Leader.m_Progress.SetGoal();
+    m_Leader.m_Progress.SetFinished();
     PutOn(m_Leader, *banana);
     ASSERT_TRUE(banana) << "cars that have finished are spared";
 

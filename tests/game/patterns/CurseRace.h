@@ -31,7 +31,7 @@ protected:
 
     // Runs the race for the given time and returns the slots of the cars that were slowed or
     // stopped.
-    std::set<int> SlowedWithin(float seconds)
+    std::set<int> SlotsSlowedWithin(float seconds)
     {
         std::set<int> slots;
         for (float time = 0; time < seconds; time += 0.1f)

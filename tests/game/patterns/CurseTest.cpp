@@ -46,7 +46,7 @@ TEST_F(CurseTest, EachMeetsTheDefenceOfItsOwnCarAndFollowsUpOnlyOnAHit)
         CurseRecorder::s_TargetSlots.clear();
         Use(Guard(), m_Mate, {At(m_Mate)});
         Use(SlowingSkill(each.item), m_Chaser, {At(m_Player), At(m_Mate)});
-        EXPECT_EQ(SlowedWithin(7), Slots{m_Player.m_PlayerSlot});
+        EXPECT_EQ(SlotsSlowedWithin(7), Slots{m_Player.m_PlayerSlot});
         EXPECT_EQ(CurseRecorder::s_TargetSlots,
                   std::vector(each.followUpCount, m_Player.m_PlayerSlot));
         EXPECT_FALSE(m_Mate.m_Effects.IsGuardPattern()) << "the guard must be used up";
@@ -61,19 +61,19 @@ TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
     {
         SCOPED_TRACE(item);
         Use(SlowingSkill(item), m_Chaser, {At(m_Player, 50, Pass::Reflect)});
-        EXPECT_EQ(SlowedWithin(7), Slots{m_Chaser.m_PlayerSlot});
+        EXPECT_EQ(SlotsSlowedWithin(7), Slots{m_Chaser.m_PlayerSlot});
     }
 
     // Skull bombs are never reflected in a race, so the test sets the outcome itself.
     Use(SlowingSkill("SkullBomb"), m_Chaser, {At(m_Player)});
     Find<YxPatternSkullBomb>()->SetIsItemDeffence(Pass::Reflect);
-    EXPECT_EQ(SlowedWithin(3.8f), Slots{}) << "the warning starts again";
-    EXPECT_EQ(SlowedWithin(5), Slots{m_Chaser.m_PlayerSlot});
+    EXPECT_EQ(SlotsSlowedWithin(3.8f), Slots{}) << "the warning starts again";
+    EXPECT_EQ(SlotsSlowedWithin(5), Slots{m_Chaser.m_PlayerSlot});
 
     for (const char* curse : {"SkullCurseGhost", "SkullBombCurse", "MagneticHold"})
     {
         SpawnPattern(LoadPattern(curse)).SetIsItemDeffence(Pass::Reflect);
-        EXPECT_EQ(SlowedWithin(3), Slots{m_Chaser.m_PlayerSlot}) << curse;
+        EXPECT_EQ(SlotsSlowedWithin(3), Slots{m_Chaser.m_PlayerSlot}) << curse;
     }
     Hold guard = m_Chaser.m_Effects.m_OnItemEffectGuard.Take();
     SpawnPattern(LoadPattern("SkullBombCurse")).SetIsItemDeffence(Pass::Reflect);
@@ -88,7 +88,7 @@ TEST_F(CurseTest, OverAnInvisibleCarOnlyThePlainSaucerStays)
     Hold invisibility = m_Player.m_Effects.m_bIsInvisible.Take();
     Use(SlowingSkill("UFO"), m_Chaser, {At(m_Player)});
     Use(SlowingSkill("UFOGold"), m_Chaser, {At(m_Player)});
-    EXPECT_EQ(SlowedWithin(3), Slots{});
+    EXPECT_EQ(SlotsSlowedWithin(3), Slots{});
     EXPECT_EQ(Count<YxPatternUFO>(), 1);
     EXPECT_EQ(Count<YxPatternUFOGold>(), 0);
     invisibility = {};
@@ -133,11 +133,11 @@ TEST_F(CurseTest, StrongThunderDarkensTheWorldAndStopsWhoIsUnprotected)
     Use(Guard(), m_Mate, {At(m_Mate)});
     Use(SlowingSkill("Thunder"), m_Chaser,
         {At(m_Player), At(m_Mate), At(m_Leader, 0, Pass::Reflect)});
-    EXPECT_EQ(SlowedWithin(2.2f), Slots{});
+    EXPECT_EQ(SlotsSlowedWithin(2.2f), Slots{});
     const auto screenPictures = m_World.FindComponents<ScreenPicture>();
     EXPECT_EQ(std::ranges::count_if(screenPictures, &ScreenPicture::IsEnabled), 1)
         << "three clouds must share one dusk";
-    EXPECT_EQ(SlowedWithin(1), Slots{m_Player.m_PlayerSlot});
+    EXPECT_EQ(SlotsSlowedWithin(1), Slots{m_Player.m_PlayerSlot});
     EXPECT_EQ(Count<HbPatternThunderUpgradeHit>(), 1);
     EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
     EXPECT_LT(light.Intensity(), 0.4f * day);
@@ -156,7 +156,7 @@ TEST_F(CurseTest, MeteorHitsEverybodyNearbyExceptItsUser)
         << "the meteor must end its target's boost";
     PutBeside(m_Chaser, m_Player, 4);
     PutBeside(m_Leader, m_Player, -4);
-    EXPECT_EQ(SlowedWithin(1.5f), (Slots{m_Player.m_PlayerSlot, m_Leader.m_PlayerSlot}));
+    EXPECT_EQ(SlotsSlowedWithin(1.5f), (Slots{m_Player.m_PlayerSlot, m_Leader.m_PlayerSlot}));
     EXPECT_EQ(Count<yxPatternSkullBombActive>(), 2);
     ExpectCleanEnd();
 }
@@ -175,7 +175,7 @@ TEST_F(CurseTest, SkullBombTakesTheBoostsOfWhomItMarksOrCatchesDespiteAGuard)
     EXPECT_FALSE(m_Player.m_Boosts.CheckBooster(BOOST::INSTANT));
     EXPECT_TRUE(m_Leader.m_Boosts.CheckBooster(BOOST::INSTANT));
     PutBeside(m_Leader, m_Player, -4);
-    EXPECT_EQ(SlowedWithin(1), Slots{});
+    EXPECT_EQ(SlotsSlowedWithin(1), Slots{});
     EXPECT_FALSE(m_Leader.m_Boosts.CheckBooster(BOOST::INSTANT));
     guards.clear();
     ExpectCleanEnd();
@@ -191,7 +191,7 @@ TEST_F(CurseTest, WhoIsNearIsCaughtAlsoIfAnotherDeviceDrivesHim)
         Drive(1.9f);
         PutBeside(m_Chaser, m_Player, 4);
         PutBeside(m_Leader, m_Player, -4);
-        const Slots slowed = SlowedWithin(1.5f);
+        const Slots slowed = SlotsSlowedWithin(1.5f);
         EXPECT_TRUE(slowed.contains(m_Chaser.m_PlayerSlot));
         EXPECT_TRUE(slowed.contains(m_Leader.m_PlayerSlot));
         ExpectCleanEnd();
@@ -208,7 +208,7 @@ TEST_F(CurseTest, GuardEndsTheSkullCurseAndKeepsItOff)
     EXPECT_FALSE(IsSlowed(m_Player) || m_Player.m_Patterns.IsNowAffectedPattern());
     EXPECT_EQ(Count<yxPatternSkullCurse>(), 1) << "the removed curse is still fading out";
     CurseByFollowUp(m_Player);
-    EXPECT_EQ(SlowedWithin(1), Slots{});
+    EXPECT_EQ(SlotsSlowedWithin(1), Slots{});
     remover = {};
     ExpectCleanEnd();
 }
@@ -237,9 +237,9 @@ TEST_F(CurseTest, MagneticFieldsCatchWhoIsNearWhenTheirTimeHasCome)
         gather();
         Hold guard = m_Leader.m_Effects.m_OnItemEffectGuard.Take();
         Use(SlowingSkill("MagneticField"), m_Player);
-        EXPECT_EQ(SlowedWithin(each.secondsToEffect + 0.25f), Slots{});
+        EXPECT_EQ(SlotsSlowedWithin(each.secondsToEffect + 0.25f), Slots{});
         gather();
-        EXPECT_EQ(SlowedWithin(1), each.slowed);
+        EXPECT_EQ(SlotsSlowedWithin(1), each.slowed);
         guard = {};
         ExpectCleanEnd();
     }
@@ -280,10 +280,10 @@ TEST_F(CurseTest, NoneSettlesOnACarThatHasFinishedMeanwhile)
     for (const char* item : {"Thunder", "UFO", "SkullBomb"})
         Use(SlowingSkill(item), m_Chaser, {At(m_Player)});
     Drive(0.1f);
-    m_Player.m_Progress.SetGoal();
+    m_Player.m_Progress.SetFinished();
     Drive(0.1f);
     EXPECT_EQ(EventCount(Event::ITEM_PAINT_CAMERA_PAINT_END), 1);
-    EXPECT_EQ(SlowedWithin(4), Slots{});
+    EXPECT_EQ(SlotsSlowedWithin(4), Slots{});
     EXPECT_EQ(EventCount(Event::ITEM_THUNDER_HITTED) + EventCount(Event::ITEM_UFO_HITTED), 0);
     ExpectCleanEnd();
     EXPECT_TRUE(CurseRecorder::s_TargetSlots.empty());
@@ -348,10 +348,10 @@ TEST_F(CurseTest, TemplateThatLacksSomethingGivesOneLineAndHarmsNobody)
                                             R"(", "components": [{"type": ")" + kind + '"' + field +
                                             "}]}",
                                         "test"));
-        EXPECT_EQ(SlowedWithin(0.3f), Slots{});
+        EXPECT_EQ(SlotsSlowedWithin(0.3f), Slots{});
         EXPECT_EQ(Count(), 0);
         EXPECT_EQ(log.Lines(), 1) << log.Text();
     }
-    EXPECT_EQ(SlowedWithin(3), Slots{});
+    EXPECT_EQ(SlotsSlowedWithin(3), Slots{});
     ExpectCleanEnd();
 }

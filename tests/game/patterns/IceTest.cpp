@@ -41,7 +41,7 @@ TEST_F(IceTest, FieldFreezesMatesTooButNotTheProtectedNorAUserAtSpeed)
     ASSERT_EQ(Count<YxPatternIcePoly>(), 1);
     EXPECT_EQ(Find<YxPatternIcePoly>()->FromVehicle(), &m_Player);
     EXPECT_EQ(EventCount(Event::ITEM_ANI_ICE_FREEZE), 1);
-    EXPECT_EQ(SlowedWithin(1), std::set{m_Mate.m_PlayerSlot});
+    EXPECT_EQ(SlotsSlowedWithin(1), std::set{m_Mate.m_PlayerSlot});
     EXPECT_EQ(EventCount(Event::ITEM_ANI_ICE_SHIVER), 1);
     EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
     EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_GUARD_SUCCESS), 1);

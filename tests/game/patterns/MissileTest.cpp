@@ -56,9 +56,9 @@ TEST_F(MissileTest, StrikesWhenTheChaseIsOverHoweverFarAway)
     m_Leader.Object().SetPosition({0, 0.1f, 1500});
     Use(Missile(), m_Player, {At(m_Leader)});
     Drive(0.6f);
-    const glm::vec3 beforePause = Find()->Object().Position();
+    const glm::vec3 positionBeforePause = Find()->Object().Position();
     Pause(3);
-    EXPECT_EQ(Find()->Object().Position(), beforePause);
+    EXPECT_EQ(Find()->Object().Position(), positionBeforePause);
     EXPECT_NEAR(0.6f + DriveUntilStruck(m_Leader), 0.4f + 0.5f + 2, 0.15f);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::MISSLE_FIRE));
     EXPECT_FALSE(m_Sounds.contains(SOUND_FX::MISSILE_EXPLOSION))
@@ -121,7 +121,7 @@ TEST_F(MissileTest, WhoFinishesDuringItsFlightIsNotHit)
 {
     Use(Missile(), m_Player, {At(m_Leader)});
     DriveUntilChase();
-    m_Leader.m_Progress.SetGoal();
+    m_Leader.m_Progress.SetFinished();
     ExpectCleanEnd();
     EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
 }

@@ -66,7 +66,7 @@ protected:
     }
     int EventCount(Event event) const { return m_Master.CountOf(event); }
 
-    int AddWarningUI(const std::string& icon) override { return ++m_LastMarker; }
+    int AddWarningUI(const std::string& icon) override { return ++m_LastMarkerNumber; }
     void UpdateWarningUI(int marker, const glm::vec3& direction, float blinkSeconds,
                          bool shown) override;
     void PlaySoundFx(game::SOUND_FX sound) override { m_Sounds.insert(sound); }
@@ -75,9 +75,9 @@ protected:
     void StopSoundFx(game::SOUND_FX sound) override { m_Sounds.erase(sound); }
     engine::Hold KeepSoundFx(game::SOUND_FX sound) override
     {
-        const auto stop = [=, this](bool isKept)
+        const auto stop = [=, this](bool isHeld)
         {
-            if (!isKept)
+            if (!isHeld)
                 StopSoundFx(sound);
         };
         return m_HeldSounds.try_emplace(sound, stop).first->second.Take();
@@ -89,7 +89,7 @@ protected:
     Car& m_Chaser = AddKart({20, 0.1f, -30}, 0, game::DqPlayerType::AI);
     Car& m_Mate = AddKart({30, 0.1f, -60}, 0, game::DqPlayerType::AI);
 
-    int m_LastMarker = 0;
+    int m_LastMarkerNumber = 0;
     std::set<int> m_Markers;              // numbers of the warning markers currently shown
     std::vector<float> m_BlinkSeconds;    // blink times of all warning markers, in seconds
     std::set<game::SOUND_FX> m_Sounds;    // played, and not stopped since

@@ -103,7 +103,7 @@ TEST_F(RemoverTest, ProtectsForASecondAndThenMakesItsUserTheDecoy)
     EXPECT_EQ(flagsOf(m_Mate), std::pair(false, false));
 
     Use(Missile(), m_Chaser, {At(m_Mate)});
-    EXPECT_EQ(SlowedWithin(3), std::set{m_Player.m_PlayerSlot})
+    EXPECT_EQ(SlotsSlowedWithin(3), std::set{m_Player.m_PlayerSlot})
         << "the remover's user must draw the missile";
 
     Use(remover, m_Player, {At(m_Player)});
@@ -125,13 +125,13 @@ TEST_F(RemoverTest, DecoyDrawsNoMissilesOfItsOwnTeamAndNoneAfterItsFinish)
     {
         Hold decoy = m_Player.m_Effects.m_OnItemEffectRemoverGod.Take();
         Use(Missile(), *user, {At(m_Leader)});
-        EXPECT_EQ(SlowedWithin(4), std::set{m_Leader.m_PlayerSlot});
+        EXPECT_EQ(SlotsSlowedWithin(4), std::set{m_Leader.m_PlayerSlot});
         decoy = {};
         ExpectCleanEnd();
     }
 
     Hold decoy = m_Player.m_Effects.m_OnItemEffectRemoverGod.Take();
-    m_Player.m_Progress.SetGoal();
+    m_Player.m_Progress.SetFinished();
     Use(Missile(), m_Chaser, {At(m_Mate)});
-    EXPECT_EQ(SlowedWithin(4), std::set{m_Mate.m_PlayerSlot});
+    EXPECT_EQ(SlotsSlowedWithin(4), std::set{m_Mate.m_PlayerSlot});
 }

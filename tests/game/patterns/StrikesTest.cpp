@@ -44,10 +44,10 @@ protected:
     {
         m_Victims.push_back(car.m_PlayerSlot);
     }
-    void SetItemHitIcon(int slot, const TagSkill&) override { m_HitMates.push_back(slot); }
+    void SetItemHitIcon(int slot, const TagSkill&) override { m_HitTeammates.push_back(slot); }
 
-    std::vector<int> m_Victims;     // slots hit by the player
-    std::vector<int> m_HitMates;    // slots hit in the player's own team
+    std::vector<int> m_Victims;         // slots hit by the player
+    std::vector<int> m_HitTeammates;    // slots hit in the player's own team
 };
 
 TEST_F(StrikesTest, EachMeetsEachDefence)
@@ -151,7 +151,7 @@ TEST_F(StrikesTest, PlayerSeesWhomHisHammerHitsAndWhoOfHisTeamIsHit)
     ThrowHammer(false);
     ExpectCleanEnd();
     EXPECT_EQ(m_Victims, std::vector{m_Leader.m_PlayerSlot});
-    EXPECT_EQ(m_HitMates, std::vector{m_Player.m_PlayerSlot});
+    EXPECT_EQ(m_HitTeammates, std::vector{m_Player.m_PlayerSlot});
 }
 
 TEST_F(StrikesTest, FastHammerFliesInHalfTheTimeAndStrikesAtTheEndOfItsSwing)
@@ -190,7 +190,7 @@ TEST_F(StrikesTest, HammerFailsWithoutAVictimOrItsValues)
     Drive(0.2f);
     m_Leader.Object().SetActive(false);
     ThrowHammer(true);
-    m_Player.m_Progress.SetGoal();
+    m_Player.m_Progress.SetFinished();
     ExpectCleanEnd();
     EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_FAIL1), 3);
     EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 0);

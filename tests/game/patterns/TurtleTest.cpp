@@ -90,7 +90,7 @@ TEST_F(TurtleTest, EveryEndLeavesAnUnaffectedCar)
     const std::function<void()> ends[] = {
         [&] { Find<YxPatternTurtle>()->OnStop(); },
         [&] { rush = m_Player.m_Effects.m_OnItemEffectDragonRush.Take(); },
-        [&] { m_Player.m_Progress.SetGoal(); }};
+        [&] { m_Player.m_Progress.SetFinished(); }};
     for (const auto& end : ends)
     {
         Curse();

@@ -54,7 +54,7 @@ TEST_F(BodyAnimation, EventsChooseItsClip)
         EXPECT_TRUE(m_Body.IsPlaying(each.clip)) << each.clip;
         EXPECT_EQ(m_Kart.Looks().BodyAnimationId(), each.number) << each.clip;
     }
-    m_Kart.m_Progress.SetGoal();
+    m_Kart.m_Progress.SetFinished();
     m_Kart.Notify(Event::ITEM_ANI_BANANA_HIT1);
     EXPECT_FALSE(m_Body.IsPlaying("BananaCollide1"));
 }
@@ -127,9 +127,9 @@ TEST_F(BodyAnimation, BothBytesCarryTheClipsToAnotherCar)
     m_Kart.Notify(Event::ITEM_ANI_DRIVE_TURTLE);
     sendFor(5);
     EXPECT_FALSE(driver.IsPlaying("DrivingNormal"));
-    for (const int nonsense : {-1, 0, 54, 255})
-        copy.Looks().PlayCheck_NET(255, nonsense);
-    copy.m_Progress.SetGoal();
+    for (const int invalidId : {-1, 0, 54, 255})
+        copy.Looks().PlayCheck_NET(255, invalidId);
+    copy.m_Progress.SetFinished();
     copy.Looks().PlayCheck_NET(-7, int(AnimationID::BOOST_1L));
     EXPECT_EQ(copy.Looks().DriverAnimationId(), int(AnimationID::ITEM_TURTLE_DRIVING));
 }

@@ -36,27 +36,28 @@ protected:
         return *m_Kart.Get<VehicleVisuals>()->m_ListModelMaterial.front();
     }
 
-    YxVehicleBase& m_Twin = AddKartWithVisuals(DqPlayerType::AI);
+    YxVehicleBase& m_OtherKart = AddKartWithVisuals(DqPlayerType::AI);
     const std::vector<std::vector<float>> m_OriginalLook = LookOf(m_Kart);
 };
 
 TEST_F(KartPaint, FadesTakeAllOfOneKartAndGiveItBack)
 {
     m_Kart.m_Effects.m_fInvisibleDuration = 1;
-    for (const bool isHalf : {true, false})
+    for (const bool isHalfTransparent : {true, false})
     {
-        isHalf ? m_Kart.Looks().ApplyHalfTransparency(0.5f)
-               : m_Kart.Looks().ApplyTransparency(0.5f);
+        isHalfTransparent ? m_Kart.Looks().ApplyHalfTransparency(0.5f)
+                          : m_Kart.Looks().ApplyTransparency(0.5f);
         Drive(0.25f);
-        EXPECT_NEAR(Paint().GetColour().a, isHalf ? 0.6f : 0.5f, 0.05f);
+        EXPECT_NEAR(Paint().GetColour().a, isHalfTransparent ? 0.6f : 0.5f, 0.05f);
         Drive(1);
         for (const auto& material : MaterialsOf(m_Kart))
         {
-            EXPECT_FLOAT_EQ(material->GetColour().a, isHalf ? 0.2f : 0) << material->Name();
+            EXPECT_FLOAT_EQ(material->GetColour().a, isHalfTransparent ? 0.2f : 0)
+                << material->Name();
             EXPECT_EQ(material->Look().blending, Blending::Alpha) << material->Name();
         }
-        EXPECT_EQ(Part("EFFECT_SHADOW").IsActive(), isHalf);
-        EXPECT_EQ(LookOf(m_Twin), m_OriginalLook);
+        EXPECT_EQ(Part("EFFECT_SHADOW").IsActive(), isHalfTransparent);
+        EXPECT_EQ(LookOf(m_OtherKart), m_OriginalLook);
         Drive(0.9f);
         EXPECT_EQ(LookOf(m_Kart), m_OriginalLook);
         EXPECT_TRUE(Part("EFFECT_SHADOW").IsActive() && Part("EFFECT_BODY2").IsActive());
@@ -66,15 +67,17 @@ TEST_F(KartPaint, FadesTakeAllOfOneKartAndGiveItBack)
 TEST_F(KartPaint, AFadedKartCanBeCalledBackBeforeItsTime)
 {
     m_Kart.m_Effects.m_fInvisibleDuration = 60;
-    for (const bool isHalf : {true, false})
+    for (const bool isHalfTransparent : {true, false})
     {
-        isHalf ? m_Kart.Looks().ApplyHalfTransparency(0) : m_Kart.Looks().ApplyTransparency(0);
+        isHalfTransparent ? m_Kart.Looks().ApplyHalfTransparency(0)
+                          : m_Kart.Looks().ApplyTransparency(0);
         Drive(0.1f);
         auto& visuals = *m_Kart.Get<VehicleVisuals>();
-        isHalf ? visuals.RollBackHalfTransparency(0.5f) : visuals.RollBackTransparency(0.5f);
+        isHalfTransparent ? visuals.RollBackHalfTransparency(0.5f)
+                          : visuals.RollBackTransparency(0.5f);
         Drive(0.25f);
-        EXPECT_NEAR(Paint().GetColour().a, isHalf ? 0.6f : 0.5f, 0.05f);
-        EXPECT_EQ(Part("EFFECT_SHADOW").IsActive(), isHalf);
+        EXPECT_NEAR(Paint().GetColour().a, isHalfTransparent ? 0.6f : 0.5f, 0.05f);
+        EXPECT_EQ(Part("EFFECT_SHADOW").IsActive(), isHalfTransparent);
         Drive(0.4f);
         EXPECT_EQ(LookOf(m_Kart), m_OriginalLook);
         EXPECT_TRUE(Part("EFFECT_SHADOW").IsActive());
@@ -87,11 +90,11 @@ TEST_F(KartPaint, NobodyStandsInTheRoundOfTheFinishCamera)
     camera.SetTargetVehicle(m_Kart);
     camera.EnableFinishCamera(true);
     Drive(0.5f);
-    EXPECT_EQ(MaterialsOf(m_Twin).front()->GetColour().a, 0);
+    EXPECT_EQ(MaterialsOf(m_OtherKart).front()->GetColour().a, 0);
     EXPECT_EQ(LookOf(m_Kart), m_OriginalLook);
     m_Kart.Object().SetPosition({0, 0.1f, 20});
     Drive(0.5f);
-    EXPECT_EQ(LookOf(m_Twin), m_OriginalLook);
+    EXPECT_EQ(LookOf(m_OtherKart), m_OriginalLook);
 }
 
 TEST_F(KartPaint, ARivalIsSeenThroughNearThePlayersCameraWhateverElseFadesHim)
@@ -100,21 +103,21 @@ TEST_F(KartPaint, ARivalIsSeenThroughNearThePlayersCameraWhateverElseFadesHim)
         ResourceLoader::Instantiate<YxVehicleCamera>("Prefab/RaceCamera")->Object();
     const auto alphaFrom = [&](float metres)
     {
-        camera.SetPosition(m_Twin.Object().Position() + Up * metres);
+        camera.SetPosition(m_OtherKart.Object().Position() + Up * metres);
         Drive(0.02f);
-        return MaterialsOf(m_Twin).front()->GetColour().a;
+        return MaterialsOf(m_OtherKart).front()->GetColour().a;
     };
     EXPECT_EQ(alphaFrom(1), 0);
     EXPECT_NEAR(alphaFrom(3.4f), 0.5f, 0.02f);
-    m_Twin.m_Effects.m_fInvisibleDuration = 60;
-    m_Twin.Looks().ApplyHalfTransparency(0);
+    m_OtherKart.m_Effects.m_fInvisibleDuration = 60;
+    m_OtherKart.Looks().ApplyHalfTransparency(0);
     EXPECT_NEAR(alphaFrom(3.4f), 0.1f, 0.02f);
     EXPECT_FLOAT_EQ(alphaFrom(5), 0.2f);
     alphaFrom(3.4f);
-    m_Twin.Get<VehicleVisuals>()->RollBackHalfTransparency(0);
+    m_OtherKart.Get<VehicleVisuals>()->RollBackHalfTransparency(0);
     EXPECT_NEAR(alphaFrom(3.4f), 0.5f, 0.02f);
     alphaFrom(5);
-    EXPECT_EQ(LookOf(m_Twin), m_OriginalLook);
+    EXPECT_EQ(LookOf(m_OtherKart), m_OriginalLook);
 
     camera.SetPosition(m_Kart.Object().Position() + Up);
     Drive(0.02f);
@@ -133,7 +136,7 @@ TEST_F(KartPaint, OnlyThePlayerHearsHisKartComeBack)
         int guards = 0;
     } ear;
     Drive(0.1f);
-    for (YxVehicleBase* car : {&m_Twin, &m_Kart})
+    for (YxVehicleBase* car : {&m_OtherKart, &m_Kart})
     {
         car->m_Effects.m_fInvisibleDuration = 0;
         car->Looks().ApplyHalfTransparency(0.5f);
@@ -149,7 +152,7 @@ TEST_F(KartPaint, MirrorComesAndGoes)
     m_Kart.Looks().StartReflectShader();
     Drive(0.4f);
     EXPECT_EQ(Paint().Look().shader, ShaderKind::Mirror);
-    EXPECT_EQ(LookOf(m_Twin), m_OriginalLook);
+    EXPECT_EQ(LookOf(m_OtherKart), m_OriginalLook);
     Drive(0.7f);
     EXPECT_EQ(LookOf(m_Kart), m_OriginalLook);
     EXPECT_TRUE(effects.IsOn("ACTING"));
@@ -185,7 +188,7 @@ TEST_F(KartPaint, TeamsWearTheirColour)
     EXPECT_GT(Paint().GetColour().b, 0.8f);
     EXPECT_LT(Paint().GetColour().r, 0.2f);
     EXPECT_LE(Paint().GetColour("_Emission").b, 0.5f);
-    EXPECT_EQ(LookOf(m_Twin), m_OriginalLook);
+    EXPECT_EQ(LookOf(m_OtherKart), m_OriginalLook);
     for (const Renderer* level : Part("Classic_BB").GetAllInSubtree<MeshRenderer>())
         EXPECT_EQ(level->SharedMaterial()->GetColour(), Paint().GetColour());
 

@@ -53,7 +53,7 @@ TEST_F(MovingParts, CloseBehindTheLineThoughItsKartHearsOfNoBoostAnyMore)
     Boost(m_Kart, BOOST::ZONE, 4);
     Drive(0.6f);
     EXPECT_TRUE(Part("TRANS_3_L").IsActive());
-    m_Kart.m_Progress.SetGoal();
+    m_Kart.m_Progress.SetFinished();
     m_Kart.m_Boosts.AllCancelSpeedUp();
     Drive(1);
     EXPECT_FALSE(Part("TRANS_3_L").IsActive());

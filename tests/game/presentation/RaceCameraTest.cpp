@@ -382,7 +382,7 @@ protected:
     }
 
     // Adds four walls at this distance from the kart.
-    void Enclose(float metres, int layer, bool isItem = false)
+    void AddWallsAround(float metres, int layer, bool isItem = false)
     {
         for (const glm::vec3 side : {Forward, Right, -Forward, -Right})
         {
@@ -414,11 +414,11 @@ TEST_F(FinishCameraTest, KartGlidesToItsNewPlaceInThePicture)
     StartRace();
     Drive(4);
     const float behind = KartOnScreen().y;
-    m_Kart.m_Progress.SetGoal();
+    m_Kart.m_Progress.SetFinished();
     m_Kart.RaceEndState();
     glm::vec2 before = KartOnScreen();
     float narrowestFieldOfView = FieldOfView();
-    const auto expectCalm = [&]
+    const auto expectSteadyView = [&]
     {
         m_World.RunFrame(1.0 / 60);
         const glm::vec2 now = KartOnScreen();
@@ -428,9 +428,9 @@ TEST_F(FinishCameraTest, KartGlidesToItsNewPlaceInThePicture)
         EXPECT_LT(FieldOfView(), narrowestFieldOfView + 0.5f) << "the view only narrows";
     };
     while (!m_Camera.m_Finish.ShouldCircle())
-        expectCalm();
+        expectSteadyView();
     for (int frame = 0; frame < 120; ++frame)
-        expectCalm();
+        expectSteadyView();
     EXPECT_GT(before.y, behind + 0.1f * float(Screen::Height()));
 }
 
@@ -459,11 +459,11 @@ TEST_F(FinishCameraTest, WaitsUntilTheKartIsSlow)
 
 TEST_F(FinishCameraTest, KeepsBeforeObstaclesButNotBeforeItems)
 {
-    Enclose(1.6f, m_LayerTrackObject, true);
+    AddWallsAround(1.6f, m_LayerTrackObject, true);
     Drive(6);
     EXPECT_NEAR(Length(Place()), 5, 0.2f);
 
-    Enclose(2.2f, m_LayerTrackObject);
+    AddWallsAround(2.2f, m_LayerTrackObject);
     Drive(6);
     EXPECT_LT(OutwardDistance(), 2.3f);
     EXPECT_GT(Place().y, 1.6f) << "the camera rises to see the kart from close by";

@@ -127,11 +127,11 @@ TEST_F(GhostTest, CutOrForeignFileGivesOneLineAndNoGhost)
 {
     Record(1, 30);
     const std::string sound = *PackGhost(*m_Ghost.RecordedRun());
-    std::string otherClass = UnpackBytes(sound);
-    otherClass.replace(otherClass.find("HbGhostData"), 11, "SystemShell");
+    std::string bytesOfOtherClass = UnpackBytes(sound);
+    bytesOfOtherClass.replace(bytesOfOtherClass.find("HbGhostData"), 11, "SystemShell");
     const std::string endless = PackBytes(std::string(MaxGhostBytes + 1, 0));
     for (const std::string& file : {std::string(), sound.substr(0, sound.size() / 2),
-                                    std::string("no ghost"), PackBytes(otherClass), endless})
+                                    std::string("no ghost"), PackBytes(bytesOfOtherClass), endless})
     {
         WriteFile(HbGhost::File(), file);
         const LogCapture log;

@@ -114,7 +114,7 @@ TEST_F(GoalTest, WhoCrossesTheLineFirstIsFirstAndTheClockStopsAtThatMoment)
         EXPECT_NEAR(Car(order[i]).m_Progress->m_FinalRecord,
                     Car(order[0]).m_Progress->m_FinalRecord + float(i) / 60, 0.001f);
     }
-    EXPECT_EQ(m_Clock, Car(Me).m_Progress->m_FinalRecord);
+    EXPECT_EQ(m_ShownTime, Car(Me).m_Progress->m_FinalRecord);
 }
 
 TEST_F(GoalTest, AgainstOtherPlayersAllFinishersCheer)

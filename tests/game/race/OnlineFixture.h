@@ -145,7 +145,8 @@ protected:
     {
         m_SentMessages.push_back("lap");
     }
-    void SendPacket_ReqTimeAttackCommandFinish(game::TimeAttackEnd, uint64_t milliseconds) override
+    void SendPacket_ReqTimeAttackCommandFinish(game::TimeAttackEndReason,
+                                               uint64_t milliseconds) override
     {
         m_SentMessages.push_back("finish");
         m_ReportedMilliseconds = milliseconds;
@@ -154,7 +155,7 @@ protected:
 
     // --- the display ---
     void ShowResult() override { m_ShownTexts.push_back("result"); }
-    void SetCurrentTime(float seconds) override { m_Clock = seconds; }
+    void SetCurrentTime(float seconds) override { m_ShownTime = seconds; }
     void BestTime(float seconds) override
     {
         m_ShownTexts.push_back(engine::Format("time {0}", seconds));
@@ -184,7 +185,7 @@ protected:
     uint64_t m_ReportedMilliseconds = 0;
     std::map<int, std::vector<game::SyncPacket>> m_States;    // by receiving slot
     Texts m_ShownTexts;
-    float m_Clock = 0;
+    float m_ShownTime = 0;
     std::vector<float> m_SecondsBehindRecord;
     Texts m_Analytics;
 };

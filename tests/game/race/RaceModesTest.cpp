@@ -8,7 +8,7 @@ using namespace game;
 
 namespace
 {
-std::string s_Heard;
+std::string s_CallLog;
 
 // Records the events of a given name from YxEventManager and HbNotificationCenter.
 class EventRecorder : public Component
@@ -26,9 +26,9 @@ public:
     }
 
 private:
-    void Flag(bool value) { s_Heard += m_Name + (value ? "+ " : "- "); }
-    template <class T> void Number(T) { s_Heard += m_Name + " "; }
-    void Post(const Value&) { s_Heard += "(" + m_Name + ") "; }
+    void Flag(bool value) { s_CallLog += m_Name + (value ? "+ " : "- "); }
+    template <class T> void Number(T) { s_CallLog += m_Name + " "; }
+    void Post(const Value&) { s_CallLog += "(" + m_Name + ") "; }
 
     std::string m_Name;
 };
@@ -39,17 +39,17 @@ class DisplayRecorder : public Component, public RaceHud, public RaceSound
     COMPONENT(DisplayRecorder, Component)
 
 public:
-    void ShowUI(bool shown) override { s_Heard += shown ? "show " : "hide "; }
-    void ShowGameOver() override { s_Heard += "freeze "; }
-    void ShowResult() override { s_Heard += "places "; }
-    void ShowTimeAttackResult(const std::vector<float>&, float) override { s_Heard += "times "; }
-    void StopBGM() override { s_Heard += "silence "; }
-    void ChangeGameState(const std::string& state) { s_Heard += "\n" + state + ": "; }
+    void ShowUI(bool shown) override { s_CallLog += shown ? "show " : "hide "; }
+    void ShowGameOver() override { s_CallLog += "freeze "; }
+    void ShowResult() override { s_CallLog += "places "; }
+    void ShowTimeAttackResult(const std::vector<float>&, float) override { s_CallLog += "times "; }
+    void StopBGM() override { s_CallLog += "silence "; }
+    void ChangeGameState(const std::string& state) { s_CallLog += "\n" + state + ": "; }
     void OnVehicleNoti(const YxVehicleNotify& notification)
     {
         if (notification.m_Type == YxVehicleEvent::Type::STATE_ACTIVATED &&
             YxGameGlobals::m_ScriptGM->IsGameState(GameState::GOAL_IN))
-            s_Heard += "notice ";
+            s_CallLog += "notice ";
     }
 
 protected:
@@ -78,9 +78,9 @@ class RaceModes : public RaceFixture
 protected:
     // Lets the player win a race, and returns the recorded events, one line per race state. Events
     // from the notification centre are in brackets.
-    std::string SoundsHeardIn(eGameMode mode)
+    std::string EventsOfRace(eGameMode mode)
     {
-        s_Heard.clear();
+        s_CallLog.clear();
         m_Settings.mode = mode;
         Prepare();
         DisplayRecorder& recorder = SceneObject::Create("Audience").Add<DisplayRecorder>();
@@ -90,14 +90,14 @@ protected:
         SetLaps(0, 3);
         RunUntil(GameState::RECORD_TIME);
         m_World.RunSeconds(7);
-        return s_Heard;
+        return s_CallLog;
     }
 };
 }    // namespace
 
 TEST_F(RaceModes, Speed)
 {
-    EXPECT_EQ(SoundsHeardIn(eGameMode::LEAGUE_SPEED),
+    EXPECT_EQ(EventsOfRace(eGameMode::LEAGUE_SPEED),
               "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \n"
               "GOAL_IN: EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SET_FINAL_TIME \n"
               "ENDING: freeze EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SHOW_RACEOVER- \n"
@@ -106,7 +106,7 @@ TEST_F(RaceModes, Speed)
 
 TEST_F(RaceModes, Item)
 {
-    EXPECT_EQ(SoundsHeardIn(eGameMode::ITEM),
+    EXPECT_EQ(EventsOfRace(eGameMode::ITEM),
               "\nCAMERA_TIME: hide UI_ENABLE_TOUCHHANDLER- \n"
               "WAITING: UI_ENABLE_TOUCHHANDLER- EVENT_GUI_ENABLE_DRIFT_GAUGE+ \n"
               "START_COUNT: show EVENT_GUI_WAITPLAYER- \nON_GAME: \n"
@@ -117,7 +117,7 @@ TEST_F(RaceModes, Item)
 
 TEST_F(RaceModes, ItemTeam)
 {
-    EXPECT_EQ(SoundsHeardIn(eGameMode::ITEMTEAM),
+    EXPECT_EQ(EventsOfRace(eGameMode::ITEMTEAM),
               "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"
               "ENDING: freeze \nRECORD_TIME: places silence ");
     std::vector<DqTeamColor> teams;
@@ -129,7 +129,7 @@ TEST_F(RaceModes, ItemTeam)
 
 TEST_F(RaceModes, StandAlone)
 {
-    EXPECT_EQ(SoundsHeardIn(eGameMode::STANDALONE),
+    EXPECT_EQ(EventsOfRace(eGameMode::STANDALONE),
               "\nCAMERA_TIME: (UI_HIDE) (UI_ENABLE_TOUCHHANDLER) \n"
               "WAITING: EVENT_GUI_WAITPLAYER+ EVENT_GUI_WAITPLAYER- \n"
               "START_COUNT: (UI_SET_NUM_OF_LAPS) (UI_SHOW) (UI_ENABLE_TOUCHHANDLER) "
@@ -151,7 +151,7 @@ TEST_F(RaceModes, StandAloneCountsNobodyOut)
 
 TEST_F(RaceModes, TimeAttack)
 {
-    EXPECT_EQ(SoundsHeardIn(eGameMode::TIMEATTACK),
+    EXPECT_EQ(EventsOfRace(eGameMode::TIMEATTACK),
               "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"
               "ENDING: \nRECORD_TIME: times silence ");
     EXPECT_EQ(m_Master->CountVehicles(), 1);

@@ -53,7 +53,7 @@ class Listener : public Component
     COMPONENT(Listener, Component)
 
 public:
-    void Hear(const YxVehicleNotify& notice)
+    void CountCollision(const YxVehicleNotify& notice)
     {
         m_CollisionCount += notice.m_Type == YxVehicleEvent::Type::COLLIDE;
     }
@@ -79,7 +79,7 @@ TEST_F(RaceStart, SettingTheKartsDownIsNoLanding)
     while (m_Master->Cars().empty())
         m_World.RunFrame(1.0 / 60);
     auto& listener = SceneObject::Create("Listener").Add<Listener>();
-    YxEventManager::Init().AddListenerVehicle(Car(0).Object(), listener, &Listener::Hear);
+    YxEventManager::Init().AddListenerVehicle(Car(0).Object(), listener, &Listener::CountCollision);
     RunUntil(GameState::ON_GAME);
     EXPECT_EQ(listener.m_CollisionCount, 0);
 }
@@ -101,8 +101,8 @@ TEST_F(RaceStart, FilmHandsOverToTheRaceCameraWithoutAJump)
         if (std::exchange(showing, camera) != camera)
             jump = glm::distance(lastCameraPosition, camera->Object().Position());
         // Metres per frame. A slower camera counts as still.
-        constexpr float MaxRestDistance = 0.005f;
-        still = glm::distance(lastCameraPosition, camera->Object().Position()) < MaxRestDistance
+        constexpr float MaxStillMovement = 0.005f;
+        still = glm::distance(lastCameraPosition, camera->Object().Position()) < MaxStillMovement
                     ? still + 1
                     : 0;
         lastCameraPosition = camera->Object().Position();
@@ -237,10 +237,11 @@ TEST_F(RaceStart, StartIsJudgedByItsDelay)
     Prepare();
     RunUntil(GameState::ON_GAME);
     m_World.RunSeconds(0.5);
-    const auto ratio = [&](float latestBoostTime, float excellentTime)
+    const auto ratio = [&](float latestBoostTime, float latestExcellentTime)
     {
         float boost = 0;
-        m_Master->m_StartSequence.IsSuccessBoostStartup(latestBoostTime, excellentTime, boost);
+        m_Master->m_StartSequence.IsSuccessBoostStartup(latestBoostTime, latestExcellentTime,
+                                                        boost);
         return boost;
     };
     EXPECT_FLOAT_EQ(ratio(1, 0.6f), 1.2f);

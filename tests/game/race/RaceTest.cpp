@@ -138,7 +138,7 @@ TEST_F(Race, RanksCarsThatAreLevel)
         Car(slot).m_Progress.SetCurrentDistance(slot == 5 ? 510.0f : 500.0f);
     }
     Car(3).m_Progress.SetFinalRank(1);
-    Car(3).m_Progress.SetGoal();
+    Car(3).m_Progress.SetFinished();
     m_Master->m_Ranking.SetVehicleRank();
     std::vector<int> ranks;
     for (int slot = 0; slot < 6; ++slot)

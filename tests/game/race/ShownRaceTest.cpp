@@ -42,8 +42,8 @@ TEST_F(ShownRace, GoesOnWithAnUnknownDriverAndPaint)
     {
         const VehicleVisuals& visuals = *car->Get<VehicleVisuals>();
         ASSERT_FALSE(visuals.m_ListModelMaterial.empty());
-        const bool isBare = visuals.m_ListModelMaterial.front()->Name() == "Paint_BB";
-        EXPECT_EQ(isBare, car == &player) << car->m_NickName;
+        const bool isUnpainted = visuals.m_ListModelMaterial.front()->Name() == "Paint_BB";
+        EXPECT_EQ(isUnpainted, car == &player) << car->m_NickName;
         EXPECT_EQ(!visuals.Avatar(), car == &player) << car->m_NickName;
     }
 }

@@ -10,9 +10,9 @@ class Profile : public ResultTest
 protected:
     Profile()
     {
-        YxNetwork::Account signedIn;
-        signedIn.uuid = 42;
-        account.SetAccountInfo(signedIn);
+        YxNetwork::Account signedInAccount;
+        signedInAccount.uuid = 42;
+        account.SetAccountInfo(signedInAccount);
         account.SetAccountLevelInfo(12, 1);
     }
 

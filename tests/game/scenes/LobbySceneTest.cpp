@@ -23,9 +23,9 @@ using Calls = std::vector<std::string>;
 using Status = YxRoomData::Status;
 
 // Records the league promotions that the game reports to the publisher.
-struct NotedPromotions : PublisherSdk
+struct PromotionRecorder : PublisherSdk
 {
-    explicit NotedPromotions(Calls& calls) : calls(calls) {}
+    explicit PromotionRecorder(Calls& calls) : calls(calls) {}
     void Call(std::string_view, std::span<const Value> arguments) override
     {
         if (arguments.size() == 2 && arguments[0].Get<std::string>().ends_with("_PROMOTED"))
@@ -41,7 +41,7 @@ protected:
     {
         WholeGame::SetUp();
         GoToLobby();
-        LogManager::Get().SetSdk(std::make_unique<NotedPromotions>(m_Calls));
+        LogManager::Get().SetSdk(std::make_unique<PromotionRecorder>(m_Calls));
         LogManager::Get().SetSdkSwitch(true);
         YxDataManager::Get().ClearGameModeData();
     }
@@ -214,7 +214,7 @@ TEST_F(LobbyReturn, MessagesOfTheSceneChangeAreShownAfterIt)
 
 TEST_F(LobbyReturn, TheRankingIsAskedForOnceAMinuteAndAFailureLeavesHimInTheLobby)
 {
-    constexpr char VisitRanking[] =
+    constexpr char RankingSteps[] =
         R"([ { "tap": "LobbyMenuUI/Ranking" }, { "shown": "LeagueRankingMenuUI" },
              { "tap": "TaskBarUI/Back" }, { "shown": "LobbyMenuUI/Play" } ])";
     const auto age = [] { YxServerTime::Get().Refresh(YxServerTime::Get().GetEndTime(100.0f)); };
@@ -228,7 +228,7 @@ TEST_F(LobbyReturn, TheRankingIsAskedForOnceAMinuteAndAFailureLeavesHimInTheLobb
     ask();
     ASSERT_TRUE(Play(R"([ { "shown": "LeagueRankingMenuUI" }, { "tap": "TaskBarUI/Back" } ])"));
     kill(Server().ProcessId(), SIGSTOP);
-    ASSERT_TRUE(Play(VisitRanking)) << "the ranking must come from the cache";
+    ASSERT_TRUE(Play(RankingSteps)) << "the ranking must come from the cache";
 
     age();
     ASSERT_TRUE(Play(R"([ { "tap": "LobbyMenuUI/Ranking" }, { "shown": "Spinner" } ])"));

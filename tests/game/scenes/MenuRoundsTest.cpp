@@ -69,7 +69,7 @@ protected:
         ASSERT_TRUE(PlayFile("scripts/journeys/all_menus.json"));
         ASSERT_TRUE(ReturnsToLobby());
         ASSERT_NO_FATAL_FAILURE(UseCoupon(++m_Round));
-        ASSERT_NO_FATAL_FAILURE(OpenWhatHasNoButton());
+        ASSERT_NO_FATAL_FAILURE(OpenScreensWithoutButton());
         if (m_Round % Races == 0)
             PlayTimeAttack();
         else if (m_Round % Races == 1)
@@ -86,7 +86,7 @@ protected:
                              { "tap": "CouponAnimationPopupUI/Exit" })"));
     }
 
-    void OpenWhatHasNoButton()
+    void OpenScreensWithoutButton()
     {
         Open<BasicToastPopupUI>(BasicToastPopupUI::ToastPopupInfo());
         Open<CostConfirmPopupUI>(CostConfirmPopupUI::CostConfirmInfo());

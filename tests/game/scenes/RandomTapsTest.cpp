@@ -26,7 +26,7 @@ protected:
     void Wander(int seed)
     {
         constexpr int Walks = 6, MaxGestures = 150;
-        m_Dice.seed(unsigned(seed));
+        m_Random.seed(unsigned(seed));
         const LogCapture log;
         for (int walk = 0; walk < Walks; ++walk)
         {
@@ -48,7 +48,7 @@ protected:
     }
 
 private:
-    int Below(size_t limit) { return int(m_Dice() % limit); }
+    int Below(size_t limit) { return int(m_Random() % limit); }
     void RunFrames(int count)
     {
         for (; count > 0; --count)
@@ -88,7 +88,7 @@ private:
                 []
                 { return !Scenes().IsChangingScene() && Web().Transport().PendingCount() == 0; });
         if (std::exchange(m_Scene, Scenes().CurSceneType()) == SceneType::Lobby)
-            m_OutingCount += m_Scene != SceneType::Lobby;
+            m_LobbyExitCount += m_Scene != SceneType::Lobby;
     }
 
     void SkipToTheResult()    // races aren't part of this test
@@ -123,8 +123,8 @@ private:
                     continue;
                 const std::string path = PathOf(area->Object());
                 const auto known = m_Touches.find(path);
-                const bool leadsOut = path.ends_with("/Back") || path.ends_with("/Close");
-                const int touches = (known == m_Touches.end() ? 0 : known->second) + leadsOut;
+                const bool closesScreen = path.ends_with("/Back") || path.ends_with("/Close");
+                const int touches = (known == m_Touches.end() ? 0 : known->second) + closesScreen;
                 if (const int randomScore = (touches + 1) * (1 + Below(1000)); randomScore < fewest)
                 {
                     fewest = randomScore;
@@ -145,7 +145,7 @@ private:
             return IsShown("BasicPopupUI", "Msg_GameQuit");
         if (object.Name() == "Exit" && (isIn("IngameOptionPopupUI") || isIn("GameResult")))
             return true;
-        return m_OutingCount >= MaxLobbyExits &&
+        return m_LobbyExitCount >= MaxLobbyExits &&
                (isIn("/LeaguePlay") || isIn("/Logout") || isIn("/City") || isIn("/Desert") ||
                 (isIn("TimeAttackModeMenuUI") && object.Name() == "Play"));
     }
@@ -212,12 +212,12 @@ private:
         LiftAll();
     }
 
-    std::mt19937 m_Dice;
+    std::mt19937 m_Random;
     std::string m_GestureLog;                // the current walk's gestures, for analysing a failure
     std::map<std::string, int> m_Touches;    // number of touches, by the widget's path
     std::vector<int> m_PressedFingers;
     SceneType m_Scene = SceneType::Lobby;
-    int m_OutingCount = 0;
+    int m_LobbyExitCount = 0;
 };
 }    // namespace
 

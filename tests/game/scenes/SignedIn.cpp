@@ -120,7 +120,7 @@ testing::AssertionResult SignedIn::ReturnsToLobby()
     for (int look = 0; look < MaxAttempts && !m_World.WantsToQuit(); ++look)
     {
         m_World.RunSeconds(0.4);
-        if (IsInPlainLobby())
+        if (IsOnlyLobbyOpen())
             return testing::AssertionSuccess();
         SkipToFinish();
 
@@ -142,7 +142,7 @@ testing::AssertionResult SignedIn::ReturnsToLobby()
            << "can't get back to the lobby; open screens:" << WhatIsOpen();
 }
 
-bool SignedIn::IsInPlainLobby()
+bool SignedIn::IsOnlyLobbyOpen()
 {
     return PixelOf("LobbyMenuUI/Play") && PixelOf("TaskBarUI/Options") &&
            WhatIsOpen() == " LobbyMenuUI";

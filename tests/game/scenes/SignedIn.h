@@ -42,5 +42,5 @@ protected:
 private:
     void RestartServerWithGifts();
     static std::chrono::milliseconds PauseForServer();
-    static bool IsInPlainLobby();
+    static bool IsOnlyLobbyOpen();
 };

@@ -21,11 +21,11 @@ struct FollowUp : Case
     int32_t gold = 0;                  // gold that the first request spends
     const char* message = NoAnswer;    // null: the game continues without the response
 };
-const FollowUp FollowUps[] = {{"BuyCar", OfferOfWedge, "ShopPurchasePopupUI/Ok", 1000},
-                              {"BuyDriver", OfferOfPanda, "ShopPurchasePopupUI/Ok", 800},
+const FollowUp FollowUps[] = {{"BuyCar", ToOfferOfWedge, "ShopPurchasePopupUI/Ok", 1000},
+                              {"BuyDriver", ToOfferOfPanda, "ShopPurchasePopupUI/Ok", 800},
                               // The game ends before the chest is opened, but the player can enter
                               // the coupon again.
-                              {"Coupon", EnterCoupon, "CouponPopupUI/Ok", 0, ConnectionLost},
+                              {"Coupon", CouponSteps, "CouponPopupUI/Ok", 0, ConnectionLost},
                               {"UpgradeChips", ToUpgrade, "Upgrade", 100},
                               {"OpenChestWithCar", ToChest, "OpenButton", 50},
                               {"RankersNames", ToTimeAttack, "Tracks/Card:Starlight Bowl"},
@@ -50,11 +50,11 @@ protected:
         YxServerTime::Get().Refresh(ParseDateTime("2026-01-01 09:00:00"));
 
         if (std::get<0>(GetParam()).name == std::string("RankersNames"))
-            for (const uint16_t starlightBowl : {105, 120})
-                LetAnotherDrive(starlightBowl);
+            for (const uint16_t starlightBowlTrack : {105, 120})
+                FinishTimeAttackAsRival(starlightBowlTrack);
     }
 
-    void LetAnotherDrive(uint16_t track)
+    void FinishTimeAttackAsRival(uint16_t track)
     {
         using namespace std::chrono_literals;
         using enum ETimeAttackModeCommand;

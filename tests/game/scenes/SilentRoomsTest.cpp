@@ -21,9 +21,9 @@ struct RoomStep : Case
     const char* button;    // null: the back key
     const char* message = ConnectionLost;
 };
-const RoomStep InMatchRoom[] = {{"ChangeCar", "Cards/Card:Wedge", NoAnswer},
-                                {"GetReady", "MatchRoomMenuUI/Ready"},
-                                {"Leave", nullptr, NoAnswer}};
+const RoomStep MatchRoomSteps[] = {{"ChangeCar", "Cards/Card:Wedge", NoAnswer},
+                                   {"GetReady", "MatchRoomMenuUI/Ready"},
+                                   {"Leave", nullptr, NoAnswer}};
 
 class WithOthers : public SilentServer
 {
@@ -47,7 +47,7 @@ protected:
 
     void MeetInMatchRoom()
     {
-        ASSERT_TRUE(Steps(OfferOfWedge + PaymentSteps + R"({ "wait": 0 })"));
+        ASSERT_TRUE(Steps(ToOfferOfWedge + PaymentSteps + R"({ "wait": 0 })"));
         YxGlobals::netLobby->RequestQuickJoin(eGameMode::SPEED);
         RunUntil([] { return Room().LocalPlayer() != nullptr; });
         YxUIMgr::Get()->ShowMenu<MatchRoomMenuUI>();
@@ -80,7 +80,7 @@ TEST_P(AmongPeople, WhoIsMatchedButFindsNoRoomIsTold)
     Tap(*PixelOf("LeaguePlay"));
 
     server::ScriptedClient& host = *m_Others.front();
-    const Verified<server::ask::RoomParameters::MatchingComplete::Request> match(
+    const VerifiedTable<server::ask::RoomParameters::MatchingComplete::Request> match(
         host.Await(PKT_GAME_MATCHING_COMPLETE_RQ).Table());
     host.Send(server::ask::Create(match->MatchingAttribute()->MatchingNumber()));
     host.Await(PKT_GAME_CREATE_GAME_AK);
@@ -129,14 +129,14 @@ TEST_P(MatchRoom, ADoubleTapAsksOnceAMessageComesAndThereIsAWayOut)
     }
     ExpectRecovery(failure, step.message);
 }
-INSTANTIATE_TEST_SUITE_P(SilentServer, MatchRoom, WithEachFailure(InMatchRoom),
+INSTANTIATE_TEST_SUITE_P(SilentServer, MatchRoom, WithEachFailure(MatchRoomSteps),
                          NameOf<MatchRoom::ParamType>);
 
 // --- after an absence ---
 
 namespace
 {
-struct Absence : Case
+struct BackgroundCase : Case
 {
     std::string route;
     // The server fails once this button shows; if null, it fails after sending `answer`.
@@ -146,7 +146,7 @@ struct Absence : Case
     Packet nextRequest;    // sent by the game before the player goes away
     const char* message = NoAnswer;
 };
-const Absence Absences[] = {
+const BackgroundCase BackgroundCases[] = {
     {"InQueue", ToRoom, "MatchmakingProgressPopupUI/Cancel"},
     {"AskingForASeat", ToLeague, nullptr, PKT_GAME_MATCHING_START_RQ, PKT_GAME_MATCHING_COMPLETE_RQ,
      PKT_GAME_CREATE_GAME_RQ},
@@ -155,7 +155,7 @@ const Absence Absences[] = {
     {"InRace", ToRace, "Pad/Option", {}, {}, {}, ConnectionLost}};
 
 class ComingBack : public SilentServer,
-                   public testing::WithParamInterface<std::tuple<Absence, Failure>>
+                   public testing::WithParamInterface<std::tuple<BackgroundCase, Failure>>
 {
 protected:
     ComingBack()
@@ -194,5 +194,5 @@ TEST_P(ComingBack, AMessageComesAndThereIsAWayOut)
     }
     ExpectRecovery(failure, absence.message);
 }
-INSTANTIATE_TEST_SUITE_P(SilentServer, ComingBack, WithEachFailure(Absences),
+INSTANTIATE_TEST_SUITE_P(SilentServer, ComingBack, WithEachFailure(BackgroundCases),
                          NameOf<ComingBack::ParamType>);

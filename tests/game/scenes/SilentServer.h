@@ -46,8 +46,8 @@ template <class What, size_t Count> auto WithEachFailure(const What (&all)[Count
 class SentMessages
 {
 public:
-    SentMessages() { game::YxNetwork::ShowWire.Set(true); }
-    ~SentMessages() { game::YxNetwork::ShowWire.Set(false); }
+    SentMessages() { game::YxNetwork::WireLogSwitch.Set(true); }
+    ~SentMessages() { game::YxNetwork::WireLogSwitch.Set(false); }
 
     size_t Count() const
     {

@@ -74,7 +74,7 @@ namespace
 struct Rating : Case
 {
     // If true, the server rates the race; otherwise, the game reports the ranking.
-    bool isAmongPeople;
+    bool isRatedByServer;
 };
 const Rating Ratings[] = {{"AmongComputerDrivers", false}, {"AmongPeople", true}};
 
@@ -99,7 +99,7 @@ TEST_P(AfterRace, TheResultIsShownWithoutItsRewardWhichIsNotLost)
         const SentMessages sent;
         RunUntil([&] { return sent.Has(PKT_GAME_LEAVE_GAME_RQ); });
     }
-    if (rating.isAmongPeople)
+    if (rating.isRatedByServer)
         Room().SetBotPlayerCount(0);
     FailWith(PKT_GAME_LEAVE_GAME_AK, failure);
 

@@ -19,12 +19,12 @@ inline std::string Taps(std::initializer_list<std::string> widgets)
     return steps;
 }
 
-inline const std::string OfferOfWedge = Taps({"LobbyMenuUI/Shop", "Goods:Wedge", "BuyForGold"});
-inline const std::string OfferOfPanda =
+inline const std::string ToOfferOfWedge = Taps({"LobbyMenuUI/Shop", "Goods:Wedge", "BuyForGold"});
+inline const std::string ToOfferOfPanda =
     Taps({"LobbyMenuUI/Shop", "DriversTab", "Goods:Panda", "BuyForGold"});
 inline const std::string PaymentSteps =
     Taps({"ShopPurchasePopupUI/Ok", "BasicPopupUI/Ok", "TaskBarUI/Back"});
-inline const std::string EnterCoupon =
+inline const std::string CouponSteps =
     Taps({"LobbyMenuUI/Coupon", "Serial"}) + R"({ "type": "WELCOME2KARTS" },)";
 inline const std::string ToChest =
     Taps({"LobbyMenuUI/Chests", "Waiting", "ChestOpenConfirmPopupUI/Ok"});

@@ -96,14 +96,15 @@ TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
     round(true);
     round(false);
     const auto before = take();
-    const size_t threadsBefore = threads();
+    const size_t threadCountBefore = threads();
     const size_t bytes = mallinfo2().uordblks;
     for (int i = 0; i < 8; ++i)
         round(i == 2 || i == 5);
     const auto after = take();
     for (const auto& [what, count] : before)
         EXPECT_LE(after.at(what), count) << what;
-    RunUntil([&] { return threads() <= threadsBefore; });    // some threads take a moment to end
+    RunUntil([&]
+             { return threads() <= threadCountBefore; });    // some threads take a moment to end
     EXPECT_LT(mallinfo2().uordblks, bytes + 400'000);
 }
 

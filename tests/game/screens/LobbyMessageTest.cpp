@@ -6,14 +6,14 @@ using LobbyMessage = InterfaceTest;
 // The lobby only requests the next match when it is notified that the message has closed.
 TEST_F(LobbyMessage, TellsOnceThatItsButtonOrTheBackKeyHasClosedIt)
 {
-    for (const bool isByKey : {false, true})
+    for (const bool usesBackKey : {false, true})
     {
         int closeCount = 0;
         game::RoomCallbacks().ShowLobbyMessage("Msg_MatchmakingFailed_Default",
                                                [&] { ++closeCount; });
         Wait(1);
         EXPECT_EQ(closeCount, 0);
-        EXPECT_TRUE(isByKey ? m_UI.HandleBackButton() : bool(Play(R"([ { "tap": "Ok" } ])")));
+        EXPECT_TRUE(usesBackKey ? m_UI.HandleBackButton() : bool(Play(R"([ { "tap": "Ok" } ])")));
         Wait(1);
         EXPECT_EQ(closeCount, 1);
         EXPECT_FALSE(m_UI.CurrentPopup());

@@ -68,7 +68,7 @@ TEST_F(SettingsTest, ADamagedOptionsFileGivesDefaults)
 TEST_F(SettingsTest, PreferencesKeepSwitchesAndLongNumbers)
 {
     // Values that haven't been written to disk yet are lost.
-    const auto crash = [] { engine::StoredValues::ForgetAt("."); };
+    const auto crash = [] { engine::StoredValues::ForgetPath("."); };
     HbSettingManager settings;
     settings.Init();
     crash();

@@ -17,14 +17,14 @@ using namespace std::chrono_literals;
 class Chests : public ShopScreensTest
 {
 protected:
-    static constexpr int32_t HourChest = 50;
+    static constexpr int32_t HourChestIndex = 50;
     static constexpr int32_t Unknown = 51;
 
     void SetUp() override
     {
         ShopScreensTest::SetUp();
         S_CHEST kind;
-        kind.index = HourChest;
+        kind.index = HourChestIndex;
         kind.name = "Hour";
         kind.icon = "Nowhere";
         kind.is_use = 1;
@@ -42,7 +42,8 @@ protected:
         YxServerTime::Get().Refresh(m_Start + sinceStart);
         YxServerTime::Get().OnAppPause();
     }
-    void AddChest(eGameMode mode, int place, std::chrono::seconds left, int32_t kind = HourChest)
+    void AddChest(eGameMode mode, int place, std::chrono::seconds left,
+                  int32_t kind = HourChestIndex)
     {
         R_CHEST row;
         row.index = ++m_ChestCount;

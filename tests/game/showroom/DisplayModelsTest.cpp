@@ -108,27 +108,28 @@ TEST_F(ShowroomTest, APlacementHidesWhatItHasNoPlaceFor)
 TEST_F(ShowroomTest, TheCameraGlidesToAPresetAndANewMoveStartsWhereItIs)
 {
     const SceneObject& camera = Showroom().modelCamera->Object();
-    const auto wayTo = [&](Preset key)
+    const auto distanceTo = [&](Preset key)
     { return Distance(camera.LocalPosition(), Showroom().GetTransformInfo(key)->_position); };
 
     Showroom().StartCharacterSelectCamera(10);
-    EXPECT_EQ(wayTo(Preset::Shop_CharacterCamera), 0);
+    EXPECT_EQ(distanceTo(Preset::Shop_CharacterCamera), 0);
     m_World.RunSeconds(1);
-    EXPECT_LT(wayTo(Preset::ShopZoom_SelectCharacter3), 0.001f)
+    EXPECT_LT(distanceTo(Preset::ShopZoom_SelectCharacter3), 0.001f)
         << "there is no preset for driver 10";
 
     Showroom().StartModelClickCamera("ShopZoom_ClickVehicle");
     m_World.RunSeconds(0.2);
     const glm::vec3 halfWayPosition = camera.LocalPosition();
-    EXPECT_GT(wayTo(Preset::ShopZoom_ClickVehicle), 0.1f);
+    EXPECT_GT(distanceTo(Preset::ShopZoom_ClickVehicle), 0.1f);
     Showroom().StartModelClickCamera("nonsense");
     EXPECT_EQ(camera.LocalPosition(), halfWayPosition);
     m_World.RunSeconds(1);
-    EXPECT_LT(wayTo(Preset::ShopZoom_InCharacter3), 0.001f);
+    EXPECT_LT(distanceTo(Preset::ShopZoom_InCharacter3), 0.001f);
 
     Showroom().StartMyroomTutorialView();
     m_World.RunSeconds(0.9);
-    EXPECT_LT(wayTo(Preset::Myroom_TutorialView_Camera), 0.001f) << "the camera must wait there";
+    EXPECT_LT(distanceTo(Preset::Myroom_TutorialView_Camera), 0.001f)
+        << "the camera must wait there";
     Showroom().OnUpdateDisplayModels(Info::Lobby);
     m_World.RunSeconds(3);
     EXPECT_EQ(camera.LocalPosition(), Info::Lobby.Camera->Position)

@@ -37,7 +37,7 @@ TEST_F(MusicTest, ARaceFindsItsMusicByBareName_OrPlaysTheDefault)
     Music::RaceOver(true);
     m_World.RunSeconds(20);
     EXPECT_EQ(Playing(), "HOBRA_BGM_UI_Retire_5sec");
-    m_Switches.BGM.Set(false);
+    m_Settings.BGM.Set(false);
     Music::PlayGoal();
     EXPECT_EQ(Playing(), "");
 }
@@ -87,7 +87,7 @@ TEST_F(MusicTest, ThemedMusicSurvivesMissingFiles_AndStopsWhenSwitchedOff)
     EXPECT_EQ(Playing(), "Yx_BGM_J02");
     bare.DestroyNow();
 
-    m_Switches.BGM.Set(false);
+    m_Settings.BGM.Set(false);
     MakeMusic(R"("m_Theme": 0)");
     m_World.RunSeconds(0.1);
     EXPECT_FALSE(HbMobileBGM::m_ScriptBGM);
@@ -102,7 +102,7 @@ TEST_F(MusicTest, InTheLobbyTheTopScreenChoosesTheMusic)
         View view = View::None;
     } screen;
     SceneChanges& scenes = UIServices::scenes;
-    m_Switches.BGM.Set(false);    // the menus' music ignores this switch
+    m_Settings.BGM.Set(false);    // the menus' music ignores this switch
     auto& music = SceneObject::Create("Music").Add<YxSoundMgr>();
     const auto show = [&](View view, bool isCancelled = false)
     {
@@ -158,7 +158,7 @@ TEST_F(MusicTest, TheGeneralServiceMindsSwitchesVolumeAndListener)
 
     sounds.Stop("CRASH");
     sounds.Pause("Yx_BGM_Shop");
-    m_Switches.EFFECT.Set(false);
+    m_Settings.EFFECT.Set(false);
     sounds.PlayEffectSound("CRASH", false, Load);
     sounds.SetSoundVolume(0.01f);
     sounds.PlayBGMSound("Yx_BGM_Lobby", true, Load);

@@ -90,7 +90,7 @@ TEST_F(SoundControllerTest, EachWayToPlayDoesAsItSays)
         SCOPED_TRACE(way.name);
         for (const bool isOn : {false, true})
         {
-            m_Switches.EFFECT.Set(isOn);
+            m_Settings.EFFECT.Set(isOn);
             way.play(sound);
             for (float seconds = 0.2f; seconds < 2.5f; seconds += 0.2f)
             {
@@ -154,7 +154,7 @@ TEST_F(SoundControllerTest, ADigitSoundsOnce_ACrashAsLoudAsItsImpact_ASkidWhatev
     EXPECT_FLOAT_EQ(sound.GetSoundFx(CRASH)->Volume(), 0.4f);
 
     m_World.RunSeconds(1);
-    m_Switches.EFFECT.Set(false);
+    m_Settings.EFFECT.Set(false);
     sound.PlaySoundCrashObject(1);
     sound.SetSkidVolume(0.5f);
     EXPECT_EQ(Playing(), "DRIFT");

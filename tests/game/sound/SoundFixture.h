@@ -10,8 +10,8 @@ class SoundFixture : public SceneFixture
 protected:
     ~SoundFixture() override
     {
-        m_Switches.EFFECT.Set(true);
-        m_Switches.BGM.Set(true);
+        m_Settings.EFFECT.Set(true);
+        m_Settings.BGM.Set(true);
     }
 
     // The names of all sounds now playing, in the order of their sources.
@@ -24,5 +24,5 @@ protected:
         return names;
     }
 
-    game::HbSettingManager& m_Switches = game::HbSettingManager::Get();
+    game::HbSettingManager& m_Settings = game::HbSettingManager::Get();
 };

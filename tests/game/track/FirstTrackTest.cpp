@@ -56,10 +56,10 @@ TEST(FirstTrack, KeepsComputerDriversOnTheRoad)
             const game::YxMovingTarget& place = *track.GetMovingTarget(object);
             const glm::vec3& edge =
                 segment.m_ArrayPosition[place.GetStepNumber() * segment.m_NumberOfSplit];
-            const float toFence = glm::distance(edge, segment.m_StepVector[place.GetStepNumber()]) -
-                                  track::RoadWidthBeyondFence -
-                                  glm::distance(place.m_ClosestPoint, position);
-            nearest = std::min(nearest, toFence);
+            const float metresToFence =
+                glm::distance(edge, segment.m_StepVector[place.GetStepNumber()]) -
+                track::RoadWidthBeyondFence - glm::distance(place.m_ClosestPoint, position);
+            nearest = std::min(nearest, metresToFence);
         }
         EXPECT_GT(nearest, 1) << "a kart is 1.6 m wide; line S_" << static_cast<int>(set);
     }

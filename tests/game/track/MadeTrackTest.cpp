@@ -52,24 +52,25 @@ protected:
         const YxVehicleBase& car, const std::function<void()>& eachFrame = [] {})
     {
         Drive(0.3f);
-        float metres = Metres(car);
+        float metres = MetresFromStart(car);
         float largestStep = 0;
         DriveUntil(
             [&]
             {
-                const float step = Metres(car) - std::exchange(metres, Metres(car));
+                const float step =
+                    MetresFromStart(car) - std::exchange(metres, MetresFromStart(car));
                 largestStep = std::max(largestStep, std::abs(step));
                 EXPECT_FALSE(car.m_Stops->m_OnPhysicsDisable) << "reset at " << metres;
                 eachFrame();
                 return Track().GetLapCount(car.Object()) == 1 || HasFailure();
             },
             60);
-        EXPECT_NEAR(Metres(car), Track().GetLapDistance(), 3);
+        EXPECT_NEAR(MetresFromStart(car), Track().GetLapDistance(), 3);
         return largestStep;
     }
 
     static YxTrackSystem& Track() { return *YxGameGlobals::m_ScriptTrackM; }
-    static float Metres(const YxVehicleBase& car)
+    static float MetresFromStart(const YxVehicleBase& car)
     {
         return Track().GetDistanceFromStart(car.Object());
     }
@@ -131,8 +132,9 @@ TEST_F(MadeTrack, AResetAtAGapPutsTheCarBehindIt)
     YxVehicleBase& car = StartAt(483);
     for (int time = 0; time < 2; ++time)
     {
-        DriveUntil([&] { return Metres(car) > 505 && !car.m_Stops->m_OnPhysicsDisable; }, 3);
-        EXPECT_NEAR(Metres(car), 510, 1);
+        DriveUntil([&] { return MetresFromStart(car) > 505 && !car.m_Stops->m_OnPhysicsDisable; },
+                   3);
+        EXPECT_NEAR(MetresFromStart(car), 510, 1);
         car.Object().SetPosition(m_Roads[0].line.At(470).centre);
         Drive(0.1f);
         car.m_Respawn.ForceReset();
@@ -163,8 +165,8 @@ TEST_F(MadeTrack, PipeAndWallCarryACarThatIsTracedAllTheWay)
               {
                   steepestAngle =
                       std::max(steepestAngle, AngleBetween(car.Object().UpDirection(), Up));
-                  EXPECT_TRUE(Track().IsFindTargetOnRoad(car.Object())) << Metres(car);
-                  if (Metres(car) > 425 && Metres(car) < 615)
+                  EXPECT_TRUE(Track().IsFindTargetOnRoad(car.Object())) << MetresFromStart(car);
+                  if (MetresFromStart(car) > 425 && MetresFromStart(car) < 615)
                   {
                       EXPECT_TRUE(car.m_Road->m_bOnStickArea);
                   }

@@ -19,7 +19,7 @@ protected:
     }
 
     // An object with the clips Start and End, half a second or less each, and Idle, a loop.
-    static std::string Mover(const std::string& name, const std::string& more = "")
+    static std::string MovingObjectJson(const std::string& name, const std::string& more = "")
     {
         return R"({ "name": ")" + name + R"(", "model": "Effects/RandomPad", "components": [
             { "type": "ClipPlayer", "m_Clips": ["Tracks/RandomPad"], "m_Default": "Idle" }])" +
@@ -37,7 +37,7 @@ protected:
     {
         return Add(R"("m_TargetObject": "Gate", "CrossFadeTime": 0, "type": ")" +
                        std::string(type) + R"(", )" + fields,
-                   Mover("Gate", R"(, "children": [)" + Mover("Fan") + "]"));
+                   MovingObjectJson("Gate", R"(, "children": [)" + MovingObjectJson("Fan") + "]"));
     }
     static ClipPlayer& PlayerOf(const SceneObject& thing, const char* name)
     {
@@ -111,7 +111,7 @@ TEST_F(Scenery, VehiclesSetOffFromTheCountdownToTheEndAndEachGoesItsWholeWay)
 {
     const SceneObject& thing = Add(
         R"("type": "HbVehicleObj", "vehicleObj": "Bus", "m_RestartTimeMin": 0.3, "m_RestartTimeMax": 0.3)",
-        Mover("Bus", R"(, "active": false)"));
+        MovingObjectJson("Bus", R"(, "active": false)"));
     const auto countMovingBuses = [&]
     { return std::ranges::count_if(thing.Children(), &SceneObject::IsActive); };
     const float length = PlayerOf(thing, "Bus").Length("Idle");
@@ -139,7 +139,7 @@ TEST_F(Scenery, VehiclesWithoutIntervalsOrWithoutATemplateAreToldOf)
     {
         const LogCapture log;
         const SceneObject& thing =
-            Add(R"("type": "HbVehicleObj", )" + std::string(fields), Mover("Bus"));
+            Add(R"("type": "HbVehicleObj", )" + std::string(fields), MovingObjectJson("Bus"));
         Drive(0.5f);
         EXPECT_EQ(log.Lines(), 1) << log.Text();
         EXPECT_EQ(thing.ChildCount(), 1u);

@@ -95,20 +95,20 @@ TEST_P(ShippedTrack, CarThatIsResetAnywhereDrivesOn)
         for (YxVehicleBase* car : cars)
             car->m_Respawn.ForceReset();
 
-        const auto endOf = [&](size_t car)
+        const auto endDistanceOf = [&](size_t car)
         { return segmentOf(car)->m_CalcAccLen + segmentOf(car)->m_SegLength; };
         const auto isOnItsWay = [&](size_t car)
         {
             const float now = track.GetDistanceFromStartOnOneLap(cars[car]->Object());
-            return std::remainder(now - endOf(car), track.GetLapDistance()) > 60;
+            return std::remainder(now - endDistanceOf(car), track.GetLapDistance()) > 60;
         };
         const auto all = std::views::iota(size_t(0), cars.size());
         // Waits up to 20 s, because some cars are reset to a point before a wall ride or a jump.
         for (int seconds = 0; seconds < 20 && !std::ranges::all_of(all, isOnItsWay); ++seconds)
             m_World.RunSeconds(1);
         for (const size_t i : all)
-            EXPECT_TRUE(isOnItsWay(i))
-                << "from " << segmentOf(i)->Object().Name() << ", which ends at " << endOf(i);
+            EXPECT_TRUE(isOnItsWay(i)) << "from " << segmentOf(i)->Object().Name()
+                                       << ", which ends at " << endDistanceOf(i);
     }
 }
 

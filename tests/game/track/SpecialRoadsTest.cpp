@@ -44,16 +44,16 @@ protected:
             }
     }
 
-    // `endsAt` is the distance from the start line to the segment's end, in metres.
+    // `endMetres` is the distance from the start line to the segment's end, in metres.
     static YxRoadPlane& AddSegment(YxRoadInfo& road, const glm::vec3& from, const glm::vec3& to,
-                                   float endsAt)
+                                   float endMetres)
     {
         const int number = int(road.m_RoadPlanes.size()) + 1;
         auto& segment = AddNode(road.Object(), road.Object().Name() + std::to_string(number))
                             .Add<YxRoadPlane>();
         segment.m_SegNum = number;
         segment.m_SegLength = glm::distance(from, to);
-        segment.m_AccLength = endsAt;
+        segment.m_AccLength = endMetres;
         Lay(segment, from, to);
         road.m_RoadPlanes.push_back(segment);
         return segment;

@@ -17,7 +17,7 @@ protected:
     SceneObject& Enter(const Car& car, std::vector<Change> changes,
                        std::vector<eRoadState> grounds = {})
     {
-        SceneObject& volume = Surround(car, R"("type": "YxOtherRoadPlane")");
+        SceneObject& volume = AddVolumeAround(car, R"("type": "YxOtherRoadPlane")");
         volume.Get<YxOtherRoadPlane>()->m_TrackProperty = {std::move(grounds), std::move(changes)};
         Drive(0.06f);
         return volume;

@@ -52,9 +52,9 @@ protected:
 
     // Creates a volume that contains the car for the next few seconds. `fields` are those of its
     // component.
-    static engine::SceneObject& Surround(const Car& car, const std::string& fields,
-                                         const std::string& children = "",
-                                         const std::string& kind = "trigger")
+    static engine::SceneObject& AddVolumeAround(const Car& car, const std::string& fields,
+                                                const std::string& children = "",
+                                                const std::string& kind = "trigger")
     {
         const auto original = engine::Template::FromText(
             R"({ "name": "Trigger", "components": [{ "type": "BoxCollider", "size": [30, 8, 300], ")" +

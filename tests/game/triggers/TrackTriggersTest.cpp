@@ -92,7 +92,7 @@ TEST_P(EachTrigger, ActsOnTheCarsThatItIsMeantFor)
     for (const Car* car : m_Cars)
     {
         EXPECT_FALSE(test.isFelt(*car)) << "before";
-        volumes.push_back(&Surround(
+        volumes.push_back(&AddVolumeAround(
             *car, R"("type": ")" + std::string(test.type) + '"' + test.fields, Points, test.kind));
     }
     Drive(0.15f);
@@ -124,13 +124,13 @@ TEST_F(TrackTriggers, OnlyThePlayerShakesTheCameraAndHearsEchoes)
     const char* const Strip = R"("type": "HbTriggerCameraShake")";
     for (const Car* other : {&m_Computer, &m_Remote})
         for (const char* fields : {Echo, Strip})
-            Surround(*other, fields);
+            AddVolumeAround(*other, fields);
     Drive(0.1f);
     EXPECT_EQ(m_CameraRecorder.jolts, 0);
     EXPECT_FALSE(m_CameraRecorder.filter.IsEnabled());
 
-    Surround(m_Player, Strip);
-    SceneObject& cave = Surround(m_Player, Echo);
+    AddVolumeAround(m_Player, Strip);
+    SceneObject& cave = AddVolumeAround(m_Player, Echo);
     Drive(0.1f);
     EXPECT_EQ(m_CameraRecorder.jolts, 1);
     EXPECT_TRUE(m_CameraRecorder.filter.IsEnabled() &&
@@ -141,7 +141,7 @@ TEST_F(TrackTriggers, OnlyThePlayerShakesTheCameraAndHearsEchoes)
 
 TEST_F(TrackTriggers, HitInsideASpeedLimitSlowsACarForAMomentOnly)
 {
-    Surround(m_Player, R"("type": "HbTriggerLimitsMaxSpeed", "m_LimitedMaxSpeed": 90)");
+    AddVolumeAround(m_Player, R"("type": "HbTriggerLimitsMaxSpeed", "m_LimitedMaxSpeed": 90)");
     Drive(0.1f);
     const float limit = m_Player.m_Drive->m_CurrentMaxSpeedPerHour;
     m_Player.m_Collisions.CollisionObjectProcess(Event::ITEM_HAMMER_HITTED, 0);
@@ -152,8 +152,8 @@ TEST_F(TrackTriggers, HitInsideASpeedLimitSlowsACarForAMomentOnly)
 
 TEST_F(TrackTriggers, BumpsLastUntilTheLastAreaIsLeft)
 {
-    SceneObject& first = Surround(m_Player, R"("type": "HbTriggerBumpyAndSlowDownArea")");
-    SceneObject& second = Surround(m_Player, R"("type": "HbTriggerBumpyAndSlowDownArea")");
+    SceneObject& first = AddVolumeAround(m_Player, R"("type": "HbTriggerBumpyAndSlowDownArea")");
+    SceneObject& second = AddVolumeAround(m_Player, R"("type": "HbTriggerBumpyAndSlowDownArea")");
     Drive(0.1f);
     Lift(first);
     int jolts = m_CameraRecorder.jolts;
@@ -169,7 +169,7 @@ TEST_F(TrackTriggers, BumpsLastUntilTheLastAreaIsLeft)
 
 TEST_F(TrackTriggers, SlowVolumeHoldsItsSpeedAndLetsGoOfACarWithoutPhysics)
 {
-    SceneObject& volume = Surround(m_Player, R"("type": "HbSlowVolume")");
+    SceneObject& volume = AddVolumeAround(m_Player, R"("type": "HbSlowVolume")");
     Drive(1);
     EXPECT_NEAR(Speed(m_Player), 47, 7);
     m_Player.m_Stops.EnablePhysics(false);
@@ -180,7 +180,7 @@ TEST_F(TrackTriggers, SlowVolumeHoldsItsSpeedAndLetsGoOfACarWithoutPhysics)
 
 TEST_F(TrackTriggers, SlowVolumeLetsNobodyRollBackward)
 {
-    Surround(m_Player, R"("type": "HbSlowVolume")");
+    AddVolumeAround(m_Player, R"("type": "HbSlowVolume")");
     Drive(0.06f);
     m_Player.SetVelocity(Forward * -10.0f);
     Drive(0.06f);
@@ -189,10 +189,10 @@ TEST_F(TrackTriggers, SlowVolumeLetsNobodyRollBackward)
 
 TEST_F(TrackTriggers, InstantSlowDownSparesABoostAndARush_AndAPowerfulKartOvercomesSome)
 {
-    const auto shareLeft = [&](Car& car)
+    const auto speedShareLeft = [&](Car& car)
     {
         car.SetVelocity(Forward * 25.0f);
-        SceneObject& slowDownZone = Surround(car, R"("type": "HbTriggerSlowDownInstant")");
+        SceneObject& slowDownZone = AddVolumeAround(car, R"("type": "HbTriggerSlowDownInstant")");
         Drive(0.05f);
         const float share = car.Velocity().z / 25;
         Lift(slowDownZone);
@@ -202,27 +202,27 @@ TEST_F(TrackTriggers, InstantSlowDownSparesABoostAndARush_AndAPowerfulKartOverco
     for (const auto& [overcome, left] : {std::pair(0.0f, 0.5f), {0.4f, 0.7f}, {3.0f, 1.0f}})
     {
         ratio = overcome;
-        EXPECT_NEAR(shareLeft(m_Player), left, 0.07f) << overcome;
+        EXPECT_NEAR(speedShareLeft(m_Player), left, 0.07f) << overcome;
     }
     ratio = 0;
     m_Player.m_Boosts.CoroutineSpeedUp(
         CreateSpeedUpParameter(1, 1, 2, glm::vec3(0), BOOST::INSTANT, 1));
-    EXPECT_GT(shareLeft(m_Player), 0.9f);
+    EXPECT_GT(speedShareLeft(m_Player), 0.9f);
     const Hold rush = m_Computer.m_Effects.m_OnItemEffectDragonRush.Take();
-    EXPECT_GT(shareLeft(m_Computer), 0.9f);
+    EXPECT_GT(speedShareLeft(m_Computer), 0.9f);
 }
 
 TEST_F(TrackTriggers, ForcedJumpPushesASlowCarForward)
 {
     m_Player.SetVelocity(Forward * 5.0f);
-    Surround(m_Player, R"("type": "HbTriggerJumpForce")");
+    AddVolumeAround(m_Player, R"("type": "HbTriggerJumpForce")");
     Drive(0.06f);
     EXPECT_NEAR(m_Player.Velocity().z, 18, 1.5f);
 }
 
 TEST_F(TrackTriggers, JumpPadSpringsForARivalAfterItHasShownThePlayersJump)
 {
-    SceneObject& pad = Surround(
+    SceneObject& pad = AddVolumeAround(
         m_Player, R"("type": "HbTriggerJump", "m_OnlyLocal": true, "m_Animation": "Spring")",
         R"({ "name": "Spring", "components": [{ "type": "ClipPlayer", "m_Default": "Bounce",
              "m_Clips": ["Tracks/Triggers/JumpPad"], "m_PlaysAutomatically": false }] })");
@@ -240,13 +240,13 @@ TEST_F(TrackTriggers, PortalKeepsNoMoreThanTheCarsOwnTopSpeedAndTakesTheCameraAl
     const std::string Portal = R"("type": "HbTriggerPotal", "m_TargetTransform": "Exit")";
     const std::string Exit =
         R"({ "name": "Exit", "position": [500, 0, 0], "rotation": [0, 90, 0] })";
-    Surround(m_Computer, Portal, Exit);
+    AddVolumeAround(m_Computer, Portal, Exit);
     Drive(0.1f);
     EXPECT_EQ(m_CameraRecorder.moves, 0);
 
     m_Player.SetVelocity(Forward * 80.0f);
     Drive(0.05f);
-    Surround(m_Player, Portal, Exit);
+    AddVolumeAround(m_Player, Portal, Exit);
     DriveUntil([&] { return m_Player.BodyPosition().x > 400; }, 0.1f);
     EXPECT_NEAR(m_Player.Velocity().x, m_Player.m_Drive->m_MaxSpeedMPSDefault, 1);
     EXPECT_EQ(m_CameraRecorder.moves, 1);
@@ -255,15 +255,15 @@ TEST_F(TrackTriggers, PortalKeepsNoMoreThanTheCarsOwnTopSpeedAndTakesTheCameraAl
 
 TEST_F(TrackTriggers, PortalEndsTheFlightThatBroughtACarThere)
 {
-    SceneObject& jump = Surround(m_Player, R"("type": "YxTriggerJumpTargets",
+    SceneObject& jump = AddVolumeAround(m_Player, R"("type": "YxTriggerJumpTargets",
         "m_TargetTransform_Up": "High", "m_TargetTransform_Finish": "Far")",
-                                 Points);
+                                        Points);
     DriveUntil([&] { return m_Player.BodyPosition().y > 3; }, 2);
     ASSERT_TRUE(m_Player.m_Progress->m_OnJumpTarget);
     Lift(jump);
 
     const std::string Exit = R"({ "name": "Exit", "position": [500, 0, 0] })";
-    Surround(m_Player, R"("type": "HbTriggerPotal", "m_TargetTransform": "Exit")", Exit);
+    AddVolumeAround(m_Player, R"("type": "HbTriggerPotal", "m_TargetTransform": "Exit")", Exit);
     DriveUntil([&] { return m_Player.BodyPosition().x > 400; }, 0.1f);
     Drive(0.5f);
     EXPECT_FALSE(m_Player.m_Progress->m_OnJumpTarget);
@@ -279,8 +279,8 @@ TEST_F(TrackTriggers, PortalBoostsAsThePlayersKartSaysAndARushMustHitItsMiddle)
     const Hold rush = m_Computer.m_Effects.m_OnItemEffectDragonRush.Take();
     for (const Car* car : {&m_Player, &m_Computer})
     {
-        SceneObject& portal =
-            Surround(*car, R"("type": "HbTriggerPotal", "m_TargetTransform": "High")", Points);
+        SceneObject& portal = AddVolumeAround(
+            *car, R"("type": "HbTriggerPotal", "m_TargetTransform": "High")", Points);
         portal.SetPosition(portal.Position() + Forward * 30.0f);
         portal.Add<SphereCollider>().trigger = true;
     }
@@ -312,7 +312,7 @@ TEST_F(TrackTriggers, PortalTellsOnlineWhereACarOfThisDeviceCameOut)
     YxGameGlobals::Use(static_cast<RaceNetwork*>(&recorder));
     m_Computer.m_PlayerSlot = 3;
     for (const Car* car : {&m_Computer, &m_Remote})
-        Surround(*car, R"("type": "HbTriggerPotal", "m_TargetTransform": "High")", Points);
+        AddVolumeAround(*car, R"("type": "HbTriggerPotal", "m_TargetTransform": "High")", Points);
     Drive(0.1f);
     YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr));
     EXPECT_EQ(recorder.m_Warps, (std::vector<std::pair<int, bool>>{{3, true}}));
@@ -324,7 +324,7 @@ TEST_F(TrackTriggers, WhoMissesTheSideRoadDoesNotChooseAgain)
     lines.EndEnterInShortcutRoad(m_Player);
     m_Computer.m_TargetShortcutRoadNumber = 1;
     for (const Car* car : {&m_Player, &m_Computer})
-        Surround(*car, R"("type": "HbShortcutRoad_CheckEnterFailed")", "", "touchOnly");
+        AddVolumeAround(*car, R"("type": "HbShortcutRoad_CheckEnterFailed")", "", "touchOnly");
     Drive(0.1f);
     EXPECT_FALSE(m_Player.m_IsCalculatedEnterShortcutRoad)
         << "the player didn't intend to take the side road";
@@ -341,7 +341,7 @@ TEST_F(TrackTriggers, JumpTargetCarriesACarOverItsHighPointUnlessItIsResetOrJust
     const glm::vec3 start = m_Player.BodyPosition();
     std::vector<SceneObject*> volumes;
     for (const Car* car : m_Cars)
-        volumes.push_back(&Surround(*car, Jump, Points));
+        volumes.push_back(&AddVolumeAround(*car, Jump, Points));
     Drive(0.1f);
     for (SceneObject* volume : volumes)
         volume->Get<Collider>()->SetEnabled(false);
@@ -365,7 +365,8 @@ TEST_F(TrackTriggers, JumpTargetCarriesACarOverItsHighPointUnlessItIsResetOrJust
 TEST_F(TrackTriggers, AutoDriveTakesNoCarThatIsHeld)
 {
     m_Player.m_Stops.CoroutineStop(1);
-    Surround(m_Player, R"("type": "HbTriggerAutoDrive", "m_TargetTransform": "Far")", Points);
+    AddVolumeAround(m_Player, R"("type": "HbTriggerAutoDrive", "m_TargetTransform": "Far")",
+                    Points);
     Drive(0.1f);
     EXPECT_FALSE(m_Player.m_AutoDrive->m_OnAutoDrive);
 }
@@ -374,9 +375,9 @@ TEST_F(TrackTriggers, ACarBelowTheLandingOfAJumpIsResetByItsOwnDevice)
 {
     for (Car* car : {&m_Player, &m_Remote})
     {
-        Surround(*car, R"("type": "YxTriggerJumpTargets",
+        AddVolumeAround(*car, R"("type": "YxTriggerJumpTargets",
             "m_TargetTransform_Up": "High", "m_TargetTransform_Finish": "Ledge")",
-                 R"({ "name": "High", "position": [0, 30, 60] },
+                        R"({ "name": "High", "position": [0, 30, 60] },
                     { "name": "Ledge", "position": [0, 12, 300] })");
         DriveUntil([&] { return car->BodyPosition().y > 20 && car->Velocity().y < 0; }, 4);
         ASSERT_TRUE(car->m_Progress->m_OnJumpTarget);
@@ -393,7 +394,7 @@ TEST_F(TrackTriggers, EveryCarsLandingEndsItsGlide)
 {
     for (const Car* car : m_Cars)
     {
-        SceneObject& volume = Surround(
+        SceneObject& volume = AddVolumeAround(
             *car, R"("type": "YxTriggerBeautyOfParagliding", "m_Target_Up": "High")", Points);
         DriveUntil([&] { return car->m_Ground->m_OnParaglidingState == eParagliding::Go; }, 1.7f);
         volume.Destroy();
@@ -414,7 +415,7 @@ TEST_F(TrackTriggers, TriggerThatLacksSomethingSaysSoOnceAndLeavesCarsAlone)
          R"("type": "YxTriggerJumpTargets", "m_TargetTransform_Up": "Far", "m_TargetTransform_Finish": "Far")"})
     {
         const LogCapture log;
-        Surround(m_Player, fields, Points);
+        AddVolumeAround(m_Player, fields, Points);
         Drive(0.3f);
         EXPECT_EQ(log.Lines(), 1) << fields << log.Text();
         EXPECT_FALSE(m_Player.m_Ground->m_OnFlyState || m_Player.m_Progress->m_OnJumpTarget)
@@ -428,11 +429,11 @@ TEST_F(TrackTriggers, BoxBurstsForAnyCarAndComesBackIfItLoops)
     for (const bool loops : {true, false})
     {
         SceneObject& box =
-            Surround(m_Remote,
-                     R"("type": "HbTriggerBoxCrash", "m_SpawnDelay": 1,
+            AddVolumeAround(m_Remote,
+                            R"("type": "HbTriggerBoxCrash", "m_SpawnDelay": 1,
                         "m_EffectObject": "Tracks/Triggers/CratePieces", "m_Loop": )" +
-                         std::string(loops ? "true" : "false"),
-                     R"({ "name": "Look", "components": [{ "type": "MeshRenderer" }] })");
+                                std::string(loops ? "true" : "false"),
+                            R"({ "name": "Look", "components": [{ "type": "MeshRenderer" }] })");
         const auto isWhole = [&]
         { return box.Get<Collider>()->IsEnabled() && box.Child(0).Get<Renderer>()->IsEnabled(); };
         Drive(0.1f);
@@ -454,8 +455,8 @@ TEST_F(TrackTriggers, RockHitsOnlyThePlayerAndThenLetsHimThrough)
                       [](auto&, YxVehicleBase* car, HbTriggerRock&) { hit.push_back(car); });
     std::vector<SceneObject*> rocks;
     for (const Car* car : m_Cars)
-        rocks.push_back(
-            &Surround(*car, R"("type": "HbTriggerRock", "m_FlattenTime": 1)", "", "touchOnly"));
+        rocks.push_back(&AddVolumeAround(*car, R"("type": "HbTriggerRock", "m_FlattenTime": 1)", "",
+                                         "touchOnly"));
     Drive(0.1f);
     HbTriggerRock::SpawnHit = usual;
     EXPECT_EQ(hit, std::vector<YxVehicleBase*>{&m_Player});
@@ -469,7 +470,7 @@ TEST_F(TrackTriggers, RockHitsOnlyThePlayerAndThenLetsHimThrough)
 
 TEST_F(TrackTriggers, PuzzleBoxIsGoneAfterItsFirstFrame)
 {
-    const Handle<SceneObject> box = Surround(m_Player, R"("type": "HbTriggerPuzzleBox")");
+    const Handle<SceneObject> box = AddVolumeAround(m_Player, R"("type": "HbTriggerPuzzleBox")");
     Drive(0.05f);
     EXPECT_FALSE(box);
 }
@@ -489,8 +490,8 @@ TEST_F(TrackTriggers, PuzzleBoxIsTakenOnlyByThePlayerAndOnlyWhileTheRaceRuns)
     std::vector<SceneObject*> boxes;
     for (const Car* car : m_Cars)
         boxes.push_back(
-            &Surround(*car, R"("type": "LastingPuzzleBox")",
-                      R"({ "name": "Look", "components": [{ "type": "MeshRenderer" }] })"));
+            &AddVolumeAround(*car, R"("type": "LastingPuzzleBox")",
+                             R"({ "name": "Look", "components": [{ "type": "MeshRenderer" }] })"));
     const auto taken = [&]
     {
         Drive(0.1f);

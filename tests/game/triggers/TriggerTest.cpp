@@ -85,8 +85,8 @@ TEST_F(TriggerTest, SpeedPadPushesForAWhile)
 
 TEST_F(TriggerTest, SolidPadsPushWhoeverBumpsIntoThem)
 {
-    SceneObject& bumper = AddTrigger(5, 1, Pad);
-    bumper.Get<Collider>()->trigger = false;
+    SceneObject& solidPad = AddTrigger(5, 1, Pad);
+    solidPad.Get<Collider>()->trigger = false;
     DriveUntil([&] { return m_Kart.m_Boosts.CheckBooster(BOOST::ZONE); }, 1);
     Drive(0.1f);
     EXPECT_NEAR(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, KMHToMPS(40), 0.01f);

@@ -39,7 +39,7 @@ TEST_F(SlopeLayerTest, TheTitleMovesAndNoEdgeOfItsPictureIsSeen)
     m_UI.SetBackground(YxBackground::Title);
     Frame();
     const SceneObject& picture = Node("Distance/Picture");
-    const Rect atRest = *ScreenRectOf(picture);
+    const Rect restingRect = *ScreenRectOf(picture);
     const glm::vec2 middle = glm::vec2(Screen::Width(), Screen::Height()) / 2.0f;
     for (const glm::vec2 way : {glm::vec2(1, 0), {-1, 0}, {0, 1}, {0, -1}})
     {
@@ -52,7 +52,7 @@ TEST_F(SlopeLayerTest, TheTitleMovesAndNoEdgeOfItsPictureIsSeen)
         const Rect seen = *ScreenRectOf(picture);
         EXPECT_TRUE(seen.x <= 0 && seen.x + seen.width >= float(Screen::Width()));
         EXPECT_TRUE(seen.y <= 0 && seen.y + seen.height >= float(Screen::Height()));
-        EXPECT_NEAR(seen.x - atRest.x, 32 * way.x, 1);
+        EXPECT_NEAR(seen.x - restingRect.x, 32 * way.x, 1);
         EXPECT_NEAR(Node("Near").LocalPosition().x, 64 * way.x, 1) << "the logo";
         m_Input.EndTouch(0);
     }

@@ -23,7 +23,7 @@ protected:
 
 TEST_F(ItemHitsTest, ProtectedCarBlocksAndDrivesOn)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     using Flags = EffectFlags;
     for (HeldFlag Flags::*flag :
          {&Flags::m_OnItemEffectGuard, &Flags::m_OnItemEffectGuardUpgrade,
@@ -49,7 +49,7 @@ TEST_F(ItemHitsTest, ProtectedCarBlocksAndDrivesOn)
 TEST_F(ItemHitsTest, OnlyTheCarThatTheUseNamesReflects)
 {
     YxVehicleBase& rival = AddRival({5, 0.1f, 0});
-    RunIntoRace();
+    StartRaceAndDrive();
     for (YxVehicleBase* car : {&rival, static_cast<YxVehicleBase*>(&m_Kart)})
     {
         ToyPattern& missile = Pattern(Missile, *car);
@@ -64,7 +64,7 @@ TEST_F(ItemHitsTest, OnlyTheCarThatTheUseNamesReflects)
 
 TEST_F(ItemHitsTest, MissileStopsTheCarForItsTimeAndLeavesNothing)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     m_Kart.m_Boosts.ActiveGreenBooster();
     Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, m_Kart));
     EXPECT_FALSE(m_Kart.m_Boosts->m_OnBoostState);
@@ -86,7 +86,7 @@ TEST_F(ItemHitsTest, MissileStopsTheCarForItsTimeAndLeavesNothing)
 
 TEST_F(ItemHitsTest, AHitEndsTheBoost)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     m_Kart.m_Boosts.ActiveGreenBooster();
     Drive(0.1f);
     ASSERT_TRUE(m_Kart.m_Boosts.CheckBooster(BOOST::GAUGE));
@@ -99,7 +99,7 @@ TEST_F(ItemHitsTest, HudHearsOfHitsOnTheOwnTeamAndOfThePlayers)
 {
     YxVehicleBase& mate = AddRival({5, 0.1f, 0}, DqTeamColor::RED);
     YxVehicleBase& rival = AddRival({10, 0.1f, 0});
-    RunIntoRace();
+    StartRaceAndDrive();
     Strike(Type::ITEM_THUNDER_HITTED, Pattern(Thunder, mate, &rival));
     Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, rival, &mate));
     EXPECT_EQ(std::pair(m_HitIconCount, m_AttackReportCount), std::pair(1, 0));
@@ -107,7 +107,7 @@ TEST_F(ItemHitsTest, HudHearsOfHitsOnTheOwnTeamAndOfThePlayers)
     Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, rival, &m_Kart));
     EXPECT_EQ(std::pair(m_HitIconCount, m_AttackReportCount), std::pair(1, 2));
 
-    mate.m_Progress.SetGoal();
+    mate.m_Progress.SetFinished();
     ToyPattern& late = Pattern(Missile, mate);
     Strike(Type::ITEM_MISSILE_HITTED, late);
     EXPECT_FALSE(late.m_Answer);
@@ -115,7 +115,7 @@ TEST_F(ItemHitsTest, HudHearsOfHitsOnTheOwnTeamAndOfThePlayers)
 
 TEST_F(ItemHitsTest, UpgradedThunderHoldsAndASpinTurnsTheCarOnceRound)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     Strike(Type::ITEM_THUNDER_UPGRADE_HITTED, Pattern(Thunder, m_Kart));
     EXPECT_NEAR(DriveUntil([&] { return !m_Kart.m_Stops->m_OnStopState; }),
                 ThunderValues::m_ThunderTimeUpgade + 1, 0.1f);
@@ -129,7 +129,7 @@ TEST_F(ItemHitsTest, UpgradedThunderHoldsAndASpinTurnsTheCarOnceRound)
 
 TEST_F(ItemHitsTest, BombHoldsTheCarAndLetsItGoAgain)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     m_Kart.m_Respawn.StartTimeBombReset(1);
     Drive(0.8f);
     EXPECT_TRUE(m_Kart.m_Stops->m_OnStopState);
@@ -142,7 +142,7 @@ TEST_F(ItemHitsTest, BombHoldsTheCarAndLetsItGoAgain)
 
 TEST_F(ItemHitsTest, ANewPatternStaysRegisteredWhenTheOldOneEndsLate)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     ToyPattern& first = Pattern(Thunder, m_Kart);
     ToyPattern& second = Pattern(Thunder, m_Kart);
     m_Kart.m_Patterns.AddPattern(first);
@@ -159,12 +159,12 @@ TEST_F(ItemHitsTest, ANewPatternStaysRegisteredWhenTheOldOneEndsLate)
 
 TEST_F(ItemHitsTest, FinishStopsEveryPatternOnceAndTakesNoNewOne)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     ToyPattern* const patterns[] = {&Pattern(Thunder, m_Kart), &Pattern(Shield, m_Kart),
                                     &Pattern(Banana, m_Kart)};
     for (ToyPattern* pattern : patterns)
         m_Kart.m_Patterns.AddPattern(*pattern);
-    m_Kart.m_Progress.SetGoal();
+    m_Kart.m_Progress.SetFinished();
     m_Kart.RaceEndState();
     for (const ToyPattern* pattern : patterns)
         EXPECT_EQ(pattern->m_Stops, 1);
@@ -209,7 +209,7 @@ TEST_F(ItemHitsTest, OldestBalloonThatIsLeftDecides)
 
 TEST_F(ItemHitsTest, HammerSquashesTheCarForASecondOfTheRace)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     m_Kart.m_Collisions.CollisionObjectProcess(Type::ITEM_HAMMER_HITTED, 0);
     EXPECT_NEAR(Height(), 0.56f, 0.001f);
     EXPECT_TRUE(m_Kart.m_SlowDowns->m_OnSlowDownState);
@@ -228,16 +228,16 @@ TEST_F(ItemHitsTest, HammerSquashesTheCarForASecondOfTheRace)
 
 TEST_F(ItemHitsTest, CancelledHammerIsOverButARockStillSpringsBack)
 {
-    RunIntoRace();
-    m_Kart.m_Flatten.SetVehicleFlatten(1);
-    m_Kart.m_Flatten.StopVehicleFlatten();
+    StartRaceAndDrive();
+    m_Kart.m_Flattening.SetVehicleFlatten(1);
+    m_Kart.m_Flattening.StopVehicleFlatten();
     Drive(1.1f);
     EXPECT_EQ(Height(), 1);
 
-    m_Kart.m_Flatten.SetVehicleFlatten({2000, 10, 0.2f}, 3);
+    m_Kart.m_Flattening.SetVehicleFlatten({2000, 10, 0.2f}, 3);
     Drive(2.5f);
     EXPECT_NEAR(Height(), 0.2f, 0.03f);
-    m_Kart.m_Flatten.StopVehicleFlatten();
+    m_Kart.m_Flattening.StopVehicleFlatten();
     EXPECT_EQ(Height(), 1);
     DriveUntil([&] { return Height() > 1.3f; }, 1);
 }

@@ -70,7 +70,7 @@ YxVehicleRemoteController& ItemKartTest::AddRival(const glm::vec3& position, DqT
     return rival;
 }
 
-void ItemKartTest::RunIntoRace()
+void ItemKartTest::StartRaceAndDrive()
 {
     StartRace();
     Drive(1);

@@ -79,7 +79,7 @@ protected:
 
     game::YxVehicleRemoteController& AddRival(const glm::vec3& position,
                                               game::DqTeamColor team = game::DqTeamColor::BLUE);
-    void RunIntoRace();    // runs until one second into the race
+    void StartRaceAndDrive();    // runs until one second into the race
     ToyPattern& Pattern(int code, game::YxVehicleBase& target, game::YxVehicleBase* user = nullptr);
     static void Strike(Type kind, ToyPattern& pattern);
     static Codes Held(const game::YxVehicleBase& car);

@@ -37,7 +37,7 @@ using ItemSlotsTest = ItemKartTest;
 
 TEST_F(ItemSlotsTest, HoldsTwoAndTellsHudAndServerOfEachChange)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     for (const int code : {9999, int(Banana), int(Shield), int(Nitro)})
         m_Kart.m_Slots.AddRaceingItemDelayed(code);
     EXPECT_EQ(Held(m_Kart), (Codes{Banana, Shield}));
@@ -60,7 +60,7 @@ TEST_F(ItemSlotsTest, RefusedPressKeepsTheItem)
 {
     m_Kart.m_Slots.AddRacingItem(Nitro);
     EXPECT_FALSE(m_Kart.m_Slots.UseItem(0, true)) << "before the start";
-    RunIntoRace();
+    StartRaceAndDrive();
     EffectFlags& effects = m_Kart.m_Effects;
     Hold hold;
     const std::pair<const char*, std::function<void(bool)>> hindrances[] = {
@@ -96,9 +96,9 @@ TEST_F(ItemSlotsTest, AimedItemTakesTwoPressesAndFindsARivalAhead)
     AddRival({150, 0.1f, 40});
     AddRival({-5, 0.1f, 300});
     const Hold invisibility = AddRival({-5, 0.1f, 30}).m_Effects.m_bIsInvisible.Take();
-    AddRival({-10, 0.1f, 60}).m_Progress.SetGoal();
+    AddRival({-10, 0.1f, 60}).m_Progress.SetFinished();
     YxVehicleBase& rival = AddRival({10, 0.1f, 80});
-    RunIntoRace();
+    StartRaceAndDrive();
     m_Kart.m_Slots.AddRacingItem(Missile);
     m_Kart.m_Slots.AddRacingItem(Missile);
     EXPECT_FALSE(m_Kart.m_Slots.UseItem(0, false));
@@ -113,7 +113,7 @@ TEST_F(ItemSlotsTest, AimedItemTakesTwoPressesAndFindsARivalAhead)
 
 TEST_F(ItemSlotsTest, ServerOnlyShowsOrEmptiesSlotsThatAreThere)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     m_Kart.m_Slots.AddRacingItem(Banana);
     for (const int slot : {-1, 2, 255})
         for (const int code : {0, int(Nitro)})
@@ -128,7 +128,7 @@ TEST_F(ItemSlotsTest, ServerOnlyShowsOrEmptiesSlotsThatAreThere)
 
 TEST_F(ItemSlotsTest, ItemWithAClearTimeLeavesButTakesNoOtherAlong)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     for (const int slot : {0, 1})
     {
         m_Kart.m_Slots.AddRacingItem(Banana);
@@ -145,7 +145,7 @@ TEST_F(ItemSlotsTest, ItemWithAClearTimeLeavesButTakesNoOtherAlong)
 
 TEST_F(ItemSlotsTest, GiftOfTheRoadIsFiredAtOnceIfASlotIsFree)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     m_Kart.m_Slots.RecordItemPress();
     m_Kart.m_Slots.AddRacingItem(Banana);
     m_Kart.m_Slots.AddRaceingItemForce(Dragon);
@@ -156,7 +156,7 @@ TEST_F(ItemSlotsTest, GiftOfTheRoadIsFiredAtOnceIfASlotIsFree)
 
 TEST_F(ItemSlotsTest, PartsGiveASkillForTheirKindOfRaceWithACoolTime)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     tagCharacter driver;
     driver.m_SkillInfo = {{{0, Nitro, 2}}};
     m_Kart.m_CharacterInfo = &driver;
@@ -182,7 +182,7 @@ TEST_F(ItemSlotsTest, PartsGiveASkillForTheirKindOfRaceWithACoolTime)
 TEST_F(ItemSlotsTest, ComputerFiresEachKindAfterItsOwnWait)
 {
     YxVehicleBase& computer = AddRival({5, 0.1f, -30});
-    RunIntoRace();
+    StartRaceAndDrive();
     for (const auto& [code, wait] : {std::pair(Banana, 0.f), {Missile, 10.f}, {Shield, 20.f}})
     {
         computer.m_Slots.AddRacingItem(code);
@@ -194,7 +194,7 @@ TEST_F(ItemSlotsTest, ComputerFiresEachKindAfterItsOwnWait)
 TEST_F(ItemSlotsTest, ComputerFiresItsSecondMissileInTimeWhileTheFirstHasTheSights)
 {
     YxVehicleBase& computer = AddRival({5, 0.1f, -30});
-    RunIntoRace();
+    StartRaceAndDrive();
     computer.m_Slots.AddRacingItem(Banana);
     computer.m_Slots.AddRacingItem(Missile);
     Drive(3);
@@ -209,7 +209,7 @@ TEST_F(ItemSlotsTest, ComputerFiresItsSecondMissileInTimeWhileTheFirstHasTheSigh
 TEST_F(ItemSlotsTest, OnlyTheComputerGuardsByItselfAndOnlyAgainstAttacks)
 {
     YxVehicleRemoteController& computer = AddRival({5, 0.1f, -30});
-    RunIntoRace();
+    StartRaceAndDrive();
     for (YxVehicleBase* car : {&m_Kart, &computer})
     {
         car->m_Slots.AddRacingItem(Missile);
@@ -227,14 +227,14 @@ TEST_F(ItemSlotsTest, ComputerBeginsWithItsSkillFiveToTenSecondsAfterTheStart)
     YxVehicleRemoteController& computer = AddRival({5, 0.1f, -30});
     ToyDriver& driver = computer.Object().Add<ToyDriver>();
     computer.m_CharSkill = driver;
-    RunIntoRace();
+    StartRaceAndDrive();
     computer.m_ComputerItems.OnCharSkill_AI();
     EXPECT_NEAR(DriveUntil([&] { return driver.m_UseCount > 0; }), 7.5f, 2.6f);
 }
 
 TEST_F(ItemSlotsTest, FirstItemPushesTheSecondOut)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     m_Kart.m_Slots.AddRacingItem(Banana);
     m_Kart.m_Slots.AddRacingItem(Shield);
     m_Kart.m_Slots.RacingItemOverlapProcess();
@@ -251,7 +251,7 @@ TEST_F(ItemSlotsTest, FirstItemPushesTheSecondOut)
 
 TEST_F(ItemSlotsTest, GuardNitroComesByItsChanceAndTakesNoSlot)
 {
-    RunIntoRace();
+    StartRaceAndDrive();
     m_Kart.m_Slots.UseGuardNitro();
     EXPECT_EQ(m_Pool.m_FiredItems, Codes());
     m_Kart.m_SkillVariables.m_fGuardNitroPossibility = 100;

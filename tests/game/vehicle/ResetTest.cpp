@@ -40,12 +40,12 @@ protected:
 
     bool Pass() const
     {
-        return Physics::Get().IsIgnored(*m_One.m_Chassis->m_ColliderBody,
-                                        *m_Other.m_Chassis->m_ColliderBody);
+        return Physics::Get().IsIgnored(*m_PlayerKart.m_Chassis->m_ColliderBody,
+                                        *m_ComputerKart.m_Chassis->m_ColliderBody);
     }
 
-    YxVehicleRemoteController& m_One = AddKart({0, 0.1f, 0});
-    YxVehicleRemoteController& m_Other = AddKart({10, 0.1f, 0}, 0, DqPlayerType::AI);
+    YxVehicleRemoteController& m_PlayerKart = AddKart({0, 0.1f, 0});
+    YxVehicleRemoteController& m_ComputerKart = AddKart({10, 0.1f, 0}, 0, DqPlayerType::AI);
 };
 }    // namespace
 
@@ -93,7 +93,7 @@ TEST_F(ResetTest, IsRefusedToABoundKartUnlessAnItemHitIt)
 {
     const std::function<void()> bonds[] = {[&] { m_Kart.m_Stops.CoroutineStop(9); },
                                            [&] { m_Kart.m_Progress.SetJumpState(true); },
-                                           [&] { m_Kart.m_Progress.SetGoal(); }};
+                                           [&] { m_Kart.m_Progress.SetFinished(); }};
     for (const auto& bind : bonds)
     {
         bind();
@@ -177,26 +177,26 @@ TEST_F(ResetTest, PatientWrongWayCheckWarnsAndThenResets)
 TEST_F(PassThroughTest, FinisherStaysOutOfTheWayWhateverOthersDo)
 {
     EXPECT_FALSE(Pass());
-    m_Other.m_Progress.SetGoal();
+    m_ComputerKart.m_Progress.SetFinished();
     Drive(0.1f);
     EXPECT_TRUE(Pass());
-    m_One.m_Respawn.ForceReset();
+    m_PlayerKart.m_Respawn.ForceReset();
     EXPECT_TRUE(Pass());
     Drive(3);
-    m_Other.m_Respawn.EndRemoteReset();
+    m_ComputerKart.m_Respawn.EndRemoteReset();
     EXPECT_TRUE(Pass());
 }
 
 TEST_F(PassThroughTest, EndOfOneKartsTimeLeavesTheOthers)
 {
-    m_One.m_PassThrough.StartIgnoreCollision(m_One, 1);
-    m_Other.m_PassThrough.StartIgnoreCollision(m_Other, 2);
+    m_PlayerKart.m_PassThrough.StartIgnoreCollision(m_PlayerKart, 1);
+    m_ComputerKart.m_PassThrough.StartIgnoreCollision(m_ComputerKart, 2);
     Drive(1.5f);
     EXPECT_TRUE(Pass());
     Drive(1);
     EXPECT_FALSE(Pass());
 
-    m_One.Start("IgnoreCollisionToOthersFor", Handle<YxVehicleBase>(m_Other), 0.5f);
+    m_PlayerKart.Start("IgnoreCollisionToOthersFor", Handle<YxVehicleBase>(m_ComputerKart), 0.5f);
     EXPECT_TRUE(Pass());
     Drive(0.6f);
     EXPECT_FALSE(Pass());
@@ -204,10 +204,10 @@ TEST_F(PassThroughTest, EndOfOneKartsTimeLeavesTheOthers)
 
 TEST_F(PassThroughTest, KartsOfOtherDevicesMeetOnlyThoseDrivenHere)
 {
-    m_Other.ChangePlayerType(DqPlayerType::REMOTE);
+    m_ComputerKart.ChangePlayerType(DqPlayerType::REMOTE);
     EXPECT_FALSE(Pass());
-    m_One.ChangePlayer();
+    m_PlayerKart.ChangePlayer();
     EXPECT_TRUE(Pass());
-    m_Other.ChangePlayerType(DqPlayerType::AI);
+    m_ComputerKart.ChangePlayerType(DqPlayerType::AI);
     EXPECT_FALSE(Pass());
 }

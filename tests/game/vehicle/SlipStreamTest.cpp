@@ -55,7 +55,7 @@ TEST_F(SlipStreamTest, GoalEndsItAndItsSound)
     Drive(1);
     ASSERT_TRUE(m_Kart.m_SlipStream->m_InSlipStreamSpace);
     ASSERT_TRUE(ear.heard.contains(SOUND_FX::SLIPSTREAM_AREA));
-    m_Kart.m_Progress.SetGoal();
+    m_Kart.m_Progress.SetFinished();
     m_Kart.RaceEndState();
     EXPECT_FALSE(m_Kart.m_SlipStream->m_InSlipStreamSpace);
     EXPECT_EQ(m_Master.CountOf(YxVehicleEvent::Type::SLIP_STREAM_EFFECT_OFF), 1);

@@ -180,17 +180,17 @@ TEST_F(SteeringTest, JumpPiecesDragAFastKartOnlyWhileItRisesAboveThem)
     for (const eRoadProperty piece :
          {eRoadProperty::ROAD_WEAKENED_JUMP, eRoadProperty::ROAD_JUMP_FALL})
     {
-        const auto dragOn = [&](eRoadProperty kind, float rise)
+        const auto dragOnRoadKind = [&](eRoadProperty kind, float rise)
         {
             m_Kart.SetVelocity(level + Up * rise);
             road.ResetRoadAreaInfo();
             road.ApplyProperties({kind});
             return m_Kart.m_Chassis.Body().drag;
         };
-        EXPECT_GT(dragOn(piece, 5), 0);
-        EXPECT_EQ(dragOn(piece, -5), 0);
-        EXPECT_GT(dragOn(piece, 5), 0);
-        EXPECT_EQ(dragOn(eRoadProperty::ROAD_DEFAULT, 5), 0);
+        EXPECT_GT(dragOnRoadKind(piece, 5), 0);
+        EXPECT_EQ(dragOnRoadKind(piece, -5), 0);
+        EXPECT_GT(dragOnRoadKind(piece, 5), 0);
+        EXPECT_EQ(dragOnRoadKind(eRoadProperty::ROAD_DEFAULT, 5), 0);
     }
 }
 

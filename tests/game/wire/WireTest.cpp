@@ -213,20 +213,21 @@ TEST(PacketData, KnowsTheKindOfEveryId)
     {
         SCOPED_TRACE(id);
         const bool isCommand = id == 25 || id == 49;
-        const bool comesWithTable =
+        const bool isReceivedWithTable =
             has({1, 2, 5, 7, 8, 9, 13, 14, 15, 16, 17, 18, 19, 22, 29, 46, 48, 60, 61}, id);
-        const bool goesWithTable = has({1, 6, 7, 13, 15, 17, 29, 59}, id);
+        const bool isSentWithTable = has({1, 6, 7, 13, 15, 17, 29, 59}, id);
         const int before = log.Lines();
         EXPECT_EQ(PacketData::GetPacketDataType(EPacket(id), 30, 24), isCommand ? Packet_Full
-                                                                      : comesWithTable
+                                                                      : isReceivedWithTable
                                                                           ? Packet_FlatData
                                                                           : Packet_Default);
         EXPECT_EQ(PacketData::GetSendPacketDataType(EPacket(id), 1), isCommand ? Packet_Full
-                                                                     : goesWithTable
+                                                                     : isSentWithTable
                                                                          ? Packet_FlatData
                                                                          : Packet_Default);
-        const int unknown = !(isCommand || comesWithTable || has({3, 10, 12, 20, 21, 40}, id)) +
-                            !(isCommand || goesWithTable || has({3, 10, 12, 20, 45, 47, 62}, id));
+        const int unknown =
+            !(isCommand || isReceivedWithTable || has({3, 10, 12, 20, 21, 40}, id)) +
+            !(isCommand || isSentWithTable || has({3, 10, 12, 20, 45, 47, 62}, id));
         EXPECT_EQ(log.Lines() - before, unknown);
 
         EXPECT_EQ(PacketData::ComparePacketDataType(Packet_SubID, EPacket(25), int8_t(id)),
@@ -287,12 +288,12 @@ TEST(Table, AHandMadeOneIsReadWhereverItLies)
     namespace Ready = TRVNetwork::Room::Change::Ready;
     // The root's offset; a vtable of two slots; the table.
     const Bytes frame = Hex("EE  0C000000  0800 0800 0400 0500  08000000 03 01 0000");
-    const Verified<Ready::Response> notice(ByteView(frame).subspan(1));
+    const VerifiedTable<Ready::Response> notice(ByteView(frame).subspan(1));
     ASSERT_TRUE(notice);
     EXPECT_EQ(notice->IndexAtRoom(), 3);
     EXPECT_TRUE(notice->IsReady());
-    EXPECT_FALSE(Verified<Ready::Response>(ByteView(frame).subspan(1, 17)));
-    EXPECT_FALSE(Verified<Ready::Response>({}));
+    EXPECT_FALSE(VerifiedTable<Ready::Response>(ByteView(frame).subspan(1, 17)));
+    EXPECT_FALSE(VerifiedTable<Ready::Response>({}));
 
     TableBuilder builder;
     EXPECT_EQ(builder.Finish(TRVNetwork::UDP::Connect::CreateRequest(builder, 101)),
@@ -324,7 +325,7 @@ TEST(Wire, ReadersTakeAnyBytes)
         const auto read = Datagram::Read(Mutated(*sound.Write(sender), random), sender, failure);
         ASSERT_EQ(read.has_value(), failure.empty());
 
-        const Verified<Join::Response> answer(Mutated(table, random));
+        const VerifiedTable<Join::Response> answer(Mutated(table, random));
         if (answer && answer->RoomInfo() && answer->RoomInfo()->Members())
             for (const Join::User* member : *answer->RoomInfo()->Members())
                 letters += std::string(TextOf(member->NickName())).size();

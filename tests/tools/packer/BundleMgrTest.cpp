@@ -18,8 +18,8 @@ protected:
         EnableAllLogMessages();
         BundleMgr::Screens = this;
         BundleMgr::CdnAddress = Root() + PackedFolders::PackagesFolder;
-        Pack(m_Installed);
-        BundleMgr::ShippedFolder = m_Installed.Shipped();
+        Pack(m_InstalledFolders);
+        BundleMgr::ShippedFolder = m_InstalledFolders.Shipped();
     }
     ~BundleMgrTest() override
     {
@@ -41,7 +41,7 @@ protected:
     void Await(Routine routine)
     {
         const RoutineHandle run = ResourceMgr::Get()->Run(std::move(routine));
-        RunWhile([&] { return run.IsRunning() && m_Popup.empty(); });
+        RunWhile([&] { return run.IsRunning() && m_PopupText.empty(); });
     }
     // Loads the packages in the order in which the title screen does.
     void StartUp()
@@ -66,18 +66,18 @@ protected:
     void SetBundleDownloadingMessage(int64_t, int64_t totalSize, int32_t current,
                                      int32_t totalCount) override
     {
-        m_Counts.emplace(current, totalCount);
+        m_ShownFileCounts.emplace(current, totalCount);
         m_TotalSize = totalSize;
     }
     void HideDownloadScreen() override { m_IsShown = false; }
-    void ShowFailureAndExit(const std::string& text) override { m_Popup = text; }
+    void ShowFailureAndExit(const std::string& text) override { m_PopupText = text; }
 
-    const PackedFolders m_Installed{m_Folder / "installed"};
+    const PackedFolders m_InstalledFolders{m_Folder / "installed"};
     const std::filesystem::path m_ServedFolder = m_Packed.Served() / PackedFolders::PackagesFolder;
     bool m_IsShown = false;
-    std::set<std::pair<int, int>> m_Counts;
+    std::set<std::pair<int, int>> m_ShownFileCounts;
     int64_t m_TotalSize = 0;
-    std::string m_Popup;
+    std::string m_PopupText;
 };
 }    // namespace
 
@@ -93,7 +93,7 @@ TEST_F(BundleMgrTest, OnlyWhatTheServerHasChangedIsDownloadedAndOnlyOnce)
     Pack(m_Packed);
     StartUp();
     EXPECT_EQ(TakeRequestedPaths(), (Names{"StandaloneLinux", "database", "tables", "common"}));
-    EXPECT_EQ(m_Counts, (std::set<std::pair<int, int>>{{1, 2}, {2, 2}}));
+    EXPECT_EQ(m_ShownFileCounts, (std::set<std::pair<int, int>>{{1, 2}, {2, 2}}));
     EXPECT_EQ(size_t(m_TotalSize),
               file_size(m_ServedFolder / "tables") + file_size(m_ServedFolder / "common"));
     EXPECT_FALSE(m_IsShown);
@@ -125,7 +125,7 @@ TEST_F(BundleMgrTest, TheShippedSetCountsAsCopiedOnlyWhenItIs)
     StartUp();
     EXPECT_FALSE(mustCopyPackages());
 
-    const auto file = m_Installed.Shipped() / "StandaloneLinux/StandaloneLinux.manifest";
+    const auto file = m_InstalledFolders.Shipped() / "StandaloneLinux/StandaloneLinux.manifest";
     const std::string line = ReadFile(file).value();
     WriteFile(file, "Version: 0\n  " + line + "CRC: 1\n");
     EXPECT_FALSE(mustCopyPackages());
@@ -135,11 +135,11 @@ TEST_F(BundleMgrTest, TheShippedSetCountsAsCopiedOnlyWhenItIs)
 
 TEST_F(BundleMgrTest, AShippedPackageThatIsLostOrDamagedComesFromTheServer)
 {
-    const std::filesystem::path shipped = m_Installed.Shipped() / "StandaloneLinux";
+    const std::filesystem::path shipped = m_InstalledFolders.Shipped() / "StandaloneLinux";
     WriteFile(shipped / "tables", "PK");
     DeleteFile(shipped / "common");
     StartUp();
-    EXPECT_EQ(m_Popup, "");
+    EXPECT_EQ(m_PopupText, "");
     EXPECT_EQ(TakeRequestedPaths(), (Names{"StandaloneLinux", "tables", "common"}));
     EXPECT_EQ(CountInLog("missing or damaged"), 2);
     EXPECT_EQ(Laps(), "3");
@@ -152,7 +152,7 @@ TEST_F(BundleMgrTest, AShippedPackageThatIsLostOrDamagedComesFromTheServer)
         YxPrefs::DeleteAll();
         DeleteFile(shipped / list);
         StartUp();
-        EXPECT_EQ(m_Popup, "");
+        EXPECT_EQ(m_PopupText, "");
         EXPECT_EQ(Laps(), "3");
     }
 }
@@ -188,13 +188,13 @@ TEST_F(BundleMgrTest, EveryFailureTakesThreeRetriesAndThenThePopup)
         else
             BundleMgr::CdnAddress = "http://127.0.0.1:1";
         PackageCache::Clear();
-        m_Popup.clear();
+        m_PopupText.clear();
         const int lines = CountInLog(line), retries = CountInLog("Retry #");
 
         ResourceMgr::Get()->Initialize();
         BundleMgr::SetBundleLoadType(BundleLoadType::DownloadOrCache);
         Await(ResourceMgr::LoadOrDownloadBundles());
-        EXPECT_FALSE(m_Popup.empty());
+        EXPECT_FALSE(m_PopupText.empty());
         EXPECT_EQ(CountInLog(line) - lines, 4) << m_Log.Text();
         EXPECT_EQ(CountInLog("Retry #") - retries, 3);
         ResourceMgr::Get()->Object().DestroyNow();
@@ -208,8 +208,8 @@ TEST_F(BundleMgrTest, ARetryThatSucceedsCompletesAllWhoWait)
         "tables", Digest::Of(ReadFile(m_ServedFolder / "tables").value()));
     PackageCache::Clear();
     DeleteFile(m_ServedFolder / "tables");
-    const BundleMgr::Operation standIn = BundleMgr::LoadBundle(request);
-    RunWhile([&] { return !standIn->IsDone; });
+    const BundleMgr::Operation failedDownload = BundleMgr::LoadBundle(request);
+    RunWhile([&] { return !failedDownload->IsDone; });
     EXPECT_EQ(Laps(), "3") << "the loaded package must be used instead";
 
     BundleMgr::UnloadBundle("tables", true);
@@ -288,7 +288,7 @@ TEST_F(BundleMgrTest, AnUpdateThatBrokeOffGoesOnWithWhatIsMissing)
     Pack(m_Packed);
     DeleteFile(m_ServedFolder / "common");
     StartUp();
-    ASSERT_FALSE(std::exchange(m_Popup, "").empty());
+    ASSERT_FALSE(std::exchange(m_PopupText, "").empty());
     EXPECT_EQ(ListFiles(PackageCache::Folder() / "common").size(), 1u)
         << "the old package must stay";
     ResourceMgr::Get()->Object().DestroyNow();

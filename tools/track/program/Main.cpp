@@ -50,7 +50,7 @@ int Build(const files::path& file, const files::path& content)
                           WriteCameraFlight(plan, *line)) &&
         engine::WriteFile(content / "Tracks" / (name + "_Minimap.json"),
                           WriteScene(BuildMinimap(name))) &&
-        WriteRibbon(plan, *line, (content / "Tracks" / name).string()) &&
+        WriteMinimapModel(plan, *line, (content / "Tracks" / name).string()) &&
         WriteModels(plan, *line, (content / "Tracks" / name).string());
     std::printf(
         "%s: %s\n", name.c_str(),

@@ -116,7 +116,7 @@ int YxVehicleAnimation::GetCurrentAnimationID()
 
 void YxVehicleAnimation::PlayCheck_NET(int index)
 {
-    const bool isNew = std::exchange(m_ReceivedIndex, index) != index;
+    const bool isNew = std::exchange(m_LastReceivedClip, index) != index;
     if (index < 0 || index >= std::ssize(m_ListAnimationName))
         return;
     const BodyClip& clip = m_ListAnimationName[size_t(index)];

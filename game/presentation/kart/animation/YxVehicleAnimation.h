@@ -45,7 +45,7 @@ private:
     engine::Handle<engine::ClipPlayer> m_Animation;
     std::vector<BodyClip> m_ListAnimationName;    // indexed by clip number
     std::string_view m_CurrentAnimation;
-    int m_ReceivedIndex = -1;
+    int m_LastReceivedClip = -1;
     bool m_IsRemotelyDriven = false;       // another device drives the car
     bool m_IsRoughIdle = false;            // the car is on rough ground
     bool IsBoosterWing = false;            // the moving parts are open

@@ -18,13 +18,13 @@ void BeginEffectClip(const EffectAniInfo& clip)
                    : clip.m_Animation->Play(clip.m_AniName);
 }
 
-void SwitchEffectClip(const EffectAniInfo& clip, bool isPlay)
+void SwitchEffectClip(const EffectAniInfo& clip, bool isOn)
 {
     if (!clip.m_Animation)
         YxLog::Err("해당 Ani + Animation오브젝트의 애니메이션이 없음");
     else if (clip.m_AniName.empty())
         YxLog::Err("해당 Ani + AniName오브젝트의 애니메이션 이름이 없음");
-    else if (!isPlay)
+    else if (!isOn)
         clip.m_Animation->Stop();
     else
     {
@@ -34,7 +34,7 @@ void SwitchEffectClip(const EffectAniInfo& clip, bool isPlay)
 }
 }    // namespace
 
-void YxNewEffect::PlayEffect(size_t set, bool isPlay)
+void YxNewEffect::PlayEffect(size_t set, bool isOn)
 {
     if (set >= m_ArrEffectInfo.size() || !m_ArrEffectInfo[set].m_ObjEffectTarget)
         return;
@@ -45,16 +45,16 @@ void YxNewEffect::PlayEffect(size_t set, bool isPlay)
             {
                 emitter->Clear();
                 emitter->Stop();
-                if (isPlay)
+                if (isOn)
                     emitter->Play();
             }
         for (const EffectAniInfo& clip : entry.m_AniEach)
-            SwitchEffectClip(clip, isPlay);
+            SwitchEffectClip(clip, isOn);
         if (entry.m_AniSequence.empty() || !Object().IsActiveInTree())
             continue;
         m_Sequence.Stop();
         m_Sequence =
-            Run(isPlay ? AniSeqStart(entry.m_AniSequence) : AniSeqStop(entry.m_AniSequence.back()));
+            Run(isOn ? AniSeqStart(entry.m_AniSequence) : AniSeqStop(entry.m_AniSequence.back()));
     }
 }
 

@@ -53,7 +53,7 @@ public:
     void StopEffect2() { PlayEffect(2, false); }
 
 private:
-    void PlayEffect(size_t set, bool isPlay);
+    void PlayEffect(size_t set, bool isOn);
     engine::Routine AniSeqStart(std::vector<EffectAniInfo> steps);
     engine::Routine AniSeqStop(EffectAniInfo last);
 

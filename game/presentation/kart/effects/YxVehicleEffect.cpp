@@ -38,7 +38,7 @@ void YxVehicleEffect::OnCreate()
 
 void YxVehicleEffect::OnStart()
 {
-    Run(FollowRace());
+    Run(UpdateEffectsInRace());
 }
 
 // The accelerator keys rev the engine before the start and after the finish.
@@ -257,7 +257,7 @@ void YxVehicleEffect::SwitchExhaustOn()
         m_Table.Switch("ACCELON", true);
 }
 
-engine::Routine YxVehicleEffect::FollowRace()
+engine::Routine YxVehicleEffect::UpdateEffectsInRace()
 {
     while (m_ScriptTarget && CurrentRaceState() <= GameState::ON_GAME)
     {

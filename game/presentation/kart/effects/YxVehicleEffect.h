@@ -44,7 +44,7 @@ private:
     void ProcessGroundEffect(const char* key, bool state);    // `state` is false on normal ground
     void UpdateGroundEffects(bool isFastEnough);
     void SwitchExhaustOn();
-    engine::Routine FollowRace();
+    engine::Routine UpdateEffectsInRace();
 
     YxVehicleBase& Car() const { return *m_ScriptTarget; }
 

@@ -31,7 +31,7 @@ struct Route
     // The player's address if this route sends datagrams to a player, otherwise null.
     std::optional<Address> player;
     // When the latest bytes will be delivered. Later ones mustn't overtake them.
-    Clock::time_point lastDue{};
+    Clock::time_point lastDeliveryTime{};
 };
 
 struct DelayedBytes
@@ -129,8 +129,8 @@ struct BadConnection::Impl
         Route& route = routes[from];
         if (route.player)
             return SendDatagram(route, bytes);
-        route.lastDue = std::max(route.lastDue, RandomDeliveryTime());
-        delayedBytes.emplace(route.lastDue, DelayedBytes{route, bytes});
+        route.lastDeliveryTime = std::max(route.lastDeliveryTime, RandomDeliveryTime());
+        delayedBytes.emplace(route.lastDeliveryTime, DelayedBytes{route, bytes});
         if (bytes.empty())
             routes.erase(from);
     }

@@ -168,7 +168,7 @@ protected:
         }
 
         // A rough check that another player's game shows the host's car where it really is.
-        RemoteErrors errors;
+        RemotePositionErrors errors;
         errors.Add(m_Games.front(), m_Games.back(), 0);
         EXPECT_LT(errors.metres.at(errors.metres.size() * 3 / 4), 25);
     }
@@ -371,7 +371,7 @@ TEST_F(Online, StatesFollowTheHostsNewPortAndHeCantRemovePlayersFromARace)
     host.Send(Match(true));
     host.Await(PKT_GAME_MATCHING_START_AK);
     game.SendCommand("go");
-    const Verified<RoomParameters::MatchingComplete::Request> match(
+    const VerifiedTable<RoomParameters::MatchingComplete::Request> match(
         host.Await(PKT_GAME_MATCHING_COMPLETE_RQ).Table());
     host.Send(Create(match->MatchingAttribute()->MatchingNumber()));
     Await(game, "ready");
@@ -380,12 +380,12 @@ TEST_F(Online, StatesFollowTheHostsNewPortAndHeCantRemovePlayersFromARace)
     host.Send(ERoomCommandCompleteLoadingReq);
     Await(game, "state START_COUNT");
 
-    using Relayed = Verified<TRVNetwork::UDP::SyncData::Response>;
+    using Relayed = VerifiedTable<TRVNetwork::UDP::SyncData::Response>;
     EXPECT_EQ(Relayed(host.NextDatagram().body)->FromPeerId(), 1);
     const ScriptedClient moved(settings);
-    ScriptedClient::SendBytes(moved.udp, OwnAddress());
+    ScriptedClient::SendBytes(moved.udp, UdpConnectRequest());
     const int port =
-        Verified<TRVNetwork::UDP::Connect::Response>(moved.NextDatagram().body)->Port();
+        VerifiedTable<TRVNetwork::UDP::Connect::Response>(moved.NextDatagram().body)->Port();
     host.Send({ERoomCommandRelayUdpPacketReq,
                Table([&](auto& b) { return Rooms::UpdateUdp::CreateRequest(b, 0, port); })});
     EXPECT_EQ(Relayed(moved.NextDatagram().body)->FromPeerId(), 1);
@@ -508,9 +508,9 @@ TEST_F(Online, ProgramEndsInEveryStateWhateverTheServerDoes)
         kill(Server().ProcessId(), SIGCONT);
     }
     endAt(Start(), "waiting");
-    Game& signingIn = Start();
-    signingIn.SendCommand("hello");    // not a command, so the game logs a warning once it runs
-    endAt(signingIn, "warning: \"hello\"");
+    Game& gameSigningIn = Start();
+    gameSigningIn.SendCommand("hello");    // not a command, so the game logs a warning once it runs
+    endAt(gameSigningIn, "warning: \"hello\"");
 }
 
 // --- against the clock ---

@@ -35,7 +35,7 @@ struct Path
 };
 }    // namespace
 
-void RemoteErrors::Add(const Game& original, const Game& onlooker, int seat)
+void RemotePositionErrors::Add(const Game& original, const Game& onlooker, int seat)
 {
     const Path driven(original, seat);
     const Path shown(onlooker, seat);

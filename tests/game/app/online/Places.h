@@ -4,7 +4,7 @@
 
 #include "tests/game/app/online/Game.h"
 
-struct RemoteErrors
+struct RemotePositionErrors
 {
     void Add(const Game& original, const Game& onlooker, int seat);
 

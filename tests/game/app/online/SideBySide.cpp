@@ -10,9 +10,9 @@
 namespace
 {
 #if defined __SANITIZE_ADDRESS__ || defined __SANITIZE_THREAD__
-constexpr size_t MaxAtOnce = 5;    // the tests' games take up to 1.5 GB each
+constexpr size_t MaxParallelTests = 5;    // the tests' games take up to 1.5 GB each
 #else
-constexpr size_t MaxAtOnce = -1;
+constexpr size_t MaxParallelTests = -1;
 #endif
 
 int RunIn(const std::filesystem::path& folder)
@@ -38,7 +38,7 @@ int RunTestsInParallel(const std::filesystem::path& folder)
 {
     std::map<pid_t, std::string> running;
     bool havePassed = true;
-    const auto awaitOne = [&]
+    const auto awaitOneProcess = [&]
     {
         int status = -1;
         const std::string name = running.extract(wait(&status)).mapped();
@@ -49,8 +49,8 @@ int RunTestsInParallel(const std::filesystem::path& folder)
     };
     for (const std::string& name : NamesOfAllTests())
     {
-        if (running.size() == MaxAtOnce)
-            awaitOne();
+        if (running.size() == MaxParallelTests)
+            awaitOneProcess();
         if (const pid_t process = fork(); process != 0)
         {
             // If fork() fails, this stores the test under -1. That is also what wait() returns once
@@ -65,7 +65,7 @@ int RunTestsInParallel(const std::filesystem::path& folder)
         std::exit(RunIn(folder / name));
     }
     while (!running.empty())
-        awaitOne();
+        awaitOneProcess();
     return havePassed ? EXIT_SUCCESS : EXIT_FAILURE;
 }
 }    // namespace

@@ -158,16 +158,16 @@ TEST_F(PadTest, ALeapTakesNitroAndMomentBoosterAwayUntilItsEnd)
     Car().Start("CoroutineDriftOutDelay", 1);
     Frames(2);
     ASSERT_TRUE(IsShown("Offered") && IsShown("Glow"));
-    for (const bool isCarried : {true, false})
+    for (const bool isInScriptedJump : {true, false})
     {
-        Car().m_Progress.SetJumpState(isCarried);
+        Car().m_Progress.SetJumpState(isInScriptedJump);
         Frames(30);
-        EXPECT_EQ(Picture("Nitro/Face").SpriteName(), isCarried ? "None" : "Step1");
-        EXPECT_EQ(IsShown("Glow"), !isCarried);
+        EXPECT_EQ(Picture("Nitro/Face").SpriteName(), isInScriptedJump ? "None" : "Step1");
+        EXPECT_EQ(IsShown("Glow"), !isInScriptedJump);
         EXPECT_FALSE(IsShown("Offered"));
         Strike(Key::V);
         Tap("Nitro");
-        EXPECT_EQ(Car().m_Boosts.CheckBooster(BOOST::GAUGE), !isCarried);
+        EXPECT_EQ(Car().m_Boosts.CheckBooster(BOOST::GAUGE), !isInScriptedJump);
         EXPECT_FALSE(Car().m_Boosts.CheckBooster(BOOST::DRIFT));
     }
 }

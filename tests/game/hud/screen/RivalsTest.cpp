@@ -190,25 +190,25 @@ TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
     EXPECT_GT(depthByGap.begin()->second, depthByGap.rbegin()->second);
     EXPECT_LT(*places.rbegin() - *places.begin(), 79) << "markers may overlap";
 
-    const auto countWith = [&](float show, float hide)
+    const auto markerCountAt = [&](float show, float hide)
     {
         strip._show_distance = show;
         strip._hide_distance = hide;
         Frames(1);
         return markers().size();
     };
-    EXPECT_EQ(countWith(0, 90), behind) << "between the two distances, visible markers stay";
-    EXPECT_EQ(countWith(0, 0), 0u);
-    EXPECT_EQ(countWith(0, 90), 0u) << "between the two distances, hidden markers stay hidden";
+    EXPECT_EQ(markerCountAt(0, 90), behind) << "between the two distances, visible markers stay";
+    EXPECT_EQ(markerCountAt(0, 0), 0u);
+    EXPECT_EQ(markerCountAt(0, 90), 0u) << "between the two distances, hidden markers stay hidden";
     strip._is_first_only = true;
-    ASSERT_EQ(countWith(90, 90), 1u);
+    ASSERT_EQ(markerCountAt(90, 90), 1u);
     EXPECT_NEAR(std::stoi(TextOf("Gap", &markers().front()->Object())), depthByGap.begin()->first,
                 1);
     strip._is_first_only = false;
     for (const Handle<YxVehicleBase>& car : Master().Vehicles())
         if (car != &Own())
-            car->m_Progress.SetGoal();
-    EXPECT_EQ(countWith(90, 90), 0u) << "drivers who have finished get no marker";
+            car->m_Progress.SetFinished();
+    EXPECT_EQ(markerCountAt(90, 90), 0u) << "drivers who have finished get no marker";
 }
 
 TEST_F(RaceScreenTest, FeedShowsOneNoticeAtATimeAndABurstHurriesIt)
@@ -279,7 +279,7 @@ TEST_F(RaceScreenTest, ReticlesFollowTheChosenCarsWithinReach)
     const glm::vec2 carOnScreen = Camera::Main()->WorldToScreen(Car(2).BodyPosition());
     EXPECT_LT(glm::distance(CentreOf(*ScreenRectOf(Part("Reticle1/Targeting"))), carOnScreen), 24);
 
-    Car(2).m_Progress.SetGoal();
+    Car(2).m_Progress.SetFinished();
     EXPECT_EQ(aim(&missile, 1), (std::vector{IDLE, IDLE, DISABLE}));
     EXPECT_FALSE(beeps());
     EXPECT_EQ(aim(nullptr, 1), (std::vector{DISABLE, DISABLE, DISABLE}));

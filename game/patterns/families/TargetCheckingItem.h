@@ -6,9 +6,9 @@
 
 namespace game
 {
-class AimTestItem : public ThrownItem
+class TargetCheckingItem : public ThrownItem
 {
-    COMPONENT(AimTestItem, ThrownItem)
+    COMPONENT(TargetCheckingItem, ThrownItem)
 
 public:
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,

@@ -1,4 +1,4 @@
-#include "game/patterns/families/AimTestItem.h"
+#include "game/patterns/families/TargetCheckingItem.h"
 
 #include "engine/object/World.h"
 #include "game/patterns/Steps.h"
@@ -6,15 +6,15 @@
 
 namespace game
 {
-DESCRIBE(AimTestItem)
+DESCRIBE(TargetCheckingItem)
 
-ThrownItem::Traits AimTestItem::ThrowTraits() const
+ThrownItem::Traits TargetCheckingItem::ThrowTraits() const
 {
     return {.gesture = Gesture::Forward,
             .delay = MissileValues::m_TimeInterval + BaseThrowInterval()};
 }
 
-void AimTestItem::SpawnPatterns()
+void TargetCheckingItem::SpawnPatterns()
 {
     if (m_ListMissileTarget.empty())
         Launch(nullptr);
@@ -23,21 +23,21 @@ void AimTestItem::SpawnPatterns()
             Launch(car.Get());
 }
 
-void AimTestItem::Launch(const YxVehicleBase* target)
+void TargetCheckingItem::Launch(const YxVehicleBase* target)
 {
     if (!CanBeStruck(target))
         Perform(CoroutineDelayedFailMessage());
 }
 
-bool AimTestItem::CanBeStruck(const YxVehicleBase* car)
+bool TargetCheckingItem::CanBeStruck(const YxVehicleBase* car)
 {
     const double now = engine::World::Get().Time().GameTime();
     return car &&
            !(car->IsVehicleLocal() && now - car->m_Effects.m_ItemLastTimeAffected < unbeatableTime);
 }
 
-void AimTestItem::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                                   std::span<const float> itemParameters)
+void TargetCheckingItem::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                                          std::span<const float> itemParameters)
 {
     SetFromVehicle(from);
     if (from)
