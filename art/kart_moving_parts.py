@@ -66,7 +66,7 @@ def scoop():
 
 
 def wing_clips(name, folded_roll, folded_size, open_roll):
-    def wings(seconds, opened, loop=False, flutter=0):
+    def wing_clip(seconds, opened, loop=False, flutter=0):
         def roll(u):
             return 0, 0, folded_roll + (open_roll - folded_roll) * opened(u) + flutter * wave(u)
 
@@ -76,9 +76,9 @@ def wing_clips(name, folded_roll, folded_size, open_roll):
 
     write(
         f'{FOLDER}{name}.clips.json',
-        dict(Base=wings(1, lambda u: 0, loop=True), ChangeStart=wings(0.4, pop),
-             ChangeIdle=wings(0.25, lambda u: 1, loop=True, flutter=2.5),
-             ChangeBack=wings(0.5, lambda u: 1 - art.smoothstep(0, 1, u))))
+        dict(Base=wing_clip(1, lambda u: 0, loop=True), ChangeStart=wing_clip(0.4, pop),
+             ChangeIdle=wing_clip(0.25, lambda u: 1, loop=True, flutter=2.5),
+             ChangeBack=wing_clip(0.5, lambda u: 1 - art.smoothstep(0, 1, u))))
 
 
 def scoop_clips():

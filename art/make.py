@@ -14,7 +14,7 @@ import shutil
 import sys
 
 ART = pathlib.Path(__file__).resolve().parent
-IN_BLENDER = 'bpy', 'bmesh', 'mathutils', 'numpy'
+BLENDER_MODULES = 'bpy', 'bmesh', 'mathutils', 'numpy'
 RUN_LAST = 'model_icons', 'portraits', 'sprites', 'mode_pictures', 'title', 'lobby', 'film'
 
 
@@ -50,7 +50,7 @@ def run_all(scripts):
         try:
             run(script)
         except ModuleNotFoundError as missing:
-            if missing.name not in IN_BLENDER:
+            if missing.name not in BLENDER_MODULES:
                 raise
             program = shutil.which('blender') or sys.exit(
                 f'{script.name} needs {missing.name}: apt-get install blender python3-numpy')

@@ -125,14 +125,14 @@ private:
     std::vector<std::string> m_Paths;    // by node index
 };
 
-void AddPlayer(const GltfFile& file, SceneObject& root, const std::vector<SceneObject*>&)
+void AddClipPlayer(const GltfFile& file, SceneObject& root, const std::vector<SceneObject*>&)
 {
     if (file.Model().animations.empty())
         return;
     if (std::shared_ptr<ClipSet> clips = ClipSet::FromModel(file))
         root.Add<ClipPlayer>().AddClips(std::move(clips));
 }
-[[maybe_unused]] const bool s_IsAdded = (GltfFile::AddToModels(&AddPlayer), true);
+[[maybe_unused]] const bool s_IsAdded = (GltfFile::AddToModels(&AddClipPlayer), true);
 }    // namespace
 
 std::optional<std::vector<Clip>> ReadModelClips(const GltfFile& file)

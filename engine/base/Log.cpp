@@ -27,12 +27,12 @@ void NotifyObserver(const LogLine& line)
     s_IsNotifying = false;
 }
 
-void WriteLine(Severity severity, std::string_view line, bool wasThrown = false)
+void WriteLine(Severity severity, std::string_view line, bool isException = false)
 {
     const std::lock_guard lock(s_Mutex);
     if (s_Observer && !s_IsNotifying)
         RunOnMainThread(std::bind(NotifyObserver,
-                                  LogLine{severity, wasThrown, std::string(line), StackTrace()}));
+                                  LogLine{severity, isException, std::string(line), StackTrace()}));
     if (s_Listener)
     {
         s_Listener(severity, line);

@@ -48,7 +48,7 @@ void RedirectLog(LogListener listener);
 struct LogLine
 {
     Severity severity;
-    bool wasThrown;    // logged by LogCaught
+    bool isException;    // logged by LogCaught
     std::string text;
     std::string stackTrace;
 };

@@ -96,7 +96,8 @@ public:
     void KeepAcrossScenes(SceneObject& object);    // survives all scene changes
     CallbackList<Scene&> SceneLoaded;
 
-    // The first or all components of this type on active objects in the loaded scenes.
+    // Return the first component of this type, or all of them, on active objects in the loaded
+    // scenes.
     template <class T> T* FindComponent() const
     {
         const auto all = FindComponents<T>();

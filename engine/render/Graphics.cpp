@@ -53,7 +53,7 @@ void Graphics::DrawFrame()
     DrawOverlay();
     m_Device.Flush();
     m_HasUnshownFrame = true;
-    if (!m_IsPresentingDeferred)
+    if (!m_DefersPresent)
         PresentFrame();
     DebugDraw::Shared().Clear();
     Renderer::NotifyVisibility();

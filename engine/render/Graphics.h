@@ -30,7 +30,7 @@ public:
     // If on, each frame is presented just before the next one is drawn. Until then, the frame's
     // pixels can be read, and the software device can render it while the game continues. On by
     // default.
-    void SetDeferredPresenting(bool isDeferred) { m_IsPresentingDeferred = isDeferred; }
+    void SetDeferredPresenting(bool isDeferred) { m_DefersPresent = isDeferred; }
 
     // Draws all loaded scenes, templates, materials and UI textures once, invisibly, as their first
     // use is slow. Templates and materials loaded later are prepared before the next frame, and UI
@@ -60,7 +60,7 @@ private:
     WarmUpList m_WarmUp;
     size_t m_PreviousSceneCount = 0;
     bool m_IsDrawing = true;
-    bool m_IsPresentingDeferred = true;
+    bool m_DefersPresent = true;
     bool m_HasUnshownFrame = false;
 };
 }    // namespace engine

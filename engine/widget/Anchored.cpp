@@ -73,7 +73,7 @@ static void UpdateAncestors(const SceneObject* object)
 void Anchored::UpdateAnchors()
 {
     UpdateAncestors(Object().Parent());
-    m_LastMeasures.reset();
+    m_LastMeasurements.reset();
     FollowAnchors();
 }
 
@@ -114,7 +114,7 @@ void Anchored::FollowAnchors()
         measures[i] = EdgeOf(*anchors[i], i % 2, parent);
     m_IsFollowing = false;
     const auto isSame = [](float a, float b) { return std::abs(a - b) < 0.01f; };
-    if (m_LastMeasures && std::ranges::equal(measures, *m_LastMeasures, isSame))
+    if (m_LastMeasurements && std::ranges::equal(measures, *m_LastMeasurements, isSame))
         return;
 
     glm::vec2 low(now.x, now.y);
@@ -136,11 +136,11 @@ void Anchored::FollowAnchors()
     const Rect placed = RectInParent();
     measures[6] = placed.width;
     measures[7] = placed.height;
-    m_LastMeasures = measures;
+    m_LastMeasurements = measures;
     // A text's height may change with its width, and then the text must be placed again.
     if (std::abs(placed.width - now.width) >= 1 && std::abs(placed.height - size.y) >= 1)
     {
-        m_LastMeasures.reset();
+        m_LastMeasurements.reset();
         FollowAnchors();
     }
 }

@@ -49,7 +49,7 @@ private:
 
     Anchors m_Anchors;
     // The edges and size for which the rectangle was last placed.
-    std::optional<std::array<float, 8>> m_LastMeasures;
+    std::optional<std::array<float, 8>> m_LastMeasurements;
     bool m_IsFollowing = false;    // stops the recursion if anchors are circular
 };
 

@@ -99,7 +99,7 @@ int RunScript(const Arguments& arguments)
     return script ? PlayScript(arguments, *script) : 1;
 }
 
-YxLocale LocaleOfPlayer()
+YxLocale PlayerLocale()
 {
     for (const std::string& language : engine::Window::Languages())
         if (const YxLocale locale = LocaleOfLanguage(language); locale != YxLocale::Unknown)
@@ -113,7 +113,7 @@ int RunInteractively(const Arguments& arguments)
     if (arguments.program.screenshotFile.empty())
     {
         engine::Random::Shared().Seed(std::random_device()());
-        YxApplicationMgr::PlayerLocale = LocaleOfPlayer();
+        YxApplicationMgr::PlayerLocale = PlayerLocale();
     }
     if (arguments.online)
         return console::Run(arguments.online->waitsForEnter, [&](engine::World& world)

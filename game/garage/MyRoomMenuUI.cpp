@@ -71,7 +71,7 @@ void MyRoomMenuUI::OnDisable()
 void MyRoomMenuUI::Initialize()
 {
     Super::Initialize();
-    m_ShowRoomType = RoomType::Type_None;
+    m_ViewMode = RoomType::Type_None;
     YxUIMgr::Get()->SetBackground(YxBackground::MyRoom);
     LogManager::Get().SendLog(eLogIndex::ENTER_MY_ROOM);
 
@@ -233,16 +233,16 @@ void MyRoomMenuUI::OnPressButton_Ride()
 
 void MyRoomMenuUI::ChangeViewMode()
 {
-    if (m_ShowRoomType == RoomType::Type_None)
+    if (m_ViewMode == RoomType::Type_None)
         SetMyRoomViewMode(RoomType::Type_View);
-    else if (m_ShowRoomType == RoomType::Type_View)
+    else if (m_ViewMode == RoomType::Type_View)
         SetMyRoomViewMode(RoomType::Type_None);
 }
 
 void MyRoomMenuUI::SetMyRoomViewMode(RoomType type)
 {
     static constexpr std::array TitleKeys = {"Text_MyRoom", "Text_GoBack", "Text_Lobby"};
-    m_ShowRoomType = type;
+    m_ViewMode = type;
     const bool showsInterface = type == RoomType::Type_None;
     TaskBar& taskBar = *UIServices::taskBar;
     taskBar.SetTitleText(TitleKeys.at(size_t(type)));
@@ -261,7 +261,7 @@ void MyRoomMenuUI::SetMyRoomViewMode(RoomType type)
 
 void MyRoomMenuUI::OnViewFaded()
 {
-    if (m_ShowRoomType != RoomType::Type_RewardGetView)
+    if (m_ViewMode != RoomType::Type_RewardGetView)
         return;
     if (Showroom())
         Showroom()->StartMyroomTutorialView();
@@ -276,18 +276,18 @@ void MyRoomMenuUI::RestoreTaskBar()
     m_ViewFade.Kill();
     if (engine::Widget* const moneyDisplay = UIServices::taskBar->RightAnchor())
         moneyDisplay->SetAlpha(1);
-    if (m_ShowRoomType != RoomType::Type_None)
+    if (m_ViewMode != RoomType::Type_None)
         UIServices::taskBar->EnableTaskbarEffects(true);
 }
 
 bool MyRoomMenuUI::HandleBackButton()
 {
-    if (m_ShowRoomType == RoomType::Type_View)
+    if (m_ViewMode == RoomType::Type_View)
     {
         SetMyRoomViewMode(RoomType::Type_None);
         return true;
     }
-    if (m_ShowRoomType == RoomType::Type_RewardGetView)
+    if (m_ViewMode == RoomType::Type_RewardGetView)
     {
         RestoreTaskBar();
         rideButton->Object().SetActive(true);
@@ -299,7 +299,7 @@ bool MyRoomMenuUI::HandleBackButton()
 
 void MyRoomMenuUI::DoClose()
 {
-    if (m_ShowRoomType == RoomType::Type_View && Object().IsActiveInTree())
+    if (m_ViewMode == RoomType::Type_View && Object().IsActiveInTree())
     {
         BaseUI::ResetUI();    // cancels the close, so that the garage takes input again
         return SetMyRoomViewMode(RoomType::Type_None);

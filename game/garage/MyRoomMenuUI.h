@@ -31,7 +31,7 @@ public:
     void Initialize() override;
     bool HandleBackButton() override;
 
-    RoomType ShowRoomType() const { return m_ShowRoomType; }
+    RoomType ShowRoomType() const { return m_ViewMode; }
     void SetMyRoomViewMode(RoomType type);
     void ChangeViewMode();
     void ToggleModelView() override { ChangeViewMode(); }
@@ -82,7 +82,7 @@ private:
     engine::Handle<YxEquipChipInfo> m_EquipChipInfo;
     bool m_IsInvenInitialized = false;
 
-    RoomType m_ShowRoomType = RoomType::Type_None;
+    RoomType m_ViewMode = RoomType::Type_None;
     engine::Sequence m_ViewFade;
     Subscriptions m_Subscriptions;
     ServerWait m_Wait;

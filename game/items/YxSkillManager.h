@@ -12,7 +12,7 @@ class YxSkillManager : public HeldItem
     COMPONENT(YxSkillManager, HeldItem)
 
 public:
-    // Chooses the targets, and stores a packet that describes the use in the item.
+    // Chooses the targets, and stores in `item` the packet that describes this use.
     CarList GetTargetList(YxItemBase& item, YxVehicleBase& from) const;
 
     // Starts the effect for the time set in the skill's table row. Replaces any effect of the same

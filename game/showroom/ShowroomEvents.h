@@ -1,5 +1,5 @@
-// Events that let the showroom's driver arrive in the car, sit down or stand up. No menu requests
-// any of this so far.
+// Events that make the showroom's driver get into the car, sit down or stand up. No menu sends them
+// yet.
 #pragma once
 
 #include "game/core/Event.h"

@@ -24,7 +24,7 @@ constexpr int BoosterSkillCode = 6;
 constexpr int ThunderSkill = 9;
 
 // States of the start booster's button.
-constexpr int32_t BoosterPressable = 2;
+constexpr int32_t StartBoosterReady = 2;
 constexpr int32_t BoosterDisabled = 4;
 
 YxVehicleBase& RequireLocalCar()
@@ -132,7 +132,7 @@ void TutorialManager::FunEventMomentBooster()
 
 void TutorialManager::FunEventStartBooster()
 {
-    StartButtonState.Send(BoosterPressable);
+    StartButtonState.Send(StartBoosterReady);
     m_IsStartBoosterOpen = true;
 }
 

@@ -1,4 +1,4 @@
-// The meaning of plain numbers in the schema's tables. Each enum starts at 0.
+// Enums for fields that the schema declares as plain numbers. Each enum starts at 0.
 #pragma once
 
 #include "engine/reflect/Enum.h"

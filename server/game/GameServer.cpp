@@ -27,7 +27,7 @@ GameServer::Session::Session(const ServerContext& context, GameConnection& conne
 {
 }
 
-bool GameServer::Session::SpendMessageTime(Instant now)
+bool GameServer::Session::TryConsumeMessageBudget(Instant now)
 {
     messageCountAllowedAt =
         std::max(messageCountAllowedAt, now - Limits::MaxTimeBudget) + Limits::TimePerMessage;
@@ -56,7 +56,7 @@ void GameServer::OnPacket(GameConnection& connection, const Packet& packet)
 {
     Session& session = m_Sessions.at(&connection);
     session.lastMessageTime = m_Context.Now();
-    if (!session.SpendMessageTime(session.lastMessageTime))
+    if (!session.TryConsumeMessageBudget(session.lastMessageTime))
     {
         engine::Warn("Closed a game's connection: it sends too many messages");
         return EndSession(session);

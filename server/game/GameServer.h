@@ -37,7 +37,7 @@ private:
     {
         Session(const ServerContext& context, GameConnection& connection);
         bool IsSignedIn() const { return client.player.uuid != 0; }
-        bool SpendMessageTime(Instant now);
+        bool TryConsumeMessageBudget(Instant now);
 
         Client client;
         TimeTrial timeTrial;

@@ -1,5 +1,5 @@
-// The publisher's centre server: says who may sign in, and sends the bulletin that everybody else
-// sees.
+// The publisher's centre server: decides who may sign in, and sends a bulletin to players who may
+// not.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"

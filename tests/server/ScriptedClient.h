@@ -79,7 +79,8 @@ public:
         Await(EPacket::PKT_GAME_SETUP_UDP_AK);
     }
 
-    // Takes the games from the queue to the countdown; each game's slot is its index in `games`.
+    // Takes the clients from matchmaking to the countdown. Each client's slot is its index in
+    // `games`.
     static void CountDown(std::span<ScriptedClient* const> games)
     {
         using enum EPacket;

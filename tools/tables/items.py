@@ -245,8 +245,8 @@ BOXES = {
     'Dragon':         ( 0,  0,  0,  0,  4,  9, 18),
 }
 
-# Chances in races without teams. There, items that choose their own targets find no opponents, and nobody counts as far
-# behind, so the seventh column isn't used.
+# Chances in races without teams. Items that choose their own targets are left out, because they would find no opponents.
+# The seventh column, for karts far behind, is unused: nobody counts as far behind in these races.
 BOXES_WITHOUT_TEAMS = {
     'Shield':         (50, 25, 18, 12, 10,  5,  0),
     'Banana':         (40, 25, 17, 13,  5,  5,  0),

@@ -5,7 +5,8 @@
 
 namespace track
 {
-// Returns JSON: "length", and "samples" every two metres, with metres, centre, right, up, width and
-// theme, plus gap and pipe where there is one. "sideRoads" lists the same for each side road.
+// Returns JSON with the road's "length" and its "samples", one every two metres. Each sample has
+// "metres", "centre", "right", "up", "width" and "theme", plus "gap" or "pipe" where there is one.
+// "sideRoads" lists the same for each side road.
 std::string DescribeRoad(const TrackPlan& plan, const RoadLine& line);
 }    // namespace track

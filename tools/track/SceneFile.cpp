@@ -76,7 +76,7 @@ private:
     {
         std::string text = "{ \"type\": " + Quoted(component.Class().Name());
         const std::unique_ptr<engine::Thing> fresh = component.Class().Create();
-        const bool isInModel =
+        const bool areTrianglesInModel =
             !m_WritesTriangles && &component.Class() == &engine::MeshCollider::StaticClass();
         for (const engine::ClassInfo* info = &component.Class(); info; info = info->Base())
             for (const engine::Field& field : info->Fields())
@@ -88,7 +88,7 @@ private:
                 {
                     written = Text(field, value);
                     if (written == Text(field, field.locate(info->SelfPointerTo(*fresh))) ||
-                        (field.name == "triangles" && isInModel))
+                        (field.name == "triangles" && areTrianglesInModel))
                         continue;
                 }
                 text += ", " + Quoted(field.name) + ": " + written;

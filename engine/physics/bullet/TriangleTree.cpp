@@ -62,7 +62,7 @@ TreeRay::TreeRay(const btVector3& from, const btVector3& to, float share)
     for (int axis = 0; axis < 3; ++axis)
     {
         start[axis] = InAllLanes(from[axis]);
-        sharePerMetre[axis] = InAllLanes(inverse[axis]);
+        rayFractionPerMetre[axis] = InAllLanes(inverse[axis]);
         nearSide[axis] = to[axis] < from[axis];
     }
 }

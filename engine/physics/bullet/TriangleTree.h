@@ -28,9 +28,11 @@ struct TreeRay
     btVector3 from;
     btVector3 to;
     Lanes start[3];
-    Lanes sharePerMetre[3];
+    Lanes rayFractionPerMetre[3];
     int nearSide[3];
-    Lanes end;    // `share` when the latest search began, the same in all lanes
+    // Skips boxes that the ray enters beyond this fraction of its length. Set when a search begins,
+    // the same in all lanes.
+    Lanes end;
 
     float share;                   // only hits before this fraction of the ray's length count
     const Face* face = nullptr;    // the nearest face hit so far
@@ -58,7 +60,7 @@ inline unsigned TreeNode::BoxesHit(const TreeRay& ray) const
     for (int axis = 0; axis < 3; ++axis)
     {
         const auto shareAt = [&](int side)
-        { return (sides[side][axis] - ray.start[axis]) * ray.sharePerMetre[axis]; };
+        { return (sides[side][axis] - ray.start[axis]) * ray.rayFractionPerMetre[axis]; };
         enters = Max(enters, shareAt(ray.nearSide[axis]));
         leaves = Min(leaves, shareAt(1 - ray.nearSide[axis]));
     }

@@ -66,7 +66,7 @@ struct GlDevice::State
     GLuint batchArray = 0;
     GLuint batchBuffers[2] = {};
     // The indices of all opaque items in this pass that remain after culling.
-    std::vector<TriangleCuller::Index> culledIndices;
+    std::vector<TriangleCuller::Index> visibleRange;
     GLuint culledBuffer = 0;
     std::vector<glm::mat4> toClip;    // of the item being culled: one matrix, or one per bone
     GlOffscreenImage inner;           // the world, at a lower resolution than the screen
@@ -139,25 +139,25 @@ void GlDevice::Prepare(const DrawList& list)
 void GlDevice::DrawSolid(const Pass& pass)
 {
     const std::vector<const DrawList::Item*> items = GroupByState(pass.list.SolidItems());
-    std::vector<TriangleCuller::Index>& culledIndices = m_State->culledIndices;
-    culledIndices.clear();
+    std::vector<TriangleCuller::Index>& visibleRange = m_State->visibleRange;
+    visibleRange.clear();
     std::vector<std::optional<MeshData::Part>> culledRanges;
     culledRanges.reserve(items.size());
     for (const DrawList::Item* item : items)
         culledRanges.push_back(Cull(pass, *item));
-    if (!culledIndices.empty())
+    if (!visibleRange.empty())
     {
         glBindVertexArray(0);
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_State->culledBuffer);
-        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(std::span(culledIndices).size_bytes()),
-                     culledIndices.data(), GL_STREAM_DRAW);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(std::span(visibleRange).size_bytes()),
+                     visibleRange.data(), GL_STREAM_DRAW);
     }
     for (size_t i = 0; i < items.size(); ++i)
         if (!culledRanges[i] || culledRanges[i]->count > 0)
             DrawItem(pass, *items[i], culledRanges[i]);
 }
 
-// Culls the item's triangles. Returns the range of the remaining ones in m_State->culledIndices, or
+// Culls the item's triangles. Returns the range of the remaining ones in m_State->visibleRange, or
 // null if the item has no culler and is drawn whole.
 std::optional<MeshData::Part> GlDevice::Cull(const Pass& pass, const DrawList::Item& item)
 {
@@ -176,9 +176,9 @@ std::optional<MeshData::Part> GlDevice::Cull(const Pass& pass, const DrawList::I
     const Shown shown = item.material->Look().isTwoSided ? Shown::Both
                         : isMirrored                     ? Shown::Anticlockwise
                                                          : Shown::Clockwise;
-    const auto first = uint32_t(m_State->culledIndices.size());
-    culler->Cull(item.part, toClip, shown, m_State->culledIndices);
-    return MeshData::Part{first, uint32_t(m_State->culledIndices.size()) - first};
+    const auto first = uint32_t(m_State->visibleRange.size());
+    culler->Cull(item.part, toClip, shown, m_State->visibleRange);
+    return MeshData::Part{first, uint32_t(m_State->visibleRange.size()) - first};
 }
 
 void GlDevice::DrawTransparent(const Pass& pass, const DrawList::Item& item)
@@ -349,7 +349,7 @@ void GlDevice::DrawSky(const Pass& pass)
 // --- one item ---
 
 void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item,
-                        const std::optional<MeshData::Part>& culledIndices)
+                        const std::optional<MeshData::Part>& visibleRange)
 {
     const MaterialLook& look = item.material->Look();
     const std::span<const glm::mat4> bones = pass.list.Bones(item);
@@ -359,7 +359,7 @@ void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item,
     if (look.sunDirection || !look.isHazy)
         OverrideLight(pass, program, look);
     bones.empty() ? SetTransform(program, item.toWorld) : SetBones(program, bones);
-    item.batch ? DrawBatch(*item.batch) : DrawMesh(item, culledIndices);
+    item.batch ? DrawBatch(*item.batch) : DrawMesh(item, visibleRange);
 }
 
 // Sets the sun and haze for a single draw call. The next one gets the scene's values again.
@@ -394,13 +394,12 @@ void GlDevice::SetBones(const GlProgram& program, std::span<const glm::mat4> bon
 }
 
 void GlDevice::DrawMesh(const DrawList::Item& item,
-                        const std::optional<MeshData::Part>& culledIndices)
+                        const std::optional<MeshData::Part>& visibleRange)
 {
     const auto& mesh = CopyOf<GlMesh>(*item.mesh, m_IsAlive);
-    const MeshData::Part& part =
-        culledIndices ? *culledIndices : item.mesh->Data().parts[item.part];
+    const MeshData::Part& part = visibleRange ? *visibleRange : item.mesh->Data().parts[item.part];
     glBindVertexArray(mesh.array);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, culledIndices ? m_State->culledBuffer : mesh.buffers[2]);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, visibleRange ? m_State->culledBuffer : mesh.buffers[2]);
     glDrawElements(GL_TRIANGLES, GLsizei(part.count),
                    mesh.indexSize == 2 ? GL_UNSIGNED_SHORT : GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(part.first * mesh.indexSize));

@@ -50,14 +50,14 @@ private:
     void DrawTransparent(const Pass& pass, const DrawList::Item& item);
     void DrawCanvas(const Pass& pass);
     void DrawItem(const Pass& pass, const DrawList::Item& item,
-                  const std::optional<MeshData::Part>& culledIndices = {});
+                  const std::optional<MeshData::Part>& visibleRange = {});
     void UseProgram(const Pass& pass, GlProgram& program);
     void ApplyMaterial(const GlProgram& program, const MaterialLook& look);
     void OverrideLight(const Pass& pass, GlProgram& program, const MaterialLook& look);
     void SetTransform(const GlProgram& program, const glm::mat4& toWorld);
     void SetBones(const GlProgram& program, std::span<const glm::mat4> bones);
     void SetMirrored(bool isMirrored);
-    void DrawMesh(const DrawList::Item& item, const std::optional<MeshData::Part>& culledIndices);
+    void DrawMesh(const DrawList::Item& item, const std::optional<MeshData::Part>& visibleRange);
     void DrawBatch(const Batch& batch);
     void CountTriangles(size_t triangles);
 

@@ -13,7 +13,7 @@ public:
     const std::string& SpriteName() const { return m_Sprite; }
     void SetSpriteName(const std::string& name) { Change(m_Sprite, name); }
 
-    // Atlas::StandardName unless another was set; may be null.
+    // The standard atlas unless another was set. Null if it couldn't be loaded.
     const std::shared_ptr<Atlas>& GetAtlas() const;
     void SetAtlas(const std::shared_ptr<Atlas>& atlas) { Change(m_Atlas, atlas); }
 

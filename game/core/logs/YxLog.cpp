@@ -41,7 +41,7 @@ YxLog::E_Level LevelOf(const engine::LogLine& line)
     case engine::Severity::Warning:
         return YxLog::E_Level::Warning;
     default:
-        return line.wasThrown ? YxLog::E_Level::Exception : YxLog::E_Level::Error;
+        return line.isException ? YxLog::E_Level::Exception : YxLog::E_Level::Error;
     }
 }
 }    // namespace

@@ -1,4 +1,5 @@
-// The parts that karts are made of. Bodies, spoilers and wheels each have their own codes.
+// The parts that karts are made of. Bodies, spoilers and wheels are numbered separately, so a code
+// only identifies a part together with its type.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"

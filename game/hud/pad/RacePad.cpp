@@ -80,9 +80,9 @@ void RacePad::OnDestroy()
         m_OptionPopup->Object().Destroy();
 }
 
-void RacePad::ShowItems(bool areShown)
+void RacePad::ShowItems(bool isVisible)
 {
-    m_UISkill->SetActive(areShown);
+    m_UISkill->SetActive(isVisible);
 }
 
 // --- buttons ---

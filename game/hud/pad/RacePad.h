@@ -32,7 +32,7 @@ public:
     // them by default.
     static std::vector<std::pair<std::string, engine::Key>> GamePadKeys();
 
-    void ShowItems(bool areShown);    // shows or hides items and skills
+    void ShowItems(bool isVisible);    // shows or hides items and skills
     void SetUILayout(LayoutType layout);
     void ShowOptionPopup();
     void HideOptionPopup();

@@ -52,7 +52,7 @@ private:
 
     inline static engine::Handle<MatchRoomMenuUI> s_Instance;
 
-    std::vector<engine::Handle<MatchRoomPlayerUI>> playerInfo;    // in the order on the screen
+    std::vector<engine::Handle<MatchRoomPlayerUI>> playerInfo;    // in on-screen order
     engine::Handle<engine::SceneObject> inventoryParent;
     std::shared_ptr<engine::Template> inventoryTemplate;
     engine::Handle<engine::SceneObject> countdownParent;

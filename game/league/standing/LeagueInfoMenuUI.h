@@ -28,7 +28,8 @@ private:
     void InitializeToggleButtons();
     void OnPressButton_LeagueClass(LeagueClass leagueClass);
 
-    std::vector<engine::Handle<engine::Toggle>> leagueToggle;    // by class; None is the overview
+    // By LeagueClass; the one for None opens the overview.
+    std::vector<engine::Handle<engine::Toggle>> leagueToggle;
     engine::Handle<DetailTrackScrollView> trackList;
     engine::Handle<LeagueRatingOverviewUI> leagueRatingUI;    // can be null
     engine::Colour disabledColor;                             // for a class that isn't open yet

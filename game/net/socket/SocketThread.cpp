@@ -35,9 +35,9 @@ void SocketThread::Sleep(float seconds) const
 
 bool SocketThread::WaitUntilReadable(const Descriptor& socket) const
 {
-    constexpr int ForEver = -1;
+    constexpr int NoTimeout = -1;
     while (!IsStopped())
-        if (Wait(socket.Number(), ForEver))
+        if (Wait(socket.Number(), NoTimeout))
             return !IsStopped();
     return false;
 }

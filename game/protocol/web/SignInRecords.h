@@ -1,4 +1,4 @@
-// Answers of the web server and the publisher's centre server during the sign-in.
+// Responses of the web server and the publisher's centre server during sign-in.
 #pragma once
 
 #include "game/protocol/web/Reply.h"

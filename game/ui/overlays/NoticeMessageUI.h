@@ -19,8 +19,9 @@ class NoticeMessageUI : public BaseUI
 public:
     DESCRIBED_NESTED_ENUM(Alignment, Left, Center, Right)
 
-    static NoticeMessageUI* Get();    // on first use, loads the banner for the current scene
-    static void Hide();               // hides the banner until the current scene change is complete
+    // Loads the banner on first use; it then outlives scene changes.
+    static NoticeMessageUI* Get();
+    static void Hide();    // hides the banner until the current scene change is complete
 
     void AddMsg(const std::string& msg);    // ignored while the banner is off
     bool CanShowMsg() const;                // true if the banner is on, unobstructed and idle

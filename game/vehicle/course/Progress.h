@@ -70,7 +70,7 @@ public:
     void UpdateDistanceBase();
     void UpdatePathEndPoint();             // sets m_vWayNextPos, 15 m ahead on the middle line
     void AimAt(const glm::vec3& point);    // sets m_vWayNextPos to `point`, at the car's height
-    void ArriveOnGround() { m_OnArriveJumpTarget = true; }
+    void MarkAsLanded() { m_OnArriveJumpTarget = true; }
     void SetCurrentDistance(float metres) { m_CurrentDistance = metres; }
 
 private:

@@ -11,8 +11,9 @@ DESCRIBE(DriftSwing)
 
 namespace
 {
-constexpr float m_DriftActionDefaultAngle = 30;               // degrees; a player's yaw in a drift
-constexpr float m_DriftActionDefaultAngle_AI = 35;            // degrees; a computer driver's yaw
+// Yaw in degrees, for drifts that the player starts and for those of computer drivers.
+constexpr float m_DriftActionDefaultAngle = 30;
+constexpr float m_DriftActionDefaultAngle_AI = 35;
 constexpr float m_DriftActionJumpHeight = 0.25f;              // metres
 constexpr float m_DriftActionSpeedDecreaseOnActionKPS = 2;    // km/h lost at the end of each swing
 constexpr float m_fDefaultRotationAngleOnDrift = 1.4f;

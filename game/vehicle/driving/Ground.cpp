@@ -66,7 +66,7 @@ void Ground::FixedUpdateWheelGroundedBase()
     m_IsWheelGroundedAll = grounded == m_Car.m_Chassis->m_NumOfTotalWheel;
     m_IsWheelGroundedAny = grounded > 0;
     if (m_IsWheelGroundedAny && !m_Car.m_Progress->m_OnJumpTarget)
-        m_Car.m_Progress.ArriveOnGround();
+        m_Car.m_Progress.MarkAsLanded();
 
     m_OnFlyStateOld = m_OnFlyState;
     m_OnFlyState = !m_IsWheelGroundedAny;

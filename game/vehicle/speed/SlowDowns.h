@@ -1,4 +1,5 @@
-// Slows the car: timed slow-downs, slow zones, and the sideways dash, which is unused in races.
+// Slows the car for a time or inside slow zones. Also contains the sideways dash, which races don't
+// use.
 #pragma once
 
 #include "game/vehicle/Boost.h"

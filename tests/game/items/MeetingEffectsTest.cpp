@@ -53,8 +53,8 @@ protected:
         ASSERT_TRUE(Find() || Player().m_PassThrough.IsActive());
     }
 
-    // Runs until all effects have ended. While an effect replaces the car's model, the car must be
-    // hidden.
+    // Runs until all effects have ended. Checks that the car is hidden while an effect replaces its
+    // model.
     void RunUntilEffectsEnd()
     {
         RunUntil(

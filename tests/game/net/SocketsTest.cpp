@@ -144,7 +144,8 @@ template <class Record> void ExpectBothWays(const Record& record, std::string_vi
 }
 }    // namespace
 
-// In LZF, a byte n below 32 announces n + 1 literal bytes.
+// The records are LZF-compressed: in the expected bytes, a byte n below 32 announces n + 1 literal
+// bytes.
 TEST(OlderSyncRecords, AreReadAsTheyWereLaidOut)
 {
     // clang-format off
