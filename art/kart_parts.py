@@ -8,7 +8,7 @@ import modelling as art
 from kart_skeleton import DISPLAY, PLAY, WHEELS
 from templates import component, node, write
 
-SEAT = (0, 0.14, 0.27)    # position of the driver, whose hands then reach STEERING
+SEAT = (0, 0.14, 0.27)    # position of the driver, whose hands then reach STEERING_WHEEL_POSITION
 STEERING_WHEEL_POSITION = (0, -0.185, 0.60)
 REAR_SCALE = (1.25, 0.30 / 0.27, 0.30 / 0.27)    # rear wheels are wider and larger
 RADIUS, HALF_TYRE = 0.27, 0.115

@@ -8,7 +8,7 @@ from item_kit import clips, export, item
 from templates import (GLOW, RING, SPARK, clip, component, flash, keys, node, particles, pop, stars,
                        template, wave)
 
-RADIUS, MIDDLE_HEIGHT = 1.5, 0.6    # metres; MIDDLE is the height of the centre above the road
+RADIUS, MIDDLE_HEIGHT = 1.5, 0.6    # metres; MIDDLE_HEIGHT is the height of the centre above the road
 SKY_BLUE = '#5FE0FF'
 
 

@@ -149,7 +149,7 @@ int Run(const Arguments& arguments)
     const bool isScript = !arguments.script.empty();
     const bool isSingleScene =
         !arguments.scene.empty() && arguments.scene != Arguments::WholeGameScene;
-    // Scripts and tools neither depend on the player's saved data nor change it.
+    // Scripts and single scenes neither depend on the player's saved data nor change it.
     const bool needsScratchFolder = arguments.data.empty() && (isScript || isSingleScene);
     const std::filesystem::path data =
         needsScratchFolder

@@ -4,7 +4,7 @@
 //     TableBuilder builder;
 //     Send(builder.Finish(Ready::CreateRequest(builder, true)));
 //
-//     if (const Verified<Ready::Response> notice{bytes})
+//     if (const VerifiedTable<Ready::Response> notice{bytes})
 //         SetReady(notice->IndexAtRoom(), notice->IsReady());
 #pragma once
 

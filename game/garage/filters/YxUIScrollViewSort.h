@@ -48,7 +48,8 @@ class GridOwner : public engine::Component
 public:
     // Passes all cells to the button's RemoveItemInfo.
     virtual void RemoveGridItemList(engine::SceneObject& button) = 0;
-    // Shows only the cells whose flag in `filterFlags` is false. `kind` is the button's sortType.
+    // `kind` is the button's sortType. For Remove, shows only the cells whose flag in `filterFlags`
+    // is false.
     virtual void RefreshGridItemInfo(YxUIScrollViewSort::ScrollViewSortType kind,
                                      const YxUIScrollViewSort::CellFilterFlags& filterFlags) = 0;
 };

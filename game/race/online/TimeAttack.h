@@ -35,7 +35,7 @@ public:
     // CoroutineSendLapTime for it.
     engine::Routine CoroutineCheckLapState();
 
-    int m_ReveiveLap = 0;    // number of the last lap sent to the server or answered by it
+    int m_ReveiveLap = 0;    // the last lap that was answered or passed to CoroutineSendLapTime
     bool m_OnTrySendLapTime = false;
 
 private:
