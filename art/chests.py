@@ -9,7 +9,7 @@ import sprites
 from synth import (clatter, envelope, mix, noise, pluck, sample_times, save, sweep, thump, tone,
                    tune, wind)
 
-PIXELS_PER_UNIT = 5  # pixels per unit of the drawing
+PIXELS_PER_UNIT = 5
 GOLD, SILVER = ('#FFE866', '#FFB81F'), ('#FFFFFF', '#BFCBE6')
 
 # For each kind of chest: the light, plain and dark colour of its wood, and the two colours of its fittings.

@@ -269,7 +269,7 @@ def song(name, beats_per_minute, sections, peak):
     save('BGM/' + name, np.tanh(0.3 * both / both.std()), peak, quality=0.45)
 
 
-TITLE = 'C', 'G', 'Am', 'F', 'C', 'G', 'F', 'G'
+TITLE_CHORDS = 'C', 'G', 'Am', 'F', 'C', 'G', 'F', 'G'
 TITLE_TUNE = '''
 G5:3 C6:3 E6:2 D6:2 C6:2 G5:4 | B5:3 D6:3 E6:2 D6:4 B5:4 |
 C6:3 E6:3 A5:2 C6:2 E6:2 D6:2 C6:2 | A5:6 C6:2 F6:4 E6:4 |
@@ -293,7 +293,7 @@ Bb5:3 Bb5:3 F5:2 G5:3 G5:3 B5:2 | C6:8 G5:4 E5:4'''
 GENTLE_CHORDS = 'C', 'F', 'Dm G', 'C'
 GENTLE_TUNE = 'G5:6 C6:2 E6:8 | C6:6 A5:2 F5:8 | A5:8 B5:8 | C6:12 -:4'
 
-OVER = 'F Bb', 'C F'
+OVER_CHORDS = 'F Bb', 'C F'
 OVER_TUNE = 'C5:2 F5:2 A5:4 G5:2 F5:2 D5:4 | E5:3 D5:1 E5:2 G5:2 F5:5 -:3'
 SIGH_CHORDS = 'Dm Gm', 'A D'
 SIGH_TUNE = 'A5:3 G5:1 F5:4 D5:4 G5:4 | E5:3 D5:1 C#5:4 D5:5 -:3'
@@ -324,12 +324,12 @@ def ending_piece(name, chords, tune, bright, pause=0):
 
 
 def make():
-    verse = TITLE, None, (lead, 1, TITLE_TUNE), (horn, 0.5, TITLE_HARMONY)
+    verse = TITLE_CHORDS, None, (lead, 1, TITLE_TUNE), (horn, 0.5, TITLE_HARMONY)
     song('Yx_BGM_Title', 128,
-         ((TITLE, ((),) * 4 + (LIGHT_BEAT,) * 4, (horn, 1, TITLE_TUNE)), verse,
+         ((TITLE_CHORDS, ((),) * 4 + (LIGHT_BEAT,) * 4, (horn, 1, TITLE_TUNE)), verse,
           (DAWN_CHORDS, (LIGHT_BEAT,), (horn, 1, DAWN_TUNE), (lead, 0.3, DAWN_TUNE)), verse), MENU_PEAK)
     song('HOBRA_BGM_UI_Finish', 132,
          ((FANFARE_CHORDS, None, (lead, 1, FANFARE_TUNE), (lead, 0.55, FANFARE_HARMONY)),
           (GENTLE_CHORDS, (LIGHT_BEAT,), (lead, 0.7, GENTLE_TUNE))), 0.71)
-    ending_piece('HOBRA_BGM_UI_RaceOver', OVER, OVER_TUNE, 5, pause=7)
+    ending_piece('HOBRA_BGM_UI_RaceOver', OVER_CHORDS, OVER_TUNE, 5, pause=7)
     ending_piece('HOBRA_BGM_UI_Retire_5sec', SIGH_CHORDS, SIGH_TUNE, 3)

@@ -67,15 +67,15 @@ TEMPLE_BEAT = (((KICK, 'X..X..X.X..X..X.'), (LOG[0], 'X..X..X...X.X...'), (LOG[1
            (LOG[2], '..x.x..X.......X'), (HIGH_BELL, 'X...X...X...X...')),
           ((KICK, 'X..X..X.X..X..X.'), (LOG[0], 'X..X..X.........'), (LOG[1], '.x...x..X.XX....'),
            (LOG[2], '..x.x..X....XX.X'), (HIGH_BELL, 'X...X...X...X...')))
-ROLL_DRUMS = ((KICK, 'X...X...X...X...'), (SNARE, '...x..X.x.xxXxXX'), (SHAKER, 'x.Xxx.Xx........'))
-SPLASH_DRUMS = ((KICK, 'X...X...X.......'), (SNARE, '...x..X.........'), (LOG[2], '........XXx.....'),
+ROLL_FILL = ((KICK, 'X...X...X...X...'), (SNARE, '...x..X.x.xxXxXX'), (SHAKER, 'x.Xxx.Xx........'))
+SPLASH_FILL = ((KICK, 'X...X...X.......'), (SNARE, '...x..X.........'), (LOG[2], '........XXx.....'),
           (tom(57), '...........XX...'), (tom(50), '.............XX.'),
           (tom(45), '...............X'))
 
 # Bass lines: start, length, and index of the chord's note. Index 3 is the octave; -1 leads to the
 # next root.
 HOP_BASS = (0, 3, 0), (3, 3, 2), (6, 2, 3), (8, 3, 0), (11, 3, 2), (14, 2, -1)
-DRIFT = (0, 6, 0), (6, 2, 2), (8, 5, 3), (14, 2, -1)
+DRIFT_BASS = (0, 6, 0), (6, 2, 2), (8, 5, 3), (14, 2, -1)
 STAMP_BASS = (0, 2, 0), (3, 2, 0), (6, 2, 3), (10, 2, 2), (12, 2, 3)
 
 RIDE_CHORDS = 'C', 'Bb', 'F', 'G', 'C', 'Am', 'F G', 'C G'
@@ -108,14 +108,14 @@ C6:3 A5:3 F5:2 A5:3 C6:3 A5:2 | B5:2 A5:2 G5:2 D5:2 G5:2 A5:2 B5:4'''
 # Chords, drums, the drums of the last bar, bass, whether the marimba ripples, and the parts:
 # instrument, volume, melody.
 SECTIONS = (
-    (RIDE_CHORDS, BEACH_BEAT, ROLL_DRUMS, HOP_BASS, False, (steel_pan, 1, RIDE_TUNE)),
-    (RIDE_CHORDS, BEACH_BEAT, SPLASH_DRUMS, HOP_BASS, True, (steel_pan, 1, RIDE_TUNE), (steel_pan, 0.35, RIDE_HARMONY)),
-    (SKY_CHORDS, BREEZE_BEAT, ROLL_DRUMS, DRIFT, True, (whistle, 1, SKY_TUNE)),
-    (RIDE_CHORDS, BEACH_BEAT, SPLASH_DRUMS, HOP_BASS, False, (steel_pan, 1, RIDE_TUNE),
+    (RIDE_CHORDS, BEACH_BEAT, ROLL_FILL, HOP_BASS, False, (steel_pan, 1, RIDE_TUNE)),
+    (RIDE_CHORDS, BEACH_BEAT, SPLASH_FILL, HOP_BASS, True, (steel_pan, 1, RIDE_TUNE), (steel_pan, 0.35, RIDE_HARMONY)),
+    (SKY_CHORDS, BREEZE_BEAT, ROLL_FILL, DRIFT_BASS, True, (whistle, 1, SKY_TUNE)),
+    (RIDE_CHORDS, BEACH_BEAT, SPLASH_FILL, HOP_BASS, False, (steel_pan, 1, RIDE_TUNE),
      (marimba, 0.4, RIDE_HIGH_VOICE)),
-    (IDOL_CHORDS, TEMPLE_BEAT, ROLL_DRUMS, STAMP_BASS, False, (marimba, 1.2, IDOL_TUNE)),
-    (SKY_CHORDS, BEACH_BEAT, ROLL_DRUMS, HOP_BASS, True, (whistle, 0.8, SKY_TUNE), (steel_pan, 0.7, SKY_TUNE)),
-    (RIDE_CHORDS, BEACH_BEAT, SPLASH_DRUMS, HOP_BASS, True, (steel_pan, 1, RIDE_TUNE),
+    (IDOL_CHORDS, TEMPLE_BEAT, ROLL_FILL, STAMP_BASS, False, (marimba, 1.2, IDOL_TUNE)),
+    (SKY_CHORDS, BEACH_BEAT, ROLL_FILL, HOP_BASS, True, (whistle, 0.8, SKY_TUNE), (steel_pan, 0.7, SKY_TUNE)),
+    (RIDE_CHORDS, BEACH_BEAT, SPLASH_FILL, HOP_BASS, True, (steel_pan, 1, RIDE_TUNE),
      (steel_pan, 0.35, RIDE_HIGH_VOICE)))
 
 

@@ -98,7 +98,7 @@ PORCH_TUNE = '''
 -:4 A5:3 C6:3 D6:2 C6:4 | B5:6 A5:2 G5:4 -:4 | -:4 A5:3 C6:3 E6:2 D6:4 | B5:10 -:6 |
 D6:3 C6:3 A5:2 F5:4 -:4 | C6:3 A5:3 G5:2 E5:4 -:4 | Bb5:3 G5:3 F5:2 D5:4 F5:4 |
 E5:4 G5:4 Bb5:4 -:4'''
-SHOP = 'G6', 'C6', 'G6', 'Am7', 'G6', 'C6', 'Am7 F6', 'G6'
+SHOP_CHORDS = 'G6', 'C6', 'G6', 'Am7', 'G6', 'C6', 'Am7 F6', 'G6'
 SHOP_TUNE = '''
 D5:2 G5:2 B5:2 G5:2 D6:4 B5:4 | C6:2 E6:2 C6:2 G5:2 E5:8 |
 D5:2 G5:2 B5:2 D6:2 B5:4 G5:4 | A5:2 C6:2 E6:4 C6:4 A5:4 |
@@ -146,7 +146,7 @@ def make():
                 (TERRACE_CHORDS, STROLL_BEAT, TERRACE_TUNE, (flute, 1, 0)),
                 (HOME_CHORDS, STROLL_BEAT, HOME_SOLO, (vibraphone, 1.1, 0))))
     quiet_song('Yx_BGM_Shop', 116,
-               ((SHOP, STROLL_BEAT, SHOP_TUNE, (clarinet, 1, 0)),
-                (SHOP, STROLL_BEAT, SHOP_TUNE, (vibraphone, 1, 0), (clarinet, 0.4, 1)),
+               ((SHOP_CHORDS, STROLL_BEAT, SHOP_TUNE, (clarinet, 1, 0)),
+                (SHOP_CHORDS, STROLL_BEAT, SHOP_TUNE, (vibraphone, 1, 0), (clarinet, 0.4, 1)),
                 (WISH_CHORDS, SNAP_BEAT, WISH_TUNE, (flute, 1, 0)),
-                (SHOP, STROLL_BEAT, SHOP_TUNE, (clarinet, 1, 0), (vibraphone, 0.4, 1))))
+                (SHOP_CHORDS, STROLL_BEAT, SHOP_TUNE, (clarinet, 1, 0), (vibraphone, 0.4, 1))))

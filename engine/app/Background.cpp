@@ -18,12 +18,12 @@ void Background::HandleEvent(const SDL_Event& event)
     const auto now = TimeIncludingSleep();
     if (isLeaving && !std::exchange(m_IsInBackground, true))
     {
-        m_AwaySince = now;
+        m_InBackgroundSince = now;
         m_World.NotifyApplicationPause(true);
     }
     else if (isReturning && std::exchange(m_IsInBackground, false))
     {
-        const std::chrono::duration<float> away = now - m_AwaySince;
+        const std::chrono::duration<float> away = now - m_InBackgroundSince;
         m_World.NotifyApplicationPause(false, away.count());
     }
 }

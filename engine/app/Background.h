@@ -19,6 +19,6 @@ public:
 private:
     World& m_World;
     bool m_IsInBackground = false;
-    std::chrono::nanoseconds m_AwaySince{};
+    std::chrono::nanoseconds m_InBackgroundSince{};
 };
 }    // namespace engine

@@ -52,10 +52,8 @@ public:
         return Duration(begin - std::exchange(m_FrameStartTime, begin)).count();
     }
 
-    void Restart()
-    {
-        m_FrameStartTime = m_Next = Clock::now();
-    }    // ignores the time since the last wait
+    // Ignores the time since the last wait.
+    void Restart() { m_FrameStartTime = m_Next = Clock::now(); }
     double SecondsInFrame() const { return Duration(Clock::now() - m_FrameStartTime).count(); }
 
 private:

@@ -41,8 +41,8 @@ private:
     // Only m_Thread uses m_Reader and m_DecodedSamples, so they need no mutex.
     std::unique_ptr<OggReader> m_Reader;
     std::vector<int16_t> m_DecodedSamples;
-    int64_t m_Position =
-        0;    // index of the first sample in m_DecodedSamples; protected by m_Mutex
+    // Index of the first sample in m_DecodedSamples. Protected by m_Mutex.
+    int64_t m_Position = 0;
 
     // The mutex protects these fields and the source's queue.
     mutable std::mutex m_Mutex;

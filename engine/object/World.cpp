@@ -109,9 +109,9 @@ void World::RunSeconds(double seconds)
         RunFrame(Frame);
 }
 
-void World::AddPhaseCallback(Phase phase, std::function<void()> part)
+void World::AddPhaseCallback(Phase phase, std::function<void()> callback)
 {
-    m_PhaseCallbacks[size_t(phase)].push_back(std::move(part));
+    m_PhaseCallbacks[size_t(phase)].push_back(std::move(callback));
 }
 
 void World::RunPhase(Phase phase)

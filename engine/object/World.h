@@ -79,7 +79,7 @@ public:
 
     // Calls the function in this phase of each frame, or of each physics step for Simulate and
     // Contacts. Functions run in the order in which they were added.
-    void AddPhaseCallback(Phase phase, std::function<void()> part);
+    void AddPhaseCallback(Phase phase, std::function<void()> callback);
 
     // --- scenes ---
     Scene& ActiveScene();    // by default the scene loaded last; there is always one

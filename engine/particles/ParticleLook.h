@@ -66,7 +66,6 @@ private:
     int m_Order = 0;                // systems of a higher order cover those of a lower one
 
     static constexpr size_t Steps = 32;
-    mutable std::vector<Moment>
-        m_CurveSamples;    // samples of the curves, computed when first drawn
+    mutable std::vector<Moment> m_CurveSamples;    // computed when first drawn
 };
 }    // namespace engine

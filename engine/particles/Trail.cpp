@@ -4,7 +4,7 @@
 
 namespace engine
 {
-DESCRIBE(Trail, m_Duration, m_LeastStep, m_CapVertexCount, m_IsDrawing, m_Width, m_WidthOverTrail,
+DESCRIBE(Trail, m_Duration, m_LeastStep, m_CapVertexCount, m_IsEmitting, m_Width, m_WidthOverTrail,
          m_Colour, m_EndColour)
 
 void Trail::OnDisable()
@@ -23,13 +23,13 @@ void Trail::LateFrame(float seconds)
     // The newest point moves with the object until it is far enough from the previous one.
     const glm::vec3 here(Object().InterpolatedMatrix()[3]);
     const size_t count = m_Points.size();
-    const bool continuesRibbon = m_WasDrawing && count > 0;
-    if (m_IsDrawing && continuesRibbon && count > 1 && !m_Points.back().isStart &&
+    const bool continuesRibbon = m_WasEmitting && count > 0;
+    if (m_IsEmitting && continuesRibbon && count > 1 && !m_Points.back().isStart &&
         Distance(m_Points[count - 2].position, here) < m_LeastStep)
         m_Points.back() = {here};
-    else if (m_IsDrawing)
+    else if (m_IsEmitting)
         m_Points.push_back({here, 0, !continuesRibbon});
-    m_WasDrawing = m_IsDrawing;
+    m_WasEmitting = m_IsEmitting;
 
     m_Bounds = {};
     for (const Point& point : m_Points)

@@ -15,8 +15,11 @@ class Trail : public Renderer
 public:
     Trail() { SetHookOrder(1000); }
 
-    void SetEmitting(bool draws) { m_IsDrawing = draws; }    // when off, the existing ribbon fades
-    bool IsDrawing() const { return m_IsDrawing; }
+    void SetEmitting(bool isEmitting)
+    {
+        m_IsEmitting = isEmitting;
+    }    // when off, the existing ribbon fades
+    bool IsEmitting() const { return m_IsEmitting; }
     void Clear() { m_Points.clear(); }
 
     // Seconds until a point of the ribbon disappears.
@@ -55,14 +58,14 @@ private:
     float m_Duration = 0.5f;
     float m_LeastStep = 0.2f;
     int m_CapVertexCount = 0;
-    bool m_IsDrawing = true;
+    bool m_IsEmitting = true;
     float m_Width = 0.3f;      // metres
     Curve m_WidthOverTrail;    // multiplies the width, by age: 0 is new, 1 about to vanish
     Colour m_Colour;           // at the newest point
     Colour m_EndColour{1, 1, 1, 0};
 
     std::deque<Point> m_Points;    // oldest first; the last one moves with the object
-    bool m_WasDrawing = false;
+    bool m_WasEmitting = false;
     Box m_Bounds;
 };
 }    // namespace engine

@@ -82,7 +82,7 @@ public:
     // ItemsBetweenWidgets.
     void Sort();
     const std::vector<Item>& SolidItems() const { return m_SolidItems; }
-    const std::vector<Item>& Transparent() const { return m_TransparentItems; }
+    const std::vector<Item>& TransparentItems() const { return m_TransparentItems; }
     const std::vector<Item>& ItemsBetweenWidgets() const { return m_ItemsBetweenWidgets; }
     bool IsEmpty() const
     {

@@ -53,7 +53,7 @@ public:
 private:
     class Runner;
 
-    void Advance(double frameSeconds, bool isSameFrame);
+    void Advance(double frameSeconds, bool isStartFrame);
     void Begin();
     float RoundSeconds() const;
     void Show(int round, float shareOfRound);

@@ -15,8 +15,8 @@ extern const char* const HowToStart;
 
 struct Arguments
 {
-    static constexpr char WholeGameScene[] =
-        "Global";    // the scene that leads to the title and lobby
+    // The scene that leads to the title and lobby.
+    static constexpr char WholeGameScene[] = "Global";
 
     engine::ProgramOptions program;
     RaceSettings race;

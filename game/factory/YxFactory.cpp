@@ -16,10 +16,10 @@ namespace game
 {
 namespace
 {
-std::shared_ptr<Template> LoadModel(const std::string& root, bool animatesBody,
+std::shared_ptr<Template> LoadModel(const std::string& root, bool isPlayModel,
                                     const std::string& name)
 {
-    return ResourceLoader::Load<Template>(root + (animatesBody ? "Play" : "DisPlay") + "/Prefabs/" +
+    return ResourceLoader::Load<Template>(root + (isPlayModel ? "Play" : "DisPlay") + "/Prefabs/" +
                                               name,
                                           GameConstants::Models::PlayModelBundleID);
 }
@@ -36,19 +36,19 @@ std::vector<int> CompletePartIds(std::span<const int> partIds)
 }
 
 std::shared_ptr<Template> LoadPart(eVehicleParts part, const std::vector<int>& ids,
-                                   bool animatesBody)
+                                   bool isPlayModel)
 {
     const int id = ids[size_t(part)];
     const std::string* const model =
         id < 1 ? nullptr : YxCSVDataPool::Init().IfCarParts.GetValueModel(part, id);
-    return model ? LoadModel(GetModelPathForLocale(), animatesBody, *model) : nullptr;
+    return model ? LoadModel(GetModelPathForLocale(), isPlayModel, *model) : nullptr;
 }
 
-SceneObject* CreateVehicleBone(bool animatesBody)
+SceneObject* CreateVehicleBone(bool isPlayModel)
 {
     YxLog::Normal(YxLog::E_Category::Cars, "CreateVehicle");
     return Instantiate(
-        YxFactory::LoadVehicleBone(YxFactory::m_ConstDefaultBodyPartsIndex, animatesBody));
+        YxFactory::LoadVehicleBone(YxFactory::m_ConstDefaultBodyPartsIndex, isPlayModel));
 }
 
 bool HasEffects(DqPlayerType type)
@@ -68,15 +68,15 @@ void CountVehicle()
 
 // --- templates ---
 
-std::shared_ptr<Template> YxFactory::LoadVehicleBone(int boneId, bool animatesBody)
+std::shared_ptr<Template> YxFactory::LoadVehicleBone(int boneId, bool isPlayModel)
 {
-    return LoadModel(GetModelPathForLocale(), animatesBody, "Bone" + std::to_string(boneId));
+    return LoadModel(GetModelPathForLocale(), isPlayModel, "Bone" + std::to_string(boneId));
 }
 
-std::shared_ptr<Template> YxFactory::LoadCharacterBone(int boneId, bool animatesBody)
+std::shared_ptr<Template> YxFactory::LoadCharacterBone(int boneId, bool isPlayModel)
 {
     const tagCharacter* const character = YxCSVDataPool::Init().IfCharacter.GetValue(boneId);
-    return character ? LoadModel("Actors/Characters/", animatesBody, character->s_Model) : nullptr;
+    return character ? LoadModel("Actors/Characters/", isPlayModel, character->s_Model) : nullptr;
 }
 
 [[maybe_unused]] static const auto& s_FactoryRegistration = YxAssetManager::Factory = {
@@ -86,11 +86,11 @@ std::shared_ptr<Template> YxFactory::LoadCharacterBone(int boneId, bool animates
 void YxFactory::PreloadBoneResource()
 {
     for (const int id : ms_ListCachPreserveVehicle)
-        for (const bool animatesBody : {true, false})
-            LoadVehicleBone(id, animatesBody);
+        for (const bool isPlayModel : {true, false})
+            LoadVehicleBone(id, isPlayModel);
     for (const int id : ms_ListCachPreserveCharacter)
-        for (const bool animatesBody : {true, false})
-            LoadCharacterBone(id, animatesBody);
+        for (const bool isPlayModel : {true, false})
+            LoadCharacterBone(id, isPlayModel);
 }
 
 // --- karts ---
@@ -98,8 +98,8 @@ void YxFactory::PreloadBoneResource()
 SceneObject* YxFactory::CreateVehicle(std::span<const int> partIds, DqPlayerType playerType,
                                       const VehicleOptions& options)
 {
-    const bool animatesBody = playerType != DqPlayerType::DISPLAY;
-    SceneObject* const bone = CreateVehicleBone(animatesBody);
+    const bool isPlayModel = playerType != DqPlayerType::DISPLAY;
+    SceneObject* const bone = CreateVehicleBone(isPlayModel);
     if (!bone)
         return nullptr;
     std::vector<int> ids = CompletePartIds(partIds);
@@ -107,13 +107,12 @@ SceneObject* YxFactory::CreateVehicle(std::span<const int> partIds, DqPlayerType
         ids[size_t(eVehicleParts::PAINT)] = 0;
 
     VehicleAssembly kart(*bone);
-    kart.AddBody(LoadPart(eVehicleParts::BODY, ids, animatesBody));
-    if (!animatesBody)
+    kart.AddBody(LoadPart(eVehicleParts::BODY, ids, isPlayModel));
+    if (!isPlayModel)
         kart.SwitchOffBodyEffects();
-    kart.AddSpoiler(LoadPart(eVehicleParts::SPOILER, ids, animatesBody));
-    kart.AddWheels(LoadPart(eVehicleParts::WHEEL, ids, animatesBody), glm::vec3(1),
-                   options.IsGacha);
-    if (!animatesBody)
+    kart.AddSpoiler(LoadPart(eVehicleParts::SPOILER, ids, isPlayModel));
+    kart.AddWheels(LoadPart(eVehicleParts::WHEEL, ids, isPlayModel), glm::vec3(1), options.IsGacha);
+    if (!isPlayModel)
         kart.SwitchOffWheelEffects();
 
     // The car component is added only now, because it looks for the nodes of the finished model.
@@ -133,8 +132,8 @@ SceneObject* YxFactory::CreateVehicle(std::span<const int> partIds, DqPlayerType
             kart.AddEffects(visuals);
     }
     if (options.isShown)
-        kart.AddPartAnimators(animatesBody);
-    if (options.isShown && animatesBody)
+        kart.AddPartAnimators(isPlayModel);
+    if (options.isShown && isPlayModel)
         bone->Add<YxVehicleAnimation>();
     CountVehicle();
     return bone;

@@ -42,8 +42,8 @@ public:
     static constexpr int ms_ListCachPreserveCharacter[] = {10199000, 10299000, 10399000};
     static void PreloadBoneResource();
 
-    static std::shared_ptr<engine::Template> LoadVehicleBone(int boneId, bool animatesBody);
-    static std::shared_ptr<engine::Template> LoadCharacterBone(int boneId, bool animatesBody);
+    static std::shared_ptr<engine::Template> LoadVehicleBone(int boneId, bool isPlayModel);
+    static std::shared_ptr<engine::Template> LoadCharacterBone(int boneId, bool isPlayModel);
 
     // --- karts ---
     // `partIds` lists body, spoiler, wheels, an unused slot and paint. An id below 1 leaves the

@@ -274,8 +274,8 @@ void MyRoomMenuUI::OnViewFaded()
 void MyRoomMenuUI::RestoreTaskBar()
 {
     m_ViewFade.Kill();
-    if (engine::Widget* const moneyDisplay = UIServices::taskBar->RightAnchor())
-        moneyDisplay->SetAlpha(1);
+    if (engine::Widget* const taskBarRight = UIServices::taskBar->RightAnchor())
+        taskBarRight->SetAlpha(1);
     if (m_ViewMode != RoomType::Type_None)
         UIServices::taskBar->EnableTaskbarEffects(true);
 }

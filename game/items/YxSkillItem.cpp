@@ -76,7 +76,7 @@ int YxSkillItem::BaseMaxTargetCount() const
     return m_ItemBase && bTargetItem ? m_ItemBase->m_BaseMaxTarget : 0;
 }
 
-void YxSkillItem::SetBaseMaxTarget(int cars)
+void YxSkillItem::SetBaseMaxTargetCount(int cars)
 {
     if (m_ItemBase && bTargetItem)
         m_ItemBase->m_BaseMaxTarget = cars;

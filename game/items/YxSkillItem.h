@@ -32,7 +32,7 @@ public:
     void Discard() override;
 
     int BaseMaxTargetCount() const override;
-    void SetBaseMaxTarget(int cars);
+    void SetBaseMaxTargetCount(int cars);
     void ClearTargets() override;
     void AddTarget(YxVehicleBase& car) override;
 

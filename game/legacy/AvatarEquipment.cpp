@@ -62,7 +62,7 @@ int32_t AvatarEquipment::GetOriginalAvatarID() const
 
 int32_t AvatarEquipment::GetCurrentAvatarID() const
 {
-    return ItemIdOr(WorkingAvatar(), OwnedItems::defaultTotoFace);
+    return ItemIdOr(CurrentAvatar(), OwnedItems::defaultTotoFace);
 }
 
 int32_t AvatarEquipment::GetOriginalAvatarCostumeID() const
@@ -77,7 +77,7 @@ int32_t AvatarEquipment::GetCostumeIdByAvatarClass(DqAvatarClass avatarClass) co
 
 int32_t AvatarEquipment::GetCurrentAvatarItemID() const
 {
-    return m_CurrentAvatarType == CAVREL ? ItemIdOr(WorkingAvatar(), 0)
+    return m_CurrentAvatarType == CAVREL ? ItemIdOr(CurrentAvatar(), 0)
                                          : GetDefaultFaceId(m_CurrentAvatarType, 0);
 }
 

@@ -69,7 +69,7 @@ public:
     bool IsContainCurrentAvatar(int64_t itemUid) const;
     int32_t GetCurrentAvatarID() const;
     int32_t GetCostumeIdByAvatarClass(DqAvatarClass avatarClass) const;
-    int64_t GetCurrentAvatarUID() const { return UidOf(WorkingAvatar()); }
+    int64_t GetCurrentAvatarUID() const { return UidOf(CurrentAvatar()); }
     // The id of the current class's default face. For CAVREL, which has none, the current item's
     // id. For END, 0.
     int32_t GetCurrentAvatarItemID() const;
@@ -90,7 +90,7 @@ public:
 
 private:
     UserItem ConfirmedAvatar() const { return GetOriginalAvatarValue(m_SelectOriginalAvatarType); }
-    UserItem WorkingAvatar() const { return GetCurrentAvatarValue(m_CurrentAvatarType); }
+    UserItem CurrentAvatar() const { return GetCurrentAvatarValue(m_CurrentAvatarType); }
 
     const OwnedItems& m_Owned;
     TrackTypeSets& m_Sets;

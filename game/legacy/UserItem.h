@@ -29,9 +29,9 @@ std::shared_ptr<Record> FindOrNull(const engine::OrderedMap<Key, std::shared_ptr
 }
 
 // Returns true if a key has different items in the two maps. Ignores keys that `confirmed` lacks.
-template <class Map> bool DiffersFrom(const Map& working, const Map& confirmed)
+template <class Map> bool DiffersFrom(const Map& current, const Map& confirmed)
 {
-    return std::ranges::any_of(working,
+    return std::ranges::any_of(current,
                                [&](const auto& entry)
                                {
                                    const UserItem other = FindOrNull(confirmed, entry.first);

@@ -87,8 +87,8 @@ void VehicleEquipment::SetOriginalVehicleValue(VEHICLE_PARTS slot, const UserIte
 
 void VehicleEquipment::ReplaceRemovedPart(VEHICLE_PARTS slot, int64_t itemUid)
 {
-    const UserItem working = GetCurrentVehicelValue(slot);
-    if (!working || working->itemUid != itemUid)
+    const UserItem current = GetCurrentVehicelValue(slot);
+    if (!current || current->itemUid != itemUid)
         return;
     const UserItem confirmed = GetOriginalVehiclePartsValue(slot);
     if (const UserItem other = confirmed && confirmed->itemUid != itemUid

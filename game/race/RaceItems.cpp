@@ -73,7 +73,7 @@ void RaceItems::LetComputersUseSkills()
 {
     for (YxVehicleRemoteController* car : m_Master.Cars())
         if (car->IsPlayerTypeAI() && car->m_CharSkill)
-            car->m_ComputerItems.OnCharSkill_AI();
+            car->m_ComputerItemUse.OnCharSkill_AI();
 }
 
 void RaceItems::ApplyLapBooster(const YxVehicleBase& car)

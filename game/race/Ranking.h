@@ -36,7 +36,7 @@ private:
     void UpdateDistanceFromTop() const;
 
     float m_RankTimer = 0;
-    std::map<int, engine::Handle<YxVehicleBase>>
-        m_RetiredCars;    // by the rank that the server sent
+    // By the rank that the server sent.
+    std::map<int, engine::Handle<YxVehicleBase>> m_RetiredCars;
 };
 }    // namespace game

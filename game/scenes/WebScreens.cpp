@@ -117,7 +117,7 @@ void WebScreens::ExitAfterWait()
     YxApplicationMgr::Get()->ExitAfterWait();
 }
 
-bool RoomScenes::AlreadyStarted() const
+bool RoomScenes::LeaveIfStartMissed() const
 {
     return GameRoomMenuUI::Get() && GameRoomMenuUI::Get()->LeaveIfStartMissed();
 }

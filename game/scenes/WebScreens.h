@@ -36,7 +36,7 @@ private:
 class RoomScenes : public RoomCallbacks
 {
 public:
-    bool AlreadyStarted() const override;
+    bool LeaveIfStartMissed() const override;
     void ChangeToIngameScene(const std::string& sceneName) override;
 };
 }    // namespace game

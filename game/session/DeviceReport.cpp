@@ -16,7 +16,7 @@ void YxApplicationMgr::WriteDeviceInfo()
     const std::string yes = yesIf(true);
     const std::string no = yesIf(false);
     const std::string unknown = "Unknown";
-    const std::string hasComputeShaders = yesIf(device.graphicsLevel >= 45);
+    const std::string yesFromVersion31 = yesIf(device.graphicsLevel >= 45);
     const bool isPhone = device.platform != engine::Platform::Desktop;
     const std::string noBattery = isPhone ? unknown : "None";
     const engine::Battery battery =
@@ -30,11 +30,11 @@ void YxApplicationMgr::WriteDeviceInfo()
         {"3D render textures", yes},
         {"cube map array textures", yesIf(graphics.hasCubeMapArrays)},
         {"texture copies", "Basic"},
-        {"compute shaders", hasComputeShaders},
+        {"compute shaders", yesFromVersion31},
         {"instancing", yes},
         {"sparse textures", no},
         {"render targets", std::to_string(graphics.maxRenderTargets)},
-        {"multisampled textures", hasComputeShaders},
+        {"multisampled textures", yesFromVersion31},
         {"mirror-once wrap mode", no},
         {"reversed depth buffer", no},
         {"non-power-of-two textures", "Full"},

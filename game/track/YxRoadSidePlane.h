@@ -19,7 +19,7 @@ class YxRoadSidePlane : public engine::Component
     COMPONENT(YxRoadSidePlane, engine::Component)
 
 public:
-    // True if the point is in this step of the side plane, or if the side plane has no such step.
+    // True if the point is in this step of the strip, or if the strip has no such step.
     bool CheckItOnTheStep(int step, const glm::vec3& point) const;
 
     void MakeTrackData();

@@ -21,11 +21,11 @@ namespace
 // Skill codes in "cs_Skill".
 constexpr int GuardSkillCode = 5;
 constexpr int BoosterSkillCode = 6;
-constexpr int ThunderSkill = 9;
+constexpr int ThunderSkillCode = 9;
 
 // States of the start booster's button.
 constexpr int32_t StartBoosterReady = 2;
-constexpr int32_t BoosterDisabled = 4;
+constexpr int32_t StartBoosterDisabled = 4;
 
 YxVehicleBase& RequireLocalCar()
 {
@@ -141,7 +141,7 @@ void TutorialManager::FunEventStartBooster()
 void TutorialManager::DisableStartBooster()
 {
     if (std::exchange(m_IsStartBoosterOpen, false))
-        StartButtonState.Send(BoosterDisabled);
+        StartButtonState.Send(StartBoosterDisabled);
 }
 
 // --- driving ---
@@ -209,6 +209,6 @@ void TutorialManager::FunEventThunder()
     const auto* const master = dynamic_cast<YxGameMaster*>(YxGameGlobals::m_ScriptGM.Get());
     if (!master)
         throw RowFailure("its function needs a race");
-    master->m_Items.TutorilaUseskill(ThunderSkill, 0, 0, Packet_SkillUse::eRecievePass::None);
+    master->m_Items.TutorilaUseskill(ThunderSkillCode, 0, 0, Packet_SkillUse::eRecievePass::None);
 }
 }    // namespace game

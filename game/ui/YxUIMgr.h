@@ -218,8 +218,8 @@ private:
     engine::Handle<MenuUI> m_CurrentMenu;
     std::vector<engine::Handle<MenuUI>> m_MenuStack;
     engine::Handle<PopupUI> m_CurrentPopup;
-    engine::Handle<PopupUI>
-        m_ShownQueuedPopup;    // on the screen now; the queue waits until it closes
+    // The queue waits until this popup closes.
+    engine::Handle<PopupUI> m_ShownQueuedPopup;
     std::deque<PopupRequest> m_PopupQueue;
 };
 }    // namespace game

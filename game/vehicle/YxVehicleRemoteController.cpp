@@ -10,7 +10,7 @@
 
 namespace game
 {
-DESCRIBE(YxVehicleRemoteController, m_Input, m_Computer, m_ComputerItems, m_Planner)
+DESCRIBE(YxVehicleRemoteController, m_Input, m_Computer, m_ComputerItemUse, m_Planner)
 
 void YxVehicleRemoteController::OnCreate()
 {

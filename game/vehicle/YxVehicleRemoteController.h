@@ -5,7 +5,7 @@
 #include "game/vehicle/DriverInput.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/computer/ComputerDriver.h"
-#include "game/vehicle/items/ComputerItems.h"
+#include "game/vehicle/items/ComputerItemUse.h"
 #include "game/vehicle/planner/ObstaclePlanner.h"
 #include "game/vehicle/remote/RemoteDriver.h"
 #include "game/vehicle/remote/YxVehicleSync.h"
@@ -20,7 +20,7 @@ public:
     // --- topics, in addition to those of every car ---
     DriverInput m_Input{*this};
     ComputerDriver m_Computer{*this};
-    ComputerItems m_ComputerItems{*this};
+    ComputerItemUse m_ComputerItemUse{*this};
     ObstaclePlanner m_Planner{*this};
     RemoteDriver m_RemoteDriver{*this};
     YxVehicleSync m_VehicleSync{*this};

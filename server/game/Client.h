@@ -61,10 +61,10 @@ struct Client
     void Send(const Packet& packet) const { connection.Send(packet); }
 
     GameConnection& connection;
-    Player player;                        // uuid is 0 until signed in
-    std::string edition;                  // the version of the packages when the player signed in
-    std::optional<Address> udp;           // where the relay sends the player's datagrams
-    int64_t roundTripMilliseconds = 0;    // milliseconds
+    Player player;                 // uuid is 0 until signed in
+    std::string edition;           // the version of the packages when the player signed in
+    std::optional<Address> udp;    // where the relay sends the player's datagrams
+    int64_t roundTripMilliseconds = 0;
     Room* room = nullptr;
     // Seat in a race that started before the player had finished loading; 0 if none.
     uint8_t missedRaceSeat = 0;

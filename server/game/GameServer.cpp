@@ -29,9 +29,9 @@ GameServer::Session::Session(const ServerContext& context, GameConnection& conne
 
 bool GameServer::Session::TryConsumeMessageBudget(Instant now)
 {
-    messageCountAllowedAt =
-        std::max(messageCountAllowedAt, now - Limits::MaxTimeBudget) + Limits::TimePerMessage;
-    return messageCountAllowedAt <= now;
+    budgetSpentUntil =
+        std::max(budgetSpentUntil, now - Limits::MaxTimeBudget) + Limits::TimePerMessage;
+    return budgetSpentUntil <= now;
 }
 
 // --- connections ---

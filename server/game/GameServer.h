@@ -46,7 +46,7 @@ private:
         Instant lastPing;
         // Each message moves this ahead by TimePerMessage. If it gets ahead of the clock, the
         // client has sent too many messages.
-        Instant messageCountAllowedAt{};
+        Instant budgetSpentUntil{};
         int refusedSignInCount = 0;
     };
 

@@ -124,10 +124,10 @@ EJoinResult Lobby::TryJoin(Client& client, ByteView table)
         return EJoinDontRecvUdpInfo;
 
     for (Room& room : m_Rooms)
-        if (const RoomProperties& card = room.Properties();
-            card.no == request->No() && card.syncNumber == request->SyncNumber() &&
+        if (const RoomProperties& properties = room.Properties();
+            properties.no == request->No() && properties.syncNumber == request->SyncNumber() &&
             room.HasSeatFor(client) &&
-            (card.matchingNumber == 0 || m_Matchmaker.IsAwaited(client, room)))
+            (properties.matchingNumber == 0 || m_Matchmaker.IsAwaited(client, room)))
         {
             Admit(client, room, Equipment::Of(*request->Equip()), JoinAnswer);
             return EJoinSuccess;

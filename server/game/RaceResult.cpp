@@ -18,8 +18,8 @@ uint8_t TeamOf(const Seat& seat)
 }
 }    // namespace
 
-RaceResult::RaceResult(const RoomProperties& card, std::vector<Seat> seats)
-    : m_Properties(card), m_Order(std::move(seats))
+RaceResult::RaceResult(const RoomProperties& properties, std::vector<Seat> seats)
+    : m_Properties(properties), m_Order(std::move(seats))
 {
     // If times are equal, the lower seat comes first, as on all screens.
     const auto standing = [](const Seat& seat)

@@ -10,7 +10,7 @@ namespace server
 class RaceResult
 {
 public:
-    RaceResult(const RoomProperties& card, std::vector<Seat> seats);
+    RaceResult(const RoomProperties& properties, std::vector<Seat> seats);
 
     // Stores the result and returns the notice of the new ratings. Throws if the database is
     // locked, and can then be called again.

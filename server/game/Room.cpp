@@ -382,7 +382,7 @@ bool Room::RecordFinish(Seat& seat, ByteView table)
     if (!report || !report->Arguments())
         return false;
     const uint64_t lapTime = std::min(report->Arguments()->LapTime(), NoLapTime);
-    if ((report->IsBot() && lapTime == NoLapTime) || !IsPossibleLapTime(lapTime))
+    if ((report->IsBot() && lapTime == NoLapTime) || !IsPossibleRaceTime(lapTime))
         return false;
 
     if (report->IsBot())
@@ -405,7 +405,7 @@ bool Room::RecordFinish(Seat& seat, ByteView table)
 
 // No result can arrive before the fastest possible finish, not even a retirement: a client only
 // reports one when the countdown after the first finish has run out.
-bool Room::IsPossibleLapTime(uint64_t lapTime) const
+bool Room::IsPossibleRaceTime(uint64_t lapTime) const
 {
     const auto least = uint64_t(m_Context.store.tables.MinRaceTime(m_Properties.mapId));
     const auto millisecondsSinceStart =

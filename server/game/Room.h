@@ -9,8 +9,9 @@ namespace server
 class Room
 {
 public:
-    Room(const ServerContext& context, const RoomProperties& card, std::weak_ptr<const Match> match)
-        : m_Context(context), m_Properties(card), m_Match(std::move(match))
+    Room(const ServerContext& context, const RoomProperties& properties,
+         std::weak_ptr<const Match> match)
+        : m_Context(context), m_Properties(properties), m_Match(std::move(match))
     {
     }
     Room(const Room&) = delete;
@@ -69,7 +70,7 @@ private:
     bool ForwardItems(const Seat& seat, ByteView table) const;
     bool ForwardItemUse(const Seat& seat, ByteView table) const;
     bool RecordFinish(Seat& seat, ByteView table);
-    bool IsPossibleLapTime(uint64_t lapTime) const;
+    bool IsPossibleRaceTime(uint64_t lapTime) const;
     void HandleBotFinish();
     void NotifyFinish(uint8_t place, uint64_t lapTime);
     void EndRaceIfDue();
@@ -86,7 +87,7 @@ private:
     bool m_HasHostFinishedCountdown = false;
     std::optional<Instant> m_FirstFinishTime;
     std::optional<RaceResult> m_UnstoredResult;
-    Instant m_LastStoreAttemptTime{};    // last attempt to store the race
+    Instant m_LastStoreAttemptTime{};
 };
 
 // Tells a player that they were removed from the room. `place` is the seat they had.

@@ -48,15 +48,15 @@ flatbuffers::Offset<RoomInfo> WriteRoom(TableBuilder& builder, const Room& room,
         users.push_back(WriteUser<User>(builder, seat, createEquipment));
     const auto members = builder.CreateVector(users);
 
-    const RoomProperties& card = room.Properties();
+    const RoomProperties& properties = room.Properties();
     typename RoomInfo::Builder info(builder);
-    info.add_No(card.no);
-    info.add_SyncNumber(card.syncNumber);
+    info.add_No(properties.no);
+    info.add_SyncNumber(properties.syncNumber);
     if constexpr (requires { info.add_MatchingNumber(0); })
-        info.add_MatchingNumber(card.matchingNumber);
+        info.add_MatchingNumber(properties.matchingNumber);
     info.add_CurrentUser(uint8_t(users.size()));
-    info.add_MapId(card.mapId);
-    info.add_IdentifyingNumber(card.raceNumber);
+    info.add_MapId(properties.mapId);
+    info.add_IdentifyingNumber(properties.raceNumber);
     info.add_Members(members);
     return info.Finish();
 }

@@ -200,8 +200,7 @@ public:
 
     void Receive()
     {
-        constexpr int MaxDatagramsInARow =
-            32;    // datagrams in a row; then TCP connections get a turn
+        constexpr int MaxDatagramsInARow = 32;    // then TCP connections get a turn
         m_Socket.async_wait(udp::socket::wait_read,
                             [self = shared_from_this()](Error)
                             {

@@ -35,7 +35,7 @@ struct Options
     std::filesystem::path dataFolder;    // empty: the player's folder
     std::filesystem::path contentFolder =
         game::SourceContentFolder().value_or(game::PackedFolders::OfThisBuild().Server());
-    bool isStartedByGame = false;    // started by a game, and ends with it
+    bool isStartedByGame = false;    // the server then ends with that game
 
     // Returns false at the first invalid argument.
     bool Read(std::span<char* const> arguments)

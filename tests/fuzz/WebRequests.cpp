@@ -10,7 +10,7 @@
 
 using namespace server;
 
-static std::string Ciphered(std::string body, const std::string& key)
+static std::string Encrypted(std::string body, const std::string& key)
 {
     for (size_t at = body.find("\"~"); at != body.npos; at = body.find("\"~", at + 1))
     {
@@ -35,7 +35,7 @@ READER(WebRequests)
     {
         const std::string path(line.substr(0, line.find(' ')));
         const std::string body(line.substr(std::min(path.size() + 1, line.size())));
-        HttpRequest request = guest.RequestTo(path, Ciphered(body, settings.CipherKey()));
+        HttpRequest request = guest.RequestTo(path, Encrypted(body, settings.CipherKey()));
         web.Answer(request);
         request.headers["key"] = settings.centre_key;
         AnswerAsCentre(request, settings);

@@ -75,15 +75,15 @@ TEST_F(FairPlay, ImpossibleFinishTimesAreRefused)
     CountDown(3);
     Ask(*racers[0], ERoomCommandStartPlayingReq);
     ExpectAfter(3, *racers[1], "25/14");
-    const auto minLapTime = store.tables.MinRaceTime(racers[0]->Created()->RoomInfo()->MapId());
-    ASSERT_GT(minLapTime, 30'000);
+    const auto minRaceTime = store.tables.MinRaceTime(racers[0]->Created()->RoomInfo()->MapId());
+    ASSERT_GT(minRaceTime, 30'000);
     Wait(1);
     for (const bool isBot : {false, true})
-        for (const uint64_t lapTime : {uint64_t(1000), uint64_t(minLapTime), NoLapTime})
+        for (const uint64_t lapTime : {uint64_t(1000), uint64_t(minRaceTime), NoLapTime})
             EXPECT_EQ(Ask(*racers[0], ask::Goal(lapTime, isBot)), "25/19");
     EXPECT_TRUE(log.Has("a result after 1000 ms is refused")) << log.Text();
     Wait(SecondsToFinish);
-    EXPECT_EQ(Ask(*racers[0], ask::Goal(uint64_t(minLapTime) - 1)), "25/19");
+    EXPECT_EQ(Ask(*racers[0], ask::Goal(uint64_t(minRaceTime) - 1)), "25/19");
     EXPECT_EQ(Ask(*racers[0], ask::Goal(NoLapTime)), "25/15");
     Wait(20);
     EXPECT_EQ(racers[1]->TakeMessages(), "25/15")

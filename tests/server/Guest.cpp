@@ -116,7 +116,7 @@ Answer Guest::Send(const HttpRequest& request) const
 }
 
 std::string
-Guest::Ciphered(std::initializer_list<std::pair<const char*, engine::FormatValue>> members) const
+Guest::Encrypted(std::initializer_list<std::pair<const char*, engine::FormatValue>> members) const
 {
     std::string body;
     for (const auto& [name, value] : members)
@@ -127,7 +127,7 @@ Guest::Ciphered(std::initializer_list<std::pair<const char*, engine::FormatValue
 
 Answer Guest::SignIn(const std::string& nickName)
 {
-    std::string body = Ciphered({{"user_id", userId}, {"password", settings.password}});
+    std::string body = Encrypted({{"user_id", userId}, {"password", settings.password}});
     body.insert(1, R"("nick_name":")" + nickName + "\",");
     const Answer answer = Post("/api/auth/signin", body);
     sessionId = answer.data["value"]["session_id"].Text();
@@ -139,21 +139,21 @@ Answer Guest::Buy(const S_SHOP& offer) const
 {
     const bool isCar = offer.product_type == int32_t(eSHOP_TYPE::CAR_SET);
     return Post(isCar ? "/api/shop/car_set" : "/api/shop/character",
-                Ciphered({{"shop_index", offer.index}}));
+                Encrypted({{"shop_index", offer.index}}));
 }
 
 Answer Guest::Equip(int64_t set, Kind slot, int64_t item) const
 {
-    return Post("/api/inventory/set", Ciphered({{"inventory_index", set},
-                                                {"e_resource_index", int(slot)},
-                                                {"target_index", item}}));
+    return Post("/api/inventory/set", Encrypted({{"inventory_index", set},
+                                                 {"e_resource_index", int(slot)},
+                                                 {"target_index", item}}));
 }
 
 Answer Guest::Upgrade(int64_t first, int64_t second, int64_t third) const
 {
     return Post(
         "/api/chip/upgrade",
-        Ciphered({{"rchi_index_1", first}, {"rchi_index_2", second}, {"rchi_index_3", third}}));
+        Encrypted({{"rchi_index_1", first}, {"rchi_index_2", second}, {"rchi_index_3", third}}));
 }
 
 Answer Guest::Open(int64_t chest, int64_t cost) const
@@ -191,7 +191,7 @@ int64_t Guest::Gold() const
 
 engine::Json Guest::Table(Kind kind) const
 {
-    return Post("/api/resource/data", Ciphered({{"key", int(kind)}})).data["resource"];
+    return Post("/api/resource/data", Encrypted({{"key", int(kind)}})).data["resource"];
 }
 
 std::vector<int64_t> Guest::Column(Kind kind, const char* member) const

@@ -59,7 +59,7 @@ public:
     }
     // A request body with these members, enciphered.
     std::string
-    Ciphered(std::initializer_list<std::pair<const char*, engine::FormatValue>> members) const;
+    Encrypted(std::initializer_list<std::pair<const char*, engine::FormatValue>> members) const;
 
     Answer SignIn(const std::string& nickName);
     Answer Buy(const S_SHOP& offer) const;

@@ -282,8 +282,8 @@ TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
                                   R"({"shop_index":"not Base64!"})",
                                   R"({"shop_index":"AAAAAAAAAAAAAAAAAAAAAA=="})",
                                   "{\"shop_index\":\"\xFF\xFE\"}",
-                                  me.Ciphered({{"shop_index", "1; DROP TABLE items"}}),
-                                  me.Ciphered({{"shop_index", "99999999999999999999"}}),
+                                  me.Encrypted({{"shop_index", "1; DROP TABLE items"}}),
+                                  me.Encrypted({{"shop_index", "99999999999999999999"}}),
                                   std::string(20'000, '[') + std::string(20'000, ']')};
     for (const std::string& body : bodies)
         for (const char* path :
@@ -310,7 +310,7 @@ TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
     // Sends truncated and damaged purchases to both ports. The offer doesn't exist, so even an
     // intact request would change nothing.
     const std::string whole =
-        AsBytes(me.RequestTo("/api/shop/car_set", me.Ciphered({{"shop_index", 0}})));
+        AsBytes(me.RequestTo("/api/shop/car_set", me.Encrypted({{"shop_index", 0}})));
     engine::Random random(5);
     const auto anywhere = [&] { return size_t(random.Range(0, int32_t(whole.size()) - 1)); };
     for (int i = 0; i < 400; ++i)
@@ -335,7 +335,7 @@ TEST_F(ServerProgram, AnswersManyAtOnceWhileOneStalls)
     stalled.Send("POST /api/auth/goods HTTP/1.1\r\nContent-Length: 9\r\n\r\n{");
 
     const std::string request =
-        AsBytes(me.RequestTo("/maintenance/command/data", me.Ciphered({{"key", 20}})));
+        AsBytes(me.RequestTo("/maintenance/command/data", me.Encrypted({{"key", 20}})));
     std::vector<std::unique_ptr<TcpConnection>> wires;
     for (int i = 0; i < 19; ++i)
         wires.emplace_back(std::make_unique<TcpConnection>(settings.web_port))

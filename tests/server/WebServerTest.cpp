@@ -47,7 +47,7 @@ TEST_F(WebServerTest, EveryTableComesWithItsList)
         {21, "league"}, {22, "chest"},     {23, "chest_unit"}, {24, "shop"},       {26, "pet"},
         {28, "topic"},  {81, "channel"},   {82, "counrty"},    {84, "league_open"}};
     const auto ask = [&](int key) {
-        return me.Post("/maintenance/command/data", me.Ciphered({{"key", key}}));
+        return me.Post("/maintenance/command/data", me.Encrypted({{"key", key}}));
     };
     for (const auto& [key, name] : names)
         EXPECT_TRUE(ask(key).data["const_data"][name].IsList()) << name;
@@ -60,7 +60,7 @@ TEST_F(WebServerTest, EveryTableComesWithItsList)
 TEST_F(WebServerTest, KeyClientIdSessionAndPasswordAreChecked)
 {
     const std::string purchase =
-        me.Ciphered({{"shop_index", FirstOffer(tables, eSHOP_TYPE::CAR_SET).index}});
+        me.Encrypted({{"shop_index", FirstOffer(tables, eSHOP_TYPE::CAR_SET).index}});
     for (const char* header : {"publisher-private-key", "client-game-id", "cookie"})
     {
         HttpRequest request = me.RequestTo("/api/shop/car_set", purchase);
@@ -72,8 +72,8 @@ TEST_F(WebServerTest, KeyClientIdSessionAndPasswordAreChecked)
             Refusal::NotSignedIn, [&] { return me.Send(request); }, 401);
     }
     for (const std::string& body :
-         {me.Ciphered({{"user_id", me.userId}, {"password", "0"}}),
-          me.Ciphered({{"user_id", "' OR 1 --"}, {"password", settings.password}})})
+         {me.Encrypted({{"user_id", me.userId}, {"password", "0"}}),
+          me.Encrypted({{"user_id", "' OR 1 --"}, {"password", settings.password}})})
         ExpectRefusal(
             Refusal::NotSignedIn, [&] { return me.Post("/api/auth/signin", body); }, 401);
 

@@ -56,9 +56,9 @@ TrackScene BuildMinimap(const std::string& name)
 bool WriteMinimapModel(const TrackPlan& plan, const RoadLine& line, const std::string& path)
 {
     engine::MeshData roads;
-    for (const TrackRoad& way : RoadsOf(plan, line))
-        AddRibbon(roads, way.line, 0, way.line.Length(),
-                  way.IsMain() ? MainRibbonWidth : SideRibbonWidth);
+    for (const TrackRoad& trackRoad : RoadsOf(plan, line))
+        AddRibbon(roads, trackRoad.line, 0, trackRoad.line.Length(),
+                  trackRoad.IsMain() ? MainRibbonWidth : SideRibbonWidth);
     engine::MeshData start;
     AddRibbon(start, line, -StartLineLength / 2, StartLineLength / 2, MainRibbonWidth);
 

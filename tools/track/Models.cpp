@@ -41,23 +41,24 @@ bool WriteModels(const TrackPlan& plan, const RoadLine& line, const std::string&
     const std::vector<TrackRoad> roads = RoadsOf(plan, line);
     ModelFile barriers;
     GlbFile fences;
-    for (const TrackRoad& way : roads)
+    for (const TrackRoad& trackRoad : roads)
     {
         ModelFile road;
-        for (size_t i = 0; i < way.segments.size(); ++i)
+        for (size_t i = 0; i < trackRoad.segments.size(); ++i)
         {
-            Stretch fineStretch = way.segments[i];
+            Stretch fineStretch = trackRoad.segments[i];
             fineStretch.steps *= RowsPerStep;
-            road.Add(NameOf(way.name, i), RoadSurface(plan, way, fineStretch), true);
+            road.Add(NameOf(trackRoad.name, i), RoadSurface(plan, trackRoad, fineStretch), true);
             for (const int side : {-1, 1})
-                road.Add(NameOfStrip(way, i, side), Strip(way, fineStretch, side), true);
-            barriers.Add(NameOf(way.Prefix() + "Barrier", i),
-                         Barriers(plan, roads, way, fineStretch), false);
-            if (const engine::MeshData fence = Fences(roads, way, fineStretch);
+                road.Add(NameOfStrip(trackRoad, i, side), Strip(trackRoad, fineStretch, side),
+                         true);
+            barriers.Add(NameOf(trackRoad.Prefix() + "Barrier", i),
+                         Barriers(plan, roads, trackRoad, fineStretch), false);
+            if (const engine::MeshData fence = Fences(roads, trackRoad, fineStretch);
                 !fence.triangles.empty())
-                fences.Add(NameOf(way.Prefix() + "Fence", i), fence, {}, true, true);
+                fences.Add(NameOf(trackRoad.Prefix() + "Fence", i), fence, {}, true, true);
         }
-        if (!road.Write(path + "_" + way.name + ".glb"))
+        if (!road.Write(path + "_" + trackRoad.name + ".glb"))
             return false;
     }
     for (size_t i = 0; i < plan.volumes.size(); ++i)

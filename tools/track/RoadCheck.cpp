@@ -176,19 +176,19 @@ void CheckLaps(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
                          " segments, but a lap needs half of them");
 }
 
-void CheckResets(const TrackRoad& way, std::vector<std::string>& faults)
+void CheckResets(const TrackRoad& trackRoad, std::vector<std::string>& faults)
 {
     constexpr float MinUpY = 0.94f;    // cosine of 20 degrees
     // Metres. A reset further ahead would save more time than the restart from standstill costs.
     constexpr float MaxMetresAhead = 60;
     std::set<float> reported;
-    for (const Stretch& segment : way.segments)
+    for (const Stretch& segment : trackRoad.segments)
     {
-        const std::optional<float> place = way.MetresToResetPoint(segment);
+        const std::optional<float> place = trackRoad.ResetPosition(segment);
         if (!place || *place == segment.from || !reported.insert(*place).second)
             continue;
-        if (*place < 0 || *place >= way.line.Length() || way.SectionAt(*place).gap ||
-            way.line.At(*place).up.y < MinUpY)
+        if (*place < 0 || *place >= trackRoad.line.Length() || trackRoad.SectionAt(*place).gap ||
+            trackRoad.line.At(*place).up.y < MinUpY)
             faults.push_back("cars in the stretch at " + MetresText(segment.from) +
                              " are reset at " + MetresText(*place) +
                              ": that must be level road within the lap");
@@ -216,7 +216,7 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
                                  MetresText(b->from) + " overlap: leaving one would end both");
 }
 
-void CheckPad(const Pad& pad, const TrackRoad& way, std::vector<std::string>& faults)
+void CheckPad(const Pad& pad, const TrackRoad& trackRoad, std::vector<std::string>& faults)
 {
     // Computer drivers start on lines up to 2 m from the centre line. The other 3.5 m leave room
     // for half a kart and half a rock.
@@ -227,7 +227,7 @@ void CheckPad(const Pad& pad, const TrackRoad& way, std::vector<std::string>& fa
                          " rolls where computer drivers drive: keep it 5.5 m from the middle");
     for (const Target& target : pad.targets)
     {
-        const float height = way.line.At(pad.at).centre.y;
+        const float height = trackRoad.line.At(pad.at).centre.y;
         if (target.field == "m_TargetTransform_Up" &&
             (target.height <= 0 || height < 0 || height > MaxJumpHeight))
             faults.push_back("the jump target at " + MetresText(pad.at) +
@@ -305,8 +305,8 @@ std::vector<std::string> CheckRoad(const TrackPlan& plan, const RoadLine& line)
     CheckCorners(line, faults);
     CheckSelfCrossings(roads.front(), faults);
     CheckLaps(plan, roads, faults);
-    for (const TrackRoad& way : roads)
-        CheckResets(way, faults);
+    for (const TrackRoad& trackRoad : roads)
+        CheckResets(trackRoad, faults);
     CheckSpeedZones(plan, faults);
     for (const Pad& pad : plan.pads)
         CheckPad(pad, roads[pad.road], faults);

@@ -28,12 +28,12 @@ std::string ThemeAt(const TrackPlan& plan, float metres)
 }
 
 // The members of the road's JSON object, without its braces.
-std::string DescribeTrackRoad(const TrackPlan& plan, const TrackRoad& way)
+std::string DescribeTrackRoad(const TrackPlan& plan, const TrackRoad& trackRoad)
 {
-    const RoadLine& line = way.line;
+    const RoadLine& line = trackRoad.line;
     std::string text = "\"length\": " + std::to_string(line.Length()) + ",\n  \"samples\": [\n";
     const int intervals = static_cast<int>(line.Length() / Spacing);
-    const int count = way.IsMain() ? intervals : intervals + 1;
+    const int count = trackRoad.IsMain() ? intervals : intervals + 1;
     for (int i = 0; i < count; ++i)
     {
         const float metres = line.Length() * i / intervals;
@@ -45,8 +45,8 @@ std::string DescribeTrackRoad(const TrackPlan& plan, const TrackRoad& way)
         Write(json, "right", frame.right, 10000);
         Write(json, "up", frame.up, 10000);
         json.Member("width").Value(std::round((frame.Fence(1) - frame.Fence(-1)) * 100) / 100);
-        json.Member("theme").Value(std::string_view(ThemeAt(plan, way.InLap(metres))));
-        if (way.SectionAt(metres).gap)
+        json.Member("theme").Value(std::string_view(ThemeAt(plan, trackRoad.InLap(metres))));
+        if (trackRoad.SectionAt(metres).gap)
             json.Member("gap").Value(true);
         if (frame.curl > 0)
             json.Member("pipe").Value(std::round(glm::degrees(frame.curl) * 10) / 10);

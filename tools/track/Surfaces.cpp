@@ -97,14 +97,14 @@ void EndPart(PaintedMesh& painted, const std::string& picture)
     painted.textures.push_back(picture);
 }
 
-const std::string& PaintAt(const TrackPlan& plan, const TrackRoad& way, const Section& section,
-                           float from, float to)
+const std::string& PaintAt(const TrackPlan& plan, const TrackRoad& trackRoad,
+                           const Section& section, float from, float to)
 {
     const auto isOn = [&](const Jump& jump)
     { return (from + to) / 2 > jump.at - jump.length && (from + to) / 2 < jump.at; };
-    if (way.IsMain() && from <= 0)
+    if (trackRoad.IsMain() && from <= 0)
         return plan.paints.start;
-    if (way.IsMain() && std::ranges::any_of(plan.jumps, isOn))
+    if (trackRoad.IsMain() && std::ranges::any_of(plan.jumps, isOn))
         return plan.paints.jump;
     return section.paint.empty() ? plan.paints.road : section.paint;
 }
@@ -119,9 +119,9 @@ bool Includes(Sides sides, int side)
 bool IsOnOtherRoad(const std::vector<TrackRoad>& roads, const TrackRoad& own, float metres,
                    const glm::vec3& point)
 {
-    const auto isOn = [&](const TrackRoad& way, float from, float to, float margin)
+    const auto isOn = [&](const TrackRoad& trackRoad, float from, float to, float margin)
     {
-        const RoadFrame frame = way.line.At(way.line.Nearest(point, from, to));
+        const RoadFrame frame = trackRoad.line.At(trackRoad.line.Nearest(point, from, to));
         const glm::vec3 away = point - frame.centre;
         const float across = glm::dot(away, frame.right);
         return across > frame.Fence(-1) - margin && across < frame.Fence(1) + margin &&
@@ -139,11 +139,11 @@ bool IsOnOtherRoad(const std::vector<TrackRoad>& roads, const TrackRoad& own, fl
 }
 
 // The parts of the stretch that have a fence on this side.
-std::vector<Stretch> FencedParts(const std::vector<TrackRoad>& roads, const TrackRoad& way,
+std::vector<Stretch> FencedParts(const std::vector<TrackRoad>& roads, const TrackRoad& trackRoad,
                                  const Stretch& stretch, int side)
 {
     constexpr float ClosedPipeCurl = 6.2f;    // radians at which the pipe's edges almost meet
-    const Section section = way.SectionAt(stretch.Middle());
+    const Section section = trackRoad.SectionAt(stretch.Middle());
     if (section.gap || !Includes(section.fences, side))
         return {};
     const Stretch probes{stretch.from, stretch.to,
@@ -151,9 +151,9 @@ std::vector<Stretch> FencedParts(const std::vector<TrackRoad>& roads, const Trac
     const auto isFenced = [&](int probe)
     {
         const float metres = (probes.At(probe) + probes.At(probe + 1)) / 2;
-        const RoadFrame frame = way.line.At(metres);
+        const RoadFrame frame = trackRoad.line.At(metres);
         return frame.curl < ClosedPipeCurl &&
-               !IsOnOtherRoad(roads, way, metres, frame.Beside(frame.Fence(side)));
+               !IsOnOtherRoad(roads, trackRoad, metres, frame.Beside(frame.Fence(side)));
     };
     std::vector<Stretch> parts;
     for (int begin = 0, end = 0; begin < probes.steps; begin = ++end)
@@ -176,9 +176,9 @@ void AddRibbonTriangles(engine::MeshData& mesh, uint32_t first)
     }
 }
 
-PaintedMesh RoadSurface(const TrackPlan& plan, const TrackRoad& way, const Stretch& stretch)
+PaintedMesh RoadSurface(const TrackPlan& plan, const TrackRoad& trackRoad, const Stretch& stretch)
 {
-    const Section section = way.SectionAt(stretch.Middle());
+    const Section section = trackRoad.SectionAt(stretch.Middle());
     if (section.gap)
         return {};
     Profile profile =
@@ -187,21 +187,22 @@ PaintedMesh RoadSurface(const TrackPlan& plan, const TrackRoad& way, const Stret
     profile.insert(profile.end(), {{1, 0, 0, 0.95f}, {1, RoadWidthBeyondFence, 0, 1}});
 
     const auto paintOf = [&](int step)
-    { return PaintAt(plan, way, section, stretch.At(step), stretch.At(step + 1)); };
+    { return PaintAt(plan, trackRoad, section, stretch.At(step), stretch.At(step + 1)); };
     PaintedMesh painted;
     for (int begin = 0, end = 0; begin < stretch.steps; begin = end)
     {
         while (end < stretch.steps && paintOf(end) == paintOf(begin))
             ++end;
-        Extrude(profile, way.line, {stretch.At(begin), stretch.At(end), end - begin}, painted.mesh);
+        Extrude(profile, trackRoad.line, {stretch.At(begin), stretch.At(end), end - begin},
+                painted.mesh);
         EndPart(painted, paintOf(begin));
     }
     return painted;
 }
 
-PaintedMesh Strip(const TrackRoad& way, const Stretch& stretch, int side)
+PaintedMesh Strip(const TrackRoad& trackRoad, const Stretch& stretch, int side)
 {
-    const Section section = way.SectionAt(stretch.Middle());
+    const Section section = trackRoad.SectionAt(stretch.Middle());
     if (section.gap || section.strips[side > 0] <= 0)
         return {};
     const float outward = static_cast<float>(side);
@@ -210,13 +211,13 @@ PaintedMesh Strip(const TrackRoad& way, const Stretch& stretch, int side)
     if (side < 0)
         std::ranges::reverse(profile);
     PaintedMesh painted;
-    Extrude(profile, way.line, stretch, painted.mesh);
+    Extrude(profile, trackRoad.line, stretch, painted.mesh);
     EndPart(painted, section.stripPaint);
     return painted;
 }
 
 PaintedMesh Barriers(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
-                     const TrackRoad& way, const Stretch& stretch)
+                     const TrackRoad& trackRoad, const Stretch& stretch)
 {
     constexpr float height = 0.85f;
     constexpr float foot = 0.75f;
@@ -229,46 +230,46 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
                                                {1, 0.2f, height, 0.4f},
                                                {1, foot - 0.15f, height, 0.6f},
                                                {1, foot, skirtHeight, 1}});
-    const Section section = way.SectionAt(stretch.Middle());
+    const Section section = trackRoad.SectionAt(stretch.Middle());
     PaintedMesh painted;
     for (const int side : {-1, 1})
         if (Includes(section.barriers, side))
-            for (const Stretch& part : FencedParts(roads, way, stretch, side))
-                Extrude(side < 0 ? left : right, way.line, part, painted.mesh);
+            for (const Stretch& part : FencedParts(roads, trackRoad, stretch, side))
+                Extrude(side < 0 ? left : right, trackRoad.line, part, painted.mesh);
     if (!section.gap && (section.pipe > 0 || section.wall != 0))
         Extrude(Between({1, foot, skirtHeight, 1}, {-1, -foot, skirtHeight, 0.7f},
                         PiecesAcross(section) / 2 + 1),
-                way.line, stretch, painted.mesh);
+                trackRoad.line, stretch, painted.mesh);
     EndPart(painted, section.barrierPaint.empty() ? plan.paints.barrier : section.barrierPaint);
     return painted;
 }
 
-engine::MeshData Fences(const std::vector<TrackRoad>& roads, const TrackRoad& way,
+engine::MeshData Fences(const std::vector<TrackRoad>& roads, const TrackRoad& trackRoad,
                         const Stretch& stretch)
 {
     // Where the road leans like a wall, cars may fly off, so the fences are higher.
-    const float top = way.SectionAt(stretch.Middle()).wall != 0 ? 6 : 2;
+    const float top = trackRoad.SectionAt(stretch.Middle()).wall != 0 ? 6 : 2;
     const Profile left = FenceProfile({{-1, 0, top, 0}, {-1, 0, -0.5f, 0}});
     const Profile right = FenceProfile({{1, 0, -0.5f, 0}, {1, 0, top, 0}});
     engine::MeshData mesh;
     for (const int side : {-1, 1})
-        for (const Stretch& part : FencedParts(roads, way, stretch, side))
-            Extrude(side < 0 ? left : right, way.line, part, mesh);
+        for (const Stretch& part : FencedParts(roads, trackRoad, stretch, side))
+            Extrude(side < 0 ? left : right, trackRoad.line, part, mesh);
     return mesh;
 }
 
-PaintedMesh Marking(const TrackRoad& way, const Volume& volume)
+PaintedMesh Marking(const TrackRoad& trackRoad, const Volume& volume)
 {
     constexpr float MarkingHeight = 0.04f;
     const Stretch stretch{volume.from, volume.to,
                           static_cast<int>(volume.to - volume.from) / 2 + 1};
-    const int pieces = PiecesAcross(way.SectionAt(stretch.Middle()));
+    const int pieces = PiecesAcross(trackRoad.SectionAt(stretch.Middle()));
     PaintedMesh painted;
     Extrude(volume.across
                 ? Between({0, volume.across->x, MarkingHeight, 0},
                           {0, volume.across->y, MarkingHeight, 1}, pieces)
                 : Between({-1, 0, MarkingHeight, 0, true}, {1, 0, MarkingHeight, 1, true}, pieces),
-            way.line, stretch, painted.mesh);
+            trackRoad.line, stretch, painted.mesh);
     EndPart(painted, volume.paint);
     return painted;
 }

@@ -17,17 +17,17 @@ struct PaintedMesh
 };
 
 // The visible road that karts drive on, with start line and jumps. Empty for a gap.
-PaintedMesh RoadSurface(const TrackPlan& plan, const TrackRoad& way, const Stretch& stretch);
+PaintedMesh RoadSurface(const TrackPlan& plan, const TrackRoad& trackRoad, const Stretch& stretch);
 
 // The verge between road and fence, if there is one. `side` is -1 for left, 1 for right.
-PaintedMesh Strip(const TrackRoad& way, const Stretch& stretch, int side);
+PaintedMesh Strip(const TrackRoad& trackRoad, const Stretch& stretch, int side);
 
 // The low barriers that players see, and the underside of pipes and walls.
 PaintedMesh Barriers(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
-                     const TrackRoad& way, const Stretch& stretch);
+                     const TrackRoad& trackRoad, const Stretch& stretch);
 
 // A single layer of triangles on each side, facing the road. Open where roads meet.
-engine::MeshData Fences(const std::vector<TrackRoad>& roads, const TrackRoad& way,
+engine::MeshData Fences(const std::vector<TrackRoad>& roads, const TrackRoad& trackRoad,
                         const Stretch& stretch);
 
 // Adds triangles for a ribbon whose vertices, starting at `first`, alternate between left and
@@ -35,5 +35,5 @@ engine::MeshData Fences(const std::vector<TrackRoad>& roads, const TrackRoad& wa
 void AddRibbonTriangles(engine::MeshData& mesh, uint32_t first);
 
 // A textured surface just above the road that marks a trigger volume.
-PaintedMesh Marking(const TrackRoad& way, const Volume& volume);
+PaintedMesh Marking(const TrackRoad& trackRoad, const Volume& volume);
 }    // namespace track

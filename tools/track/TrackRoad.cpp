@@ -19,30 +19,31 @@ int PartCount(float length, float part)
     return std::max(1, static_cast<int>(std::round(length / part)));
 }
 
-void CutIntoSegments(TrackRoad& way, std::vector<float> cuts, const TrackPlan& plan)
+void CutIntoSegments(TrackRoad& trackRoad, std::vector<float> cuts, const TrackPlan& plan)
 {
-    for (const Section& section : way.sections)
+    for (const Section& section : trackRoad.sections)
         cuts.insert(cuts.end(),
                     {section.from - (section.gap ? RunUpLength : 0), section.from, section.to});
-    std::erase_if(cuts, [&](float cut) { return cut > way.line.Length() - MinSegmentLength; });
+    std::erase_if(cuts,
+                  [&](float cut) { return cut > trackRoad.line.Length() - MinSegmentLength; });
     std::ranges::sort(cuts);
-    cuts.push_back(way.line.Length());
+    cuts.push_back(trackRoad.line.Length());
 
     float from = 0;
     for (const float to : cuts)
     {
         if (to - from < MinSegmentLength)
             continue;
-        const bool twists = way.SectionAt((from + to) / 2).wall != 0;
+        const bool twists = trackRoad.SectionAt((from + to) / 2).wall != 0;
         // On side roads, only the start of a segment maps exactly to a distance along the lap, so
         // the segments are shorter.
-        const float usual = way.IsMain() ? plan.segmentLength : plan.segmentLength / 2;
+        const float usual = trackRoad.IsMain() ? plan.segmentLength : plan.segmentLength / 2;
         const int count = PartCount(to - from, twists ? TwistedSegmentLength : usual);
         const float length = (to - from) / count;
         const int steps = PartCount(length, plan.stepLength);
         for (int i = 0; i < count; ++i)
-            way.segments.push_back({from + i * length, from + (i + 1) * length, steps});
-        way.segments.back().to = from = to;
+            trackRoad.segments.push_back({from + i * length, from + (i + 1) * length, steps});
+        trackRoad.segments.back().to = from = to;
     }
 }
 
@@ -106,7 +107,7 @@ float TrackRoad::HeightOfCells(float metres) const
     return std::max(section.gap ? 30.0f : 15.0f, pipeHeight);
 }
 
-std::optional<float> TrackRoad::MetresToResetPoint(const Stretch& segment) const
+std::optional<float> TrackRoad::ResetPosition(const Stretch& segment) const
 {
     std::optional<float> positionBeforeWall;
     std::optional<float> positionBehindGap;
@@ -149,8 +150,8 @@ std::string NameOf(const std::string& what, size_t segment)
     return what + "-" + std::string(3 - std::min<size_t>(3, number.size()), '0') + number;
 }
 
-std::string NameOfStrip(const TrackRoad& way, size_t segment, int side)
+std::string NameOfStrip(const TrackRoad& trackRoad, size_t segment, int side)
 {
-    return NameOf(way.Prefix() + (side < 0 ? "LeftStrip" : "RightStrip"), segment);
+    return NameOf(trackRoad.Prefix() + (side < 0 ? "LeftStrip" : "RightStrip"), segment);
 }
 }    // namespace track

@@ -45,7 +45,7 @@ struct TrackRoad
     float HeightOfCells(float metres) const;
     // Where cars in this segment are reset to, in metres along the road. If null, they return to
     // the centre line at the start of their current step.
-    std::optional<float> MetresToResetPoint(const Stretch& segment) const;
+    std::optional<float> ResetPosition(const Stretch& segment) const;
 };
 
 // All roads of the track, the main road first.
@@ -54,5 +54,5 @@ std::vector<TrackRoad> RoadsOf(const TrackPlan& plan, const RoadLine& line);
 // Returns a name such as "Road-001". Waypoint markers are matched to segments by name, and without
 // the zeros, "Road-10" would also match "Road-1".
 std::string NameOf(const std::string& what, size_t segment);
-std::string NameOfStrip(const TrackRoad& way, size_t segment, int side);
+std::string NameOfStrip(const TrackRoad& trackRoad, size_t segment, int side);
 }    // namespace track

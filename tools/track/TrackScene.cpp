@@ -59,19 +59,20 @@ private:
     {
         SceneObject& track = AddNode(*m_Scene.root, "Track");
         std::vector<game::YxRoadInfo*> roads;
-        for (const TrackRoad& way : m_Roads)
+        for (const TrackRoad& trackRoad : m_Roads)
         {
-            SceneObject& object = AddNode(track, way.name);
-            m_Scene.models[&object] = m_ModelPrefix + way.name;
+            SceneObject& object = AddNode(track, trackRoad.name);
+            m_Scene.models[&object] = m_ModelPrefix + trackRoad.name;
             auto& road = *roads.emplace_back(&object.Add<game::YxRoadInfo>());
-            road.m_MainRoad = road.m_ClosedRoad = way.IsMain();
-            for (size_t i = 0; i < way.segments.size(); ++i)
-                road.m_RoadPlanes.emplace_back(AddSegment(object, way, i));
-            if (way.IsMain())
+            road.m_MainRoad = road.m_ClosedRoad = trackRoad.IsMain();
+            for (size_t i = 0; i < trackRoad.segments.size(); ++i)
+                road.m_RoadPlanes.emplace_back(AddSegment(object, trackRoad, i));
+            if (trackRoad.IsMain())
                 continue;
             const auto& main = roads.front()->m_RoadPlanes;
-            road.m_RoadPlanes.front()->m_PrevRoad = main[SegmentBefore(way)];
-            road.m_RoadPlanes.back()->m_NextRoad = main[m_Roads.front().SegmentAt(way.joins + 1)];
+            road.m_RoadPlanes.front()->m_PrevRoad = main[SegmentBefore(trackRoad)];
+            road.m_RoadPlanes.back()->m_NextRoad =
+                main[m_Roads.front().SegmentAt(trackRoad.joins + 1)];
         }
         track.Add<game::YxTrackSystem>().MakeTrackData();
     }
@@ -81,53 +82,53 @@ private:
         return m_Roads.front().SegmentAt(side.leaves - 1);
     }
 
-    game::YxRoadPlane& AddSegment(SceneObject& road, const TrackRoad& way, size_t index)
+    game::YxRoadPlane& AddSegment(SceneObject& road, const TrackRoad& trackRoad, size_t index)
     {
-        const Stretch& stretch = way.segments[index];
-        const Section section = way.SectionAt(stretch.Middle());
-        SceneObject& object = AddNode(road, NameOf(way.name, index));
+        const Stretch& stretch = trackRoad.segments[index];
+        const Section section = trackRoad.SectionAt(stretch.Middle());
+        SceneObject& object = AddNode(road, NameOf(trackRoad.name, index));
         object.SetLayer(game::m_LayerRoad);
         if (!section.gap)
-            AddCollider(object, RoadSurface(m_Plan, way, stretch).mesh);
+            AddCollider(object, RoadSurface(m_Plan, trackRoad, stretch).mesh);
 
         auto& segment = object.Add<game::YxRoadPlane>();
         segment.m_SegNum = static_cast<int>(index) + 1;
         segment.m_SegLength = stretch.to - stretch.from;
         segment.m_AccLength =
-            way.IsMain() ? stretch.to : way.InLap(stretch.from) + segment.m_SegLength;
+            trackRoad.IsMain() ? stretch.to : trackRoad.InLap(stretch.from) + segment.m_SegLength;
         segment.m_PropertyList = section.properties;
         segment.m_EmptyRoad = section.gap;
-        segment.m_Height = way.HeightOfCells(stretch.Middle());
+        segment.m_Height = trackRoad.HeightOfCells(stretch.Middle());
         // Where cars may fall or the surface is twisted, the game must look for cars further below
         // the road.
         if (section.gap || section.wall != 0)
             segment.m_Depth = section.gap ? 8 : 2;
         if (section.gap || section.fences != Sides::Both)
             segment.m_Width = 4;
-        AddRows(segment, way, stretch, section.pipe > 0);
+        AddRows(segment, trackRoad, stretch, section.pipe > 0);
 
-        if (const std::optional<float> metres = way.MetresToResetPoint(stretch))
+        if (const std::optional<float> metres = trackRoad.ResetPosition(stretch))
         {
             segment.m_ResetPoints = AddNode(object, "Reset");
-            Place(*segment.m_ResetPoints, way.line.At(*metres), 0);
+            Place(*segment.m_ResetPoints, trackRoad.line.At(*metres), 0);
         }
         for (const int side : {-1, 1})
             if (section.strips[side > 0] > 0 && !section.gap)
-                segment.m_NewRoadSides.emplace_back(AddStrip(road, way, index, side));
+                segment.m_NewRoadSides.emplace_back(AddStrip(road, trackRoad, index, side));
         return segment;
     }
 
     // The game builds a segment's cells from the first and last vertex of each row. In a pipe, both
     // are level with the floor, not on the curved wall, so that the centre line stays on the floor.
     // The normals of the other vertices say which way is up on the pipe's walls.
-    static void AddRows(game::YxRoadPlane& segment, const TrackRoad& way, const Stretch& stretch,
-                        bool isPipe)
+    static void AddRows(game::YxRoadPlane& segment, const TrackRoad& trackRoad,
+                        const Stretch& stretch, bool isPipe)
     {
         const int inner = isPipe ? 7 : 1;
         segment.m_NumberOfSplit = inner + 2;
         for (int step = 0; step <= stretch.steps; ++step)
         {
-            const RoadFrame frame = way.line.At(stretch.At(step));
+            const RoadFrame frame = trackRoad.line.At(stretch.At(step));
             const auto add = [&](const glm::vec3& position, const glm::vec3& normal)
             {
                 segment.m_ArrayPosition.push_back(position);
@@ -146,17 +147,18 @@ private:
 
     // The strip gets as many steps as its segment: for a missing step, the game would treat every
     // point as inside the strip.
-    game::YxRoadSidePlane& AddStrip(SceneObject& road, const TrackRoad& way, size_t index, int side)
+    game::YxRoadSidePlane& AddStrip(SceneObject& road, const TrackRoad& trackRoad, size_t index,
+                                    int side)
     {
-        const Stretch& stretch = way.segments[index];
-        SceneObject& object = AddNode(road, NameOfStrip(way, index, side));
+        const Stretch& stretch = trackRoad.segments[index];
+        SceneObject& object = AddNode(road, NameOfStrip(trackRoad, index, side));
         object.SetLayer(game::m_LayerRoadSide);
-        AddCollider(object, Strip(way, stretch, side).mesh);
+        AddCollider(object, Strip(trackRoad, stretch, side).mesh);
         auto& strip = object.Add<game::YxRoadSidePlane>();
-        strip.m_PropertyList = way.SectionAt(stretch.Middle()).stripProperties;
+        strip.m_PropertyList = trackRoad.SectionAt(stretch.Middle()).stripProperties;
         for (int step = 0; step <= stretch.steps; ++step)
         {
-            const RoadFrame frame = way.line.At(stretch.At(step));
+            const RoadFrame frame = trackRoad.line.At(stretch.At(step));
             const float inner = side * frame.width / 2;
             const float outer = frame.Fence(side) + side * 2 * RoadWidthBeyondFence;
             for (const float beside : {std::min(inner, outer), std::max(inner, outer)})
@@ -172,12 +174,12 @@ private:
     {
         SceneObject& fences = AddNode(*m_Scene.root, "Fences");
         m_Scene.models[&fences] = m_ModelPrefix + "Fences";
-        for (const TrackRoad& way : m_Roads)
-            for (size_t i = 0; i < way.segments.size(); ++i)
-                if (const engine::MeshData mesh = Fences(m_Roads, way, way.segments[i]);
+        for (const TrackRoad& trackRoad : m_Roads)
+            for (size_t i = 0; i < trackRoad.segments.size(); ++i)
+                if (const engine::MeshData mesh = Fences(m_Roads, trackRoad, trackRoad.segments[i]);
                     !mesh.triangles.empty())
                 {
-                    SceneObject& fence = AddNode(fences, NameOf(way.Prefix() + "Fence", i));
+                    SceneObject& fence = AddNode(fences, NameOf(trackRoad.Prefix() + "Fence", i));
                     fence.SetLayer(game::m_LayerFence);
                     AddCollider(fence, mesh).sheet = true;
                 }
@@ -199,11 +201,11 @@ private:
         constexpr float above = 30;    // metres, to leave room for pipes and jumps
         engine::Box box;
         bool hasPipe = false;
-        for (const TrackRoad& way : m_Roads)
-            for (const Stretch& segment : way.segments)
+        for (const TrackRoad& trackRoad : m_Roads)
+            for (const Stretch& segment : trackRoad.segments)
             {
-                const RoadFrame frame = way.line.At(segment.from);
-                const Section section = way.SectionAt(segment.from);
+                const RoadFrame frame = trackRoad.line.At(segment.from);
+                const Section section = trackRoad.SectionAt(segment.from);
                 box.Grow(frame.centre);
                 // On a wall, one edge of the road is below its centre. The box must include that
                 // edge, too.
@@ -239,44 +241,45 @@ private:
         for (size_t road = 0; road < m_Roads.size(); ++road)
             for (int set = 0; set < LineCount; ++set)
             {
-                const TrackRoad& way = m_Roads[road];
+                const TrackRoad& trackRoad = m_Roads[road];
                 SceneObject& line =
                     AddNode(object, game::YxWayPointManager::GetWayPointObjectName(
                                         static_cast<int>(road), game::YxWayPointManager::SET(set)));
                 const float beside = (set - LineCount / 2) * LineSpacing;
                 // The first marker of a side road's line belongs to the segment of the main road
                 // where the side road branches off.
-                if (!way.IsMain())
-                    AddMarker(line, NameOf(m_Roads.front().name, SegmentBefore(way)), way, 0,
-                              beside);
-                for (size_t i = 0; i < way.segments.size(); ++i)
-                    AddMarkers(line, way, i, beside);
+                if (!trackRoad.IsMain())
+                    AddMarker(line, NameOf(m_Roads.front().name, SegmentBefore(trackRoad)),
+                              trackRoad, 0, beside);
+                for (size_t i = 0; i < trackRoad.segments.size(); ++i)
+                    AddMarkers(line, trackRoad, i, beside);
             }
     }
 
     // The last marker must be exactly at the segment's end, because distances in the next segment
     // are measured from it.
-    static void AddMarkers(SceneObject& line, const TrackRoad& way, size_t index, float beside)
+    static void AddMarkers(SceneObject& line, const TrackRoad& trackRoad, size_t index,
+                           float beside)
     {
-        const Stretch& segment = way.segments[index];
+        const Stretch& segment = trackRoad.segments[index];
         const int count =
             static_cast<int>(std::ceil((segment.to - segment.from) / WayPointSpacing));
         for (int i = 1; i <= count; ++i)
-            AddMarker(line, NameOf(way.name, index) + "." + std::to_string(i), way,
+            AddMarker(line, NameOf(trackRoad.name, index) + "." + std::to_string(i), trackRoad,
                       std::lerp(segment.from, segment.to, static_cast<float>(i) / count), beside);
     }
 
-    static void AddMarker(SceneObject& line, const std::string& name, const TrackRoad& way,
+    static void AddMarker(SceneObject& line, const std::string& name, const TrackRoad& trackRoad,
                           float metres, float beside)
     {
         // On walls, Section::drivers doesn't move the middle line, because the player's steering
         // help follows it, too.
-        for (const Section& section : way.sections)
+        for (const Section& section : trackRoad.sections)
             if (section.drivers && (beside != 0 || section.wall == 0))
                 beside = std::lerp(beside, *section.drivers, section.WeightAt(metres));
         AddNode(line, name)
-            .SetLocalPosition(
-                Rounded(way.line.At(metres).Beside(AimOffset(way.line, metres, beside))));
+            .SetLocalPosition(Rounded(
+                trackRoad.line.At(metres).Beside(AimOffset(trackRoad.line, metres, beside))));
     }
 
     // Places the start points in two staggered columns behind the start line. Each has a camera for

@@ -62,8 +62,8 @@ RemotePositionErrors Race(const std::filesystem::path& folder, bool isConnection
 
 void ShowRemoteError(benchmark::State& state, bool isConnectionBad)
 {
-    static std::map<bool, RemotePositionErrors>
-        s_ErrorsByBadConnection;    // shared by all repetitions
+    // Shared by all repetitions.
+    static std::map<bool, RemotePositionErrors> s_ErrorsByBadConnection;
     if (!s_ErrorsByBadConnection.contains(isConnectionBad))
         s_ErrorsByBadConnection[isConnectionBad] = Race(TemporaryFolder().Path(), isConnectionBad);
     const auto& [metres, jumps] = s_ErrorsByBadConnection[isConnectionBad];

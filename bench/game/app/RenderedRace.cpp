@@ -69,7 +69,7 @@ struct HudCountingDevice : GlDevice
     {
         const game::YxIngameUI* const hud = game::YxIngameUI::Get();
         if (hud && pass.target == hud->MinimapRenderTexture.get())
-            draws += pass.list.SolidItems().size() + pass.list.Transparent().size();
+            draws += pass.list.SolidItems().size() + pass.list.TransparentItems().size();
         draws +=
             pass.list.ItemsBetweenWidgets().size() + (pass.canvas ? pass.canvas->Runs().size() : 0);
         GlDevice::Draw(pass);

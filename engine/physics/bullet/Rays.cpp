@@ -89,7 +89,7 @@ NearestHit::NearestHit(const RayTargets& targets, const btVector3& from, const b
                 nearest = mesh;
     if (nearest)
         AddHit(*nearest, ray);
-    m_SharePerMetre = Inverse(ToLanes(way));
+    m_RayFractionPerMetre = Inverse(ToLanes(way));
     for (btCollisionObject* object : targets.others)
         if (HitsBox(*object->getBroadphaseHandle()))
             Test(*object);
@@ -98,8 +98,8 @@ NearestHit::NearestHit(const RayTargets& targets, const btVector3& from, const b
 inline bool NearestHit::HitsBox(const btBroadphaseProxy& box) const
 {
     const Lanes from = ToLanes(m_rayFromWorld);
-    const Lanes a = (ToLanes(box.m_aabbMin) - BoxSlack - from) * m_SharePerMetre;
-    const Lanes b = (ToLanes(box.m_aabbMax) + BoxSlack - from) * m_SharePerMetre;
+    const Lanes a = (ToLanes(box.m_aabbMin) - BoxSlack - from) * m_RayFractionPerMetre;
+    const Lanes b = (ToLanes(box.m_aabbMax) + BoxSlack - from) * m_RayFractionPerMetre;
     const Lanes enters = Max(Min(a, b), InAllLanes(0));
     const Lanes leaves = Min(Max(a, b), InAllLanes(m_closestHitFraction));
     // The ray must enter all slabs before it leaves one of them.

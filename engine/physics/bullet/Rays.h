@@ -63,6 +63,6 @@ private:
 
     uint32_t m_Layers;
     const IsWanted& m_IsWanted;
-    Lanes m_SharePerMetre{};    // 1 / the ray's length along each axis
+    Lanes m_RayFractionPerMetre{};    // 1 / the ray's length along each axis
 };
 }    // namespace engine

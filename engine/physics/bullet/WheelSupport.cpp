@@ -18,21 +18,21 @@ bool WheelSupport::IsGrounded(const Wheel& wheel, const RaycastHit& ground)
 void WheelSupport::AddWheel(const Wheel& wheel, const RaycastHit& ground, float seconds)
 {
     const btVector3 up = m_Body.getWorldTransform().getBasis().getColumn(1);
-    Foot foot;
-    foot.wheel = &wheel;
-    foot.normal = ToBullet(ground.normal);
+    WheelContact contact;
+    contact.wheel = &wheel;
+    contact.normal = ToBullet(ground.normal);
     // The ground pushes at the height of the centre of mass, so that it can't roll the body.
-    foot.arm = ToBullet(ground.point) - m_Body.getCenterOfMassPosition();
-    foot.arm -= up * foot.arm.dot(up);
+    contact.arm = ToBullet(ground.point) - m_Body.getCenterOfMassPosition();
+    contact.arm -= up * contact.arm.dot(up);
 
     // How far a sunken wheel rises per step, as a fraction of its depth.
     constexpr float RiseFractionPerStep = 0.2f;
     constexpr float MaxRiseSpeed = 3;
     const float gap = ground.distance - RayStartAboveHub - wheel.radius;
-    foot.wantedSpeed =
+    contact.wantedSpeed =
         gap > 0 ? -gap / seconds : std::min(-gap * RiseFractionPerStep / seconds, MaxRiseSpeed);
-    foot.effectiveMass = EffectiveMass(foot, foot.normal);
-    m_WheelContacts.push_back(foot);
+    contact.effectiveMass = EffectiveMass(contact, contact.normal);
+    m_WheelContacts.push_back(contact);
 }
 
 void WheelSupport::Solve(float seconds)
@@ -40,20 +40,20 @@ void WheelSupport::Solve(float seconds)
     SolveLoads();
     const float load = AverageLoad();
     const btVector3 right = m_Body.getWorldTransform().getBasis().getColumn(0);
-    for (const Foot& foot : m_WheelContacts)
+    for (const WheelContact& contact : m_WheelContacts)
     {
-        const btVector3 forward = right.cross(foot.normal);
-        const btVector3 sideways = foot.normal.cross(forward);
+        const btVector3 forward = right.cross(contact.normal);
+        const btVector3 sideways = contact.normal.cross(forward);
         if (load <= 0 || forward.fuzzyZero())
             continue;
-        const FrictionCurve& along = foot.wheel->forwardFriction;
-        const FrictionCurve& across = foot.wheel->sidewaysFriction;
-        ApplyGrip(foot, sideways.normalized(),
-                  across.At(std::abs(Speed(foot, sideways.normalized()))) * load);
-        if (foot.wheel->brakeTorque > 0)
-            ApplyGrip(foot, forward.normalized(),
-                      std::min(along.At(std::abs(Speed(foot, forward.normalized()))) * load,
-                               foot.wheel->brakeTorque / foot.wheel->radius * seconds));
+        const FrictionCurve& along = contact.wheel->forwardFriction;
+        const FrictionCurve& across = contact.wheel->sidewaysFriction;
+        ApplyGrip(contact, sideways.normalized(),
+                  across.At(std::abs(Speed(contact, sideways.normalized()))) * load);
+        if (contact.wheel->brakeTorque > 0)
+            ApplyGrip(contact, forward.normalized(),
+                      std::min(along.At(std::abs(Speed(contact, forward.normalized()))) * load,
+                               contact.wheel->brakeTorque / contact.wheel->radius * seconds));
     }
 }
 
@@ -62,12 +62,12 @@ void WheelSupport::SolveLoads()
 {
     constexpr int Iterations = 4;
     for (int round = 0; round < Iterations; ++round)
-        for (Foot& foot : m_WheelContacts)
+        for (WheelContact& contact : m_WheelContacts)
         {
-            const float missing = foot.wantedSpeed - Speed(foot, foot.normal);
-            const float load = std::max(foot.load + missing * foot.effectiveMass, 0.0f);
-            Push(foot, foot.normal * (load - foot.load));
-            foot.load = load;
+            const float missing = contact.wantedSpeed - Speed(contact, contact.normal);
+            const float load = std::max(contact.load + missing * contact.effectiveMass, 0.0f);
+            Push(contact, contact.normal * (load - contact.load));
+            contact.load = load;
         }
 }
 
@@ -76,15 +76,15 @@ void WheelSupport::SolveLoads()
 float WheelSupport::AverageLoad() const
 {
     float load = 0;
-    for (const Foot& foot : m_WheelContacts)
-        load += foot.load / float(m_WheelContacts.size());
+    for (const WheelContact& contact : m_WheelContacts)
+        load += contact.load / float(m_WheelContacts.size());
     return load;
 }
 
 // Brakes the movement in this direction, and may stop it but never reverse it.
-void WheelSupport::ApplyGrip(const Foot& foot, const btVector3& direction, float grip)
+void WheelSupport::ApplyGrip(const WheelContact& contact, const btVector3& direction, float grip)
 {
-    const float stop = -Speed(foot, direction) * EffectiveMass(foot, direction);
-    Push(foot, direction * Clamp(stop, -grip, grip));
+    const float stop = -Speed(contact, direction) * EffectiveMass(contact, direction);
+    Push(contact, direction * Clamp(stop, -grip, grip));
 }
 }    // namespace engine

@@ -28,7 +28,7 @@ public:
     void Solve(float seconds);
 
 private:
-    struct Foot
+    struct WheelContact
     {
         const Wheel* wheel;
         btVector3 arm;    // from the centre of mass
@@ -40,22 +40,22 @@ private:
 
     void SolveLoads();
     float AverageLoad() const;
-    void ApplyGrip(const Foot& foot, const btVector3& direction, float grip);
-    void Push(const Foot& foot, const btVector3& impulse)
+    void ApplyGrip(const WheelContact& contact, const btVector3& direction, float grip);
+    void Push(const WheelContact& contact, const btVector3& impulse)
     {
-        m_Body.applyImpulse(impulse, foot.arm);
+        m_Body.applyImpulse(impulse, contact.arm);
     }
-    float Speed(const Foot& foot, const btVector3& direction) const
+    float Speed(const WheelContact& contact, const btVector3& direction) const
     {
-        return m_Body.getVelocityInLocalPoint(foot.arm).dot(direction);
+        return m_Body.getVelocityInLocalPoint(contact.arm).dot(direction);
     }
-    float EffectiveMass(const Foot& foot, const btVector3& direction) const
+    float EffectiveMass(const WheelContact& contact, const btVector3& direction) const
     {
-        return 1 / m_Body.computeImpulseDenominator(m_Body.getCenterOfMassPosition() + foot.arm,
+        return 1 / m_Body.computeImpulseDenominator(m_Body.getCenterOfMassPosition() + contact.arm,
                                                     direction);
     }
 
     btRigidBody& m_Body;
-    std::vector<Foot> m_WheelContacts;
+    std::vector<WheelContact> m_WheelContacts;
 };
 }    // namespace engine

@@ -66,7 +66,7 @@ struct GlDevice::State
     GLuint batchArray = 0;
     GLuint batchBuffers[2] = {};
     // The indices of all opaque items in this pass that remain after culling.
-    std::vector<TriangleCuller::Index> visibleRange;
+    std::vector<TriangleCuller::Index> visibleIndices;
     GLuint culledBuffer = 0;
     std::vector<glm::mat4> toClip;    // of the item being culled: one matrix, or one per bone
     GlOffscreenImage inner;           // the world, at a lower resolution than the screen
@@ -122,7 +122,7 @@ void GlDevice::Draw(const Pass& pass)
     DrawSolid(pass);
     if (pass.backdrop == Backdrop::Sky)
         DrawSky(pass);
-    for (const DrawList::Item& item : pass.list.Transparent())
+    for (const DrawList::Item& item : pass.list.TransparentItems())
         DrawTransparent(pass, item);
     DrawCanvas(pass);
     glDepthMask(true);
@@ -139,26 +139,26 @@ void GlDevice::Prepare(const DrawList& list)
 void GlDevice::DrawSolid(const Pass& pass)
 {
     const std::vector<const DrawList::Item*> items = GroupByState(pass.list.SolidItems());
-    std::vector<TriangleCuller::Index>& visibleRange = m_State->visibleRange;
-    visibleRange.clear();
+    std::vector<TriangleCuller::Index>& visibleIndices = m_State->visibleIndices;
+    visibleIndices.clear();
     std::vector<std::optional<MeshData::Part>> culledRanges;
     culledRanges.reserve(items.size());
     for (const DrawList::Item* item : items)
         culledRanges.push_back(Cull(pass, *item));
-    if (!visibleRange.empty())
+    if (!visibleIndices.empty())
     {
         glBindVertexArray(0);
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_State->culledBuffer);
-        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(std::span(visibleRange).size_bytes()),
-                     visibleRange.data(), GL_STREAM_DRAW);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(std::span(visibleIndices).size_bytes()),
+                     visibleIndices.data(), GL_STREAM_DRAW);
     }
     for (size_t i = 0; i < items.size(); ++i)
         if (!culledRanges[i] || culledRanges[i]->count > 0)
             DrawItem(pass, *items[i], culledRanges[i]);
 }
 
-// Culls the item's triangles. Returns the range of the remaining ones in m_State->visibleRange, or
-// null if the item has no culler and is drawn whole.
+// Culls the item's triangles. Returns the range of the remaining ones in m_State->visibleIndices,
+// or null if the item has no culler and is drawn whole.
 std::optional<MeshData::Part> GlDevice::Cull(const Pass& pass, const DrawList::Item& item)
 {
     using Shown = TriangleCuller::Shown;
@@ -176,9 +176,9 @@ std::optional<MeshData::Part> GlDevice::Cull(const Pass& pass, const DrawList::I
     const Shown shown = item.material->Look().isTwoSided ? Shown::Both
                         : isMirrored                     ? Shown::Anticlockwise
                                                          : Shown::Clockwise;
-    const auto first = uint32_t(m_State->visibleRange.size());
-    culler->Cull(item.part, toClip, shown, m_State->visibleRange);
-    return MeshData::Part{first, uint32_t(m_State->visibleRange.size()) - first};
+    const auto first = uint32_t(m_State->visibleIndices.size());
+    culler->Cull(item.part, toClip, shown, m_State->visibleIndices);
+    return MeshData::Part{first, uint32_t(m_State->visibleIndices.size()) - first};
 }
 
 void GlDevice::DrawTransparent(const Pass& pass, const DrawList::Item& item)

@@ -35,7 +35,7 @@ void ParticleWidget::Draw(Canvas& canvas, const WidgetPlacing& placing)
 
     const glm::vec2 half = glm::vec2(Screen::Width(), Screen::Height()) / 2.0f;
     std::vector<Canvas::Corner> corners;
-    for (const auto* items : {&list.SolidItems(), &list.Transparent()})
+    for (const auto* items : {&list.SolidItems(), &list.TransparentItems()})
         for (const DrawList::Item& item : *items)
         {
             if (!item.batch)

@@ -79,8 +79,8 @@ void YxUIScrollViewSort::RemoveItemInfo(const std::vector<Cell>& cells)
     for (const Cell& cell : cells)
     {
         const std::optional<int32_t> type = cell ? TypeOfCell(*cell, m_GridItemType) : std::nullopt;
-        const auto isMarkOfCell = [&](const auto& mark) { return mark.first == cell; };
-        if (type && std::ranges::none_of(filterFlags, isMarkOfCell))
+        const auto isFlagOfCell = [&](const auto& flag) { return flag.first == cell; };
+        if (type && std::ranges::none_of(filterFlags, isFlagOfCell))
             filterFlags.emplace_back(cell, m_SortIndex != 0 && *type != m_SortIndex);
     }
     if (m_MainClass)

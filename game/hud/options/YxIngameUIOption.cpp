@@ -66,11 +66,11 @@ void YxIngameUIOption::PlaceButtons() const
 {
     constexpr float Row = -248;
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    const bool canLeaveRace = !master || !master->IsRaceOfRoom();
-    LobbyButton->SetActive(canLeaveRace);
+    const bool showsLobbyButton = !master || !master->IsRaceOfRoom();
+    LobbyButton->SetActive(showsLobbyButton);
     LobbyButton->SetLocalPosition({-275, Row, 0});
-    CloseButton->SetLocalPosition({canLeaveRace ? 0 : -150, Row, 0});
-    ExitButton->SetLocalPosition({canLeaveRace ? 275 : 150, Row, 0});
+    CloseButton->SetLocalPosition({showsLobbyButton ? 0 : -150, Row, 0});
+    ExitButton->SetLocalPosition({showsLobbyButton ? 275 : 150, Row, 0});
 }
 
 void YxIngameUIOption::OnClick_KeyPadType(engine::SceneObject& pressed)

@@ -138,7 +138,7 @@ void YxIngameUISkill::Frame(float)
     ShowAll(m_ItemSeals, car && car->m_Effects.m_OnItemEffectSeal);
     if (const YxCharSkills* const skills = YxCharSkills::Of(car))
         for (int slot = 0; slot < CharSkill::Count; ++slot)
-            ShowCoolTime(slot, skills->CoolTimeOf(slot));
+            ShowCoolTime(slot, skills->CooldownOf(slot));
     if (m_PassiveActionTime > 0)
         m_PassiveActionTime -= engine::World::Get().Time().UnscaledFrameTime();
     else if (PassiveSkill)

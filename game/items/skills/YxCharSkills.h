@@ -71,10 +71,10 @@ public:
     static void PostUIEventRaceItemExecuted(std::string_view event);
 
     // Starts the cooldown of the player's skill.
-    void SetCharSkillDuring(int index, float seconds) { m_CoolTimes.at(index).Begin(seconds); }
+    void SetCharSkillDuring(int index, float seconds) { m_Cooldowns.at(index).Begin(seconds); }
     // True if the skill is ready.
-    bool OnSkillDuring(int index) const { return CoolTimeOf(index).IsOver(); }
-    const Cooldown& CoolTimeOf(int index) const { return m_CoolTimes.at(index); }
+    bool OnSkillDuring(int index) const { return CooldownOf(index).IsOver(); }
+    const Cooldown& CooldownOf(int index) const { return m_Cooldowns.at(index); }
 
     void EVENT_CONSUME_ITEM_APPLY(TYPE bonus);
     engine::Routine CoroutineCheckLastSpurt(float metresToGoal);
@@ -101,7 +101,7 @@ private:
 
     engine::Handle<YxVehicleBase> m_Vehicle;
     std::optional<CharSkill> m_SkillInfo;
-    std::array<Cooldown, CharSkill::Count> m_CoolTimes;
+    std::array<Cooldown, CharSkill::Count> m_Cooldowns;
     bool IsLap_Booster = false;
     int IsLap_Booster_Ratio = 0;    // percent
 };

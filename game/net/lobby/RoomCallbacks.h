@@ -16,7 +16,7 @@ public:
 
     // If the race started without the player because the game was in the background, leaves the
     // room and returns true.
-    virtual bool AlreadyStarted() const { return false; }
+    virtual bool LeaveIfStartMissed() const { return false; }
     virtual void ChangeToIngameScene(const std::string& sceneName) {}    // shows the loading screen
 };
 }    // namespace game

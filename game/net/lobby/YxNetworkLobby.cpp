@@ -66,10 +66,10 @@ void YxNetworkLobby::OnCreate()
     YxGlobals::netLobby = this;
 }
 
-void YxNetworkLobby::Initialize(YxLogin& login, std::shared_ptr<RoomCallbacks> neighbours)
+void YxNetworkLobby::Initialize(YxLogin& login, std::shared_ptr<RoomCallbacks> callbacks)
 {
     m_Login = login;
-    m_Callbacks = std::move(neighbours);
+    m_Callbacks = std::move(callbacks);
     YxGlobals::PlayerM->IsHost = false;
     login.m_LoadData->OnResponseAIPlayerListListeners.Add({this, &YxNetworkLobby::OnAIPlayerList});
     login.m_LoadData->OnUTimeAttackRankingInit.Add(
@@ -380,7 +380,7 @@ void YxNetworkLobby::SendStart()
 void YxNetworkLobby::OnRoomGameStartNT()
 {
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
-    if (!room || room->IsLeaver() || m_Callbacks->AlreadyStarted())
+    if (!room || room->IsLeaver() || m_Callbacks->LeaveIfStartMissed())
         return;
     if (!room->TrackData())
     {

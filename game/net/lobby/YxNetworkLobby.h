@@ -31,7 +31,7 @@ class YxNetworkLobby : public engine::Component
     COMPONENT(YxNetworkLobby, engine::Component)
 
 public:
-    void Initialize(YxLogin& login, std::shared_ptr<RoomCallbacks> neighbours);
+    void Initialize(YxLogin& login, std::shared_ptr<RoomCallbacks> callbacks);
 
     // True once the server knows this device's UDP address. Don't start a race or time attack
     // earlier.

@@ -38,7 +38,7 @@ static void ShowConnectionFailure(const std::shared_ptr<WebCallbacks>& screens,
                          });
 }
 
-YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebCallbacks> neighbours,
+YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebCallbacks> callbacks,
                          std::shared_ptr<RoomCallbacks> rooms)
 {
     engine::SceneObject& object = engine::SceneObject::Create("YxLogin");
@@ -52,11 +52,11 @@ YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebCallbacks> 
     login.CdnAddress = settings.PackageAddress();
     YxGlobals::noticePopupUrl = settings.NoticePageAddress();
     login.m_Settings = std::move(settings);
-    login.m_Callbacks = neighbours;
+    login.m_Callbacks = callbacks;
     LogManager::Get().SetSdkSwitch(login.UseYxSdk);
 
     auto& web = object.Add<YxNetworkLoadData>();
-    web.Initialize(login, std::move(neighbours));
+    web.Initialize(login, std::move(callbacks));
     web.ClearData();
     web.OnNetworkDisconnectListeners.Add({&login, &YxLogin::OnNetworkDisconnect});
     login.m_LoadData = web;

@@ -26,7 +26,7 @@ public:
     // Creates the login, the web client, the hub, the lobby and, if there is none yet, the player
     // manager, on an object that survives all scene changes.
     static YxLogin&
-    Create(ServerSettings settings, std::shared_ptr<WebCallbacks> neighbours,
+    Create(ServerSettings settings, std::shared_ptr<WebCallbacks> callbacks,
            std::shared_ptr<RoomCallbacks> rooms = std::make_shared<RoomCallbacks>());
 
     const ServerSettings& Settings() const { return m_Settings; }

@@ -1,6 +1,6 @@
 // Builds the JSON object of a request. Members keep the order in which they are added:
 //
-//     RequestBody(key).Ciphered("shop_index", 7).Add("nick_name", "Fox").Text()
+//     RequestBody(key).Encrypted("shop_index", 7).Add("nick_name", "Fox").Text()
 #pragma once
 
 #include "engine/reflect/Describe.h"
@@ -26,13 +26,13 @@ public:
         return Add(name, std::string(text));
     }
 
-    RequestBody& Ciphered(std::string_view name, std::string_view text)
+    RequestBody& Encrypted(std::string_view name, std::string_view text)
     {
         return Add(name, Encrypt::Encode(text, m_Key));
     }
-    RequestBody& Ciphered(std::string_view name, int64_t number)
+    RequestBody& Encrypted(std::string_view name, int64_t number)
     {
-        return Ciphered(name, std::to_string(number));
+        return Encrypted(name, std::to_string(number));
     }
 
     // Call this once, at the end.

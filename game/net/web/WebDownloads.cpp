@@ -17,7 +17,7 @@ constexpr float ProgressPerStage = 0.4f;
 
 void YxNetworkLoadData::RequestTable(const WebTable& table, YxNetRequest::Handler handler)
 {
-    Post(table.path, table.key ? Body().Ciphered("key", *table.key).Text() : "{}",
+    Post(table.path, table.key ? Body().Encrypted("key", *table.key).Text() : "{}",
          std::move(handler));
 }
 

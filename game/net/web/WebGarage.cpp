@@ -140,9 +140,9 @@ void YxNetworkLoadData::ReqChangeParts(int64_t inventory_index, eRESOURCE_INDEX 
     PostChange(
         WebPaths::MyRoomInvnetorySet,
         Body()
-            .Ciphered("inventory_index", inventory_index)
-            .Ciphered("e_resource_index", int64_t(e_resource_index))
-            .Ciphered("target_index", target_index)
+            .Encrypted("inventory_index", inventory_index)
+            .Encrypted("e_resource_index", int64_t(e_resource_index))
+            .Encrypted("target_index", target_index)
             .Text(),
         Then(&YxNetworkLoadData::OnChangeParts, inventory_index, e_resource_index, target_index));
 }
@@ -184,9 +184,9 @@ void YxNetworkLoadData::RequestEnchantChipIdList(const std::vector<int64_t>& Lis
         YxLog::Nor("Chip InventoryId: ", id);
     PostChange(WebPaths::ChipUpgrade,
                Body()
-                   .Ciphered("rchi_index_1", ListChipId[0])
-                   .Ciphered("rchi_index_2", ListChipId[1])
-                   .Ciphered("rchi_index_3", ListChipId[2])
+                   .Encrypted("rchi_index_1", ListChipId[0])
+                   .Encrypted("rchi_index_2", ListChipId[1])
+                   .Encrypted("rchi_index_3", ListChipId[2])
                    .Text(),
                Then(&YxNetworkLoadData::OnEnchantChip));
 }
@@ -234,7 +234,7 @@ void YxNetworkLoadData::OnEnchantChipDataDownload(Response response, DataEnchant
 void YxNetworkLoadData::ReqBuyItem(eSHOP_TYPE shopType, int32_t shop_index)
 {
     YxLog::Nor(shopType, " shop_index:", shop_index);
-    std::string body = Body().Ciphered("shop_index", shop_index).Text();
+    std::string body = Body().Encrypted("shop_index", shop_index).Text();
     if (shopType == eSHOP_TYPE::CHARACTER)
         PostChange(WebPaths::ShopBuyCharacter, std::move(body),
                    Then(&YxNetworkLoadData::OnBuyItemCharacter));

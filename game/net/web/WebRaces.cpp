@@ -219,7 +219,7 @@ void YxNetworkLoadData::OnReponseLeagueRankingList(Response response)
 
 void YxNetworkLoadData::RequestMyProfileInfo()
 {
-    Post(WebPaths::ResourceData, Body().Ciphered("key", int64_t(eRESOURCE_INDEX::PROFILE)).Text(),
+    Post(WebPaths::ResourceData, Body().Encrypted("key", int64_t(eRESOURCE_INDEX::PROFILE)).Text(),
          Then(&YxNetworkLoadData::OnResponsedMyProfileInfo));
 }
 

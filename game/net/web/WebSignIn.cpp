@@ -297,13 +297,13 @@ void YxNetworkLoadData::StartWebLogin()
         YxLog::Nor("android device id : ", GetDeviceID());
 
     m_Transport.Request(Body()
-                            .Ciphered("user_id", player.m_userID)
-                            .Ciphered("password", player.m_Password)
+                            .Encrypted("user_id", player.m_userID)
+                            .Encrypted("password", player.m_Password)
                             .Add("nick_name", player.m_nickName)
-                            .Ciphered("grade", "0")
+                            .Encrypted("grade", "0")
                             .Add("device_type", "1")
                             .Add("platform", "1")
-                            .Ciphered("device_id", GetDeviceID())
+                            .Encrypted("device_id", GetDeviceID())
                             .Text(),
                         WebPaths::WebLogin, Then(&YxNetworkLoadData::OnWebLogin));
     LogManager::Get().SendLog(eLogIndex::WEBLOGIN_REQUEST);

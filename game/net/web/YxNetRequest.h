@@ -32,7 +32,7 @@ public:
 
     size_t PendingCount() const { return m_Http.PendingCount(); }
 
-    float m_TimeoutSeconds = 15;    // until a request times out
+    float m_TimeoutSeconds = 15;
 
 private:
     void Send(engine::HttpRequest request, Handler handler, ReplyForm form);

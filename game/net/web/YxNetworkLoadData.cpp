@@ -11,10 +11,10 @@ namespace game::YxNetwork
 {
 DESCRIBE(YxNetworkLoadData, GetOIDRequestToken, CallPopup, PollServer)
 
-void YxNetworkLoadData::Initialize(YxLogin& login, std::shared_ptr<WebCallbacks> neighbours)
+void YxNetworkLoadData::Initialize(YxLogin& login, std::shared_ptr<WebCallbacks> callbacks)
 {
     m_Login = login;
-    m_Callbacks = std::move(neighbours);
+    m_Callbacks = std::move(callbacks);
     YxShareData::ClearTables();
     m_Transport.Initialize(login);
     CrashReport::Post = [this](const std::string& address, const std::string& body)

@@ -28,7 +28,7 @@ class YxNetworkLoadData : public engine::Component
     COMPONENT(YxNetworkLoadData, engine::Component)
 
 public:
-    void Initialize(YxLogin& login, std::shared_ptr<WebCallbacks> neighbours);
+    void Initialize(YxLogin& login, std::shared_ptr<WebCallbacks> callbacks);
     YxNetRequest& Transport() { return m_Transport; }
 
     static bool CheckNetworkReachability();

@@ -33,7 +33,7 @@ void YxPatternRemover_Hit::ReplaceOlderRemover(YxVehicleBase& car)
     if (&car == FromVehicle() || flags.m_OnItemEffectRemoverUser)
         m_UserFlagHold = flags.m_OnItemEffectRemoverUser.Take();
     if (flags.m_OnItemEffectRemoverGod)
-        m_DecoyFlag = flags.m_OnItemEffectRemoverGod.Take();
+        m_DecoyFlagHold = flags.m_OnItemEffectRemoverGod.Take();
     PatternRegister::Stop(std::exchange(flags.m_ItemAffectedRemover, this));
 }
 

@@ -31,6 +31,6 @@ private:
     engine::Handle<engine::SceneObject> m_Effect;     // shown during the protection
     engine::Handle<engine::SceneObject> m_Effect2;    // shown while the car attracts attacks
     engine::Hold m_UserFlagHold;
-    engine::Hold m_DecoyFlag;
+    engine::Hold m_DecoyFlagHold;
 };
 }    // namespace game

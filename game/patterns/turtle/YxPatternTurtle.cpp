@@ -90,7 +90,7 @@ void HbPatternTurtleUpgrade::Catch(YxVehicleBase& car)
 
 void HbPatternTurtleUpgrade::AddLink(YxVehicleBase& car)
 {
-    if (std::ranges::count(m_DicryLightBolt, engine::Handle(&car), &CaughtCar::car) > 0)
+    if (std::ranges::count(m_DicryLightBolt, engine::Handle(&car), &CarLink::car) > 0)
         return;
     engine::SceneObject* const bolt =
         m_PrefabLightBolt
@@ -106,7 +106,7 @@ void HbPatternTurtleUpgrade::AddLink(YxVehicleBase& car)
 
 void HbPatternTurtleUpgrade::RemoveLink(const YxVehicleBase& car)
 {
-    const auto link = std::ranges::find_if(m_DicryLightBolt, [&](const CaughtCar& each)
+    const auto link = std::ranges::find_if(m_DicryLightBolt, [&](const CarLink& each)
                                            { return each.car.Get() == &car; });
     if (link == m_DicryLightBolt.end())
         return;
@@ -121,7 +121,7 @@ void HbPatternTurtleUpgrade::PhysicsStep(float seconds)
 {
     if (CurrentState() != State::ACTIVATE)
         return;
-    for (const CaughtCar& link : m_DicryLightBolt)
+    for (const CarLink& link : m_DicryLightBolt)
         if (YxVehicleBase* const car = InRace(link.car))
             Brake(*car, seconds);
         else if (link.bolt)

@@ -40,7 +40,7 @@ protected:
     YxVehicleBase* Attacker() const override { return FromVehicle(); }
 
 private:
-    struct CaughtCar
+    struct CarLink
     {
         engine::Handle<YxVehicleBase> car;
         engine::Handle<engine::SceneObject> bolt;    // a child of the pattern; may be null
@@ -56,6 +56,6 @@ private:
     float m_DecreasePerHour = 500;    // km/h per second
 
     float m_SlowRadius = 0;
-    std::vector<CaughtCar> m_DicryLightBolt;
+    std::vector<CarLink> m_DicryLightBolt;
 };
 }    // namespace game

@@ -25,7 +25,7 @@ bool YxPatternUFO::IsWardedOff(const YxVehicleBase& car) const
 
 engine::Routine YxPatternUFO::Depart()
 {
-    PlayIfLocal(TargetVehicle(), ChangeBackSound());
+    PlayIfLocal(TargetVehicle(), DepartSound());
     co_await engine::Seconds(PlayEnd());
 }
 }    // namespace game

@@ -31,7 +31,7 @@ protected:
     bool IsWardedOff(const YxVehicleBase& car) const override;
     engine::Routine Depart() override;
 
-    virtual SOUND_FX ChangeBackSound() const { return SOUND_FX::TURTLES_RETURN; }
+    virtual SOUND_FX DepartSound() const { return SOUND_FX::TURTLES_RETURN; }
 };
 
 // Doesn't stay over an invisible car, but leaves at once.
@@ -41,6 +41,6 @@ class YxPatternUFOGold : public YxPatternUFO
 
 protected:
     bool IsWardedOff(const YxVehicleBase& car) const override { return m_IsShield_Defence_Block; }
-    SOUND_FX ChangeBackSound() const override { return SOUND_FX::TURTLES_UP_RETURN; }
+    SOUND_FX DepartSound() const override { return SOUND_FX::TURTLES_UP_RETURN; }
 };
 }    // namespace game

@@ -168,10 +168,10 @@ float CameraZoom::GetCameraDistanceForBooster() const
 float CameraZoom::DistanceFor(eBoostType boost) const
 {
     const CameraTuning& tuning = m_Camera.m_Tuning;
-    const float fovByTier[] = {tuning.m_DBCameraBoosterDistance,
-                               tuning.m_DBCamera1TearBoosterDistance,
-                               tuning.m_DBCamera2TearBoosterDistance, boost3_distance};
-    return fovByTier[TierOf(boost)];
+    const float distanceByTier[] = {tuning.m_DBCameraBoosterDistance,
+                                    tuning.m_DBCamera1TearBoosterDistance,
+                                    tuning.m_DBCamera2TearBoosterDistance, boost3_distance};
+    return distanceByTier[TierOf(boost)];
 }
 
 // --- the strongest boost ---

@@ -68,7 +68,7 @@ void ComputerDriver::StopDriving()
     m_Car.Stop(&ComputerDriver::CoroutineManageGauge);
     m_Controller.m_Planner.SetMinSightDistance(1);
     m_Controller.m_Planner.ClearLists();
-    m_Car.m_DriftSwing.EndDrift();
+    m_Car.m_DriftSwing.CancelSwing();
     m_AIState = StateAI::DISABLE;
 }
 
@@ -268,7 +268,7 @@ void ComputerDriver::UpdateItems()
     const bool isPlayerInRush = m_Car.m_IsUserPlayer && !m_bUseAutoMode && m_Car.IsInDragonRush();
     if (!playerFiresItems && !isPlayerInRush && m_AIState != StateAI::GOAL &&
         m_AIState != StateAI::DISABLE)
-        m_Controller.m_ComputerItems.UpdateUseItems(m_Car.m_IsLocalUserPlayer && !m_bUseAutoMode);
+        m_Controller.m_ComputerItemUse.UpdateUseItems(m_Car.m_IsLocalUserPlayer && !m_bUseAutoMode);
 }
 
 bool ComputerDriver::CheckUpdateGoal()

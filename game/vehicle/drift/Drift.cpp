@@ -71,7 +71,7 @@ void Drift::TestResetDriftCancel()
     ResetDriftStart();
     m_ElapsedDriftControFulllTime = 0;
     m_ElapsedDriftStartOFF = 0;
-    m_Car.m_DriftSwing.EndDrift();
+    m_Car.m_DriftSwing.CancelSwing();
     m_OnStraightLine = false;
 }
 
@@ -337,7 +337,7 @@ void Drift::ResetDrift()
     m_ElapsedDriftControlTime = 0;
     m_ElapsedDriftControFulllTime = 0;
     m_ElapsedDriftStartOFF = 0;
-    m_Car.m_DriftSwing.EndDrift();
+    m_Car.m_DriftSwing.CancelSwing();
     m_OnStraightLine = false;
 }
 

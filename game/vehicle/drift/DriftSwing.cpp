@@ -51,7 +51,7 @@ void DriftSwing::BeginDrift()
     m_MaxRotationAngleRatioOnDrift = m_fDefaultRotationAngleOnDrift;
 }
 
-void DriftSwing::EndDrift()
+void DriftSwing::CancelSwing()
 {
     m_OnDriftAction = false;
     m_DriftActionElapsed = 0;

@@ -21,7 +21,7 @@ class ContactRecorder : public engine::Component
     COMPONENT(ContactRecorder, engine::Component)
 
 public:
-    std::vector<std::string> m_TouchedObjects;    // names of the objects touched
+    std::vector<std::string> m_TouchedObjects;    // names
     std::vector<std::string> m_ReleasedObjects;
     int m_StayCount = 0;
     engine::Contact m_LastContact;

@@ -39,10 +39,10 @@ protected:
                 {"no Base64", FakePeer::Reply("<html>*</html>")},
                 {"cut", FakePeer::Reply(whole.substr(0, 28))},
                 {"wrongly padded", FakePeer::Reply(whole.substr(0, 64))},
-                {"empty", Ciphered("")},
-                {"no JSON", Ciphered(R"({"data":)")},
-                {"no object", Ciphered("[1]")},
-                {"wrongly typed", Ciphered(R"({"data":7})")}};
+                {"empty", Encrypted("")},
+                {"no JSON", Encrypted(R"({"data":)")},
+                {"no object", Encrypted("[1]")},
+                {"wrongly typed", Encrypted(R"({"data":7})")}};
     }
 
     int m_CallbackCount = 0;
@@ -54,7 +54,7 @@ TEST_F(BadReplies, AreLoggedOnceAndChangeNothing)
     auto replies = Replies();
     for (const char* const goods :
          {R"({"gold":"lots"})", R"({"gold":[1]})", R"({"gold":3000000000})"})
-        replies.emplace_back(goods, Ciphered(R"({"data":{"value":)" + std::string(goods) + "}}"));
+        replies.emplace_back(goods, Encrypted(R"({"data":{"value":)" + std::string(goods) + "}}"));
     const std::string before = Everything();
     for (const auto& [name, reply] : replies)
     {
@@ -87,7 +87,7 @@ TEST_F(BadReplies, EndEveryWait)
     EndedRace& race = engine::SceneObject::Create("Race").Add<EndedRace>();
     race.Rank(0, 90);
     YxGameGlobals::m_ScriptGM = race;
-    const std::string ranking = Ciphered(
+    const std::string ranking = Encrypted(
         R"({"data":{"is_success":1,"rank_list":[{"uuid":1}],"track_one_times":{"map_index":1}}})");
     const std::pair<const char*, std::function<void()>> requests[] = {
         {WebPaths::MyRoomInvnetorySet, [&] { web.ReqChangeParts(0, eRESOURCE_INDEX::TIRE, 0); }},
@@ -155,10 +155,10 @@ TEST_F(BadReplies, CarFromAChestGetsItsEquipmentSet)
 {
     FakeReply(
         WebPaths::ChestOpen,
-        Ciphered(
+        Encrypted(
             R"({"data":{"is_success":1,"chest_open_data":{"list":[{"car_set":{"index":900,"cca_index":3}}]}}})"));
     FakeReply(WebPaths::ResourceData,
-              Ciphered(R"({"data":{"resource":[{"index":901,"rca_index":900}]}})"));
+              Encrypted(R"({"data":{"resource":[{"index":901,"rca_index":900}]}})"));
     Web().RequestChestOpen(0, 0);
     Settle();
     EXPECT_EQ(

@@ -428,16 +428,16 @@ TEST_F(HubTest, EachRequestDealsWithTheSendLockInItsWay)
         {with(&H::SendPacket_ChangeUDPPort), "25/20", Untouched, ""}};
 
     SignInWithUdp();
-    for (const auto& [send, name, way, event] : requests)
+    for (const auto& [send, name, lockEffect, event] : requests)
         for (const bool wasLocked : {false, true})
         {
             SCOPED_TRACE(name + (wasLocked ? " under the lock" : ""));
             SetLock(wasLocked);
             send(Hub());
-            const bool isSent = way != Dropped || !wasLocked;
+            const bool isSent = lockEffect != Dropped || !wasLocked;
             EXPECT_EQ(ReceivedNames(), Texts(isSent, name));
             EXPECT_EQ(Analytics(), Texts(isSent && !event.empty(), event));
-            EXPECT_EQ(Hub().AwaitsAnswer(), way == Untouched ? wasLocked : isSent);
+            EXPECT_EQ(Hub().AwaitsAnswer(), lockEffect == Untouched ? wasLocked : isSent);
         }
     const std::string awaited = "ETimeAttackModeCommandPlayingNowReq";
     EXPECT_TRUE(m_Log.Has("-- Still Lock --SendPacket_GameLogin" + awaited));

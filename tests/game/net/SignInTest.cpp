@@ -108,8 +108,8 @@ TEST_F(SignInRoad, AServerOfAnotherReleaseOrWithOtherKeysIsNotAskedAgain)
         {WebPaths::GetFrontServer, FakePeer::Reply("other keys", "401 Unauthorized")},
         {WebPaths::GetFrontServer, FakePeer::Reply("<html>*</html>")},
         {WebPaths::Guestlogin, FakePeer::Reply("", "404 Not Found")},
-        {WebPaths::WebLogin, Ciphered(R"({"data":{"value":[7]}})")},
-        {WebPaths::ShareData, Ciphered(R"({"data":{"const_data":"none"}})")}};
+        {WebPaths::WebLogin, Encrypted(R"({"data":{"value":[7]}})")},
+        {WebPaths::ShareData, Encrypted(R"({"data":{"const_data":"none"}})")}};
     for (const auto& [path, answer] : answers)
     {
         SCOPED_TRACE(path + (" " + answer));
@@ -189,10 +189,10 @@ TEST_F(SignInRoad, EveryFailedStepOffersOneRetryAndThenGoesOnOnce)
          {WebPaths::Guestlogin, WebPaths::WebLogin, WebPaths::ShareData, WebPaths::ResourceData})
         for (const std::string& reply :
              {Lost, ServerError, FakePeer::Reply("", "408 Request Timeout"),
-              FakePeer::Reply("", "429 Too Many Requests"), Ciphered(""), Ciphered("{}"),
-              Ciphered(R"({"data":{}})")})
+              FakePeer::Reply("", "429 Too Many Requests"), Encrypted(""), Encrypted("{}"),
+              Encrypted(R"({"data":{}})")})
         {
-            if (path == std::string(WebPaths::ShareData) && reply == Ciphered(""))
+            if (path == std::string(WebPaths::ShareData) && reply == Encrypted(""))
                 continue;    // covered by the next test
             SCOPED_TRACE(path + (" " + reply));
             StartGame();
@@ -213,7 +213,7 @@ TEST_F(SignInRoad, OfTheSharedTablesOnlyFourAreAskedForAgainIfTheyAreEmpty)
 {
     StartServer();
     StartGame();
-    FakeReply(WebPaths::ShareData, Ciphered(""), 19);
+    FakeReply(WebPaths::ShareData, Encrypted(""), 19);
     RunTitle();
     EXPECT_EQ(m_Screens->gameServerConnectCount, 0);
     EXPECT_EQ(PressOk(), Retry);
@@ -227,7 +227,7 @@ TEST_F(SignInRoad, WithoutAFrontServerThePlayerIsTold)
 {
     const Texts disconnect = {"Msg_UnstableNetwork"};
     for (const auto& [reply, popups] : {std::pair(Lost, disconnect),
-                                        {Ciphered(R"({"data":{}})"), disconnect},
+                                        {Encrypted(R"({"data":{}})"), disconnect},
                                         {ServerError, Retry}})
     {
         StartGame();
@@ -251,7 +251,7 @@ TEST_F(SignInRoad, ThirdTimeOutAsksThePlayerAndARefusedTokenEndsTheGame)
     StartGame();
     Web().Transport().m_TimeoutSeconds = 0.5f;
     FakeReply(WebPaths::OIDTokenSend, std::nullopt, 3);
-    FakeReply(WebPaths::OIDTokenSend, Ciphered(R"({"data":{"is_success":false}})"));
+    FakeReply(WebPaths::OIDTokenSend, Encrypted(R"({"data":{"is_success":false}})"));
     LogManager::Get().CheckSDKLogin();
     Settle();
     EXPECT_EQ(RequestsTo(WebPaths::OIDTokenSend).size(), 3u);

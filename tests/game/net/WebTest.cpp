@@ -123,7 +123,7 @@ WebTest::FakedReply WebTest::Answer(const std::string& request)
     return m_FakeReplies.extract(fakeReply).mapped();
 }
 
-std::string WebTest::Ciphered(const std::string& text) const
+std::string WebTest::Encrypted(const std::string& text) const
 {
     return FakePeer::Reply(Encrypt::Encode(text, m_Settings.CipherKey()));
 }

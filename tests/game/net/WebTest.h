@@ -62,7 +62,7 @@ struct RoomScreens : RoomCallbacks
     {
         screens->ShowMessage("lobby: " + textKey, onClosed);
     }
-    bool AlreadyStarted() const override { return hasStarted; }
+    bool LeaveIfStartMissed() const override { return hasStarted; }
     void ChangeToIngameScene(const std::string& sceneName) override { scenes.push_back(sceneName); }
 
     std::shared_ptr<Screens> screens;
@@ -94,7 +94,7 @@ protected:
     // the requests.
     void FakeReply(const std::string& path, FakedReply reply, int count = 1);
     void StopFakingReplies();
-    std::string Ciphered(const std::string& text) const;    // a response with the encrypted text
+    std::string Encrypted(const std::string& text) const;    // a response with the encrypted text
     Texts RequestsTo(const std::string& path) const;
 
     YxNetworkLoadData& Web() const { return *m_Login->m_LoadData; }

@@ -34,7 +34,7 @@ protected:
         m_Settings.insert(m_Settings.end(),
                           {"match_seconds=200", "room_list_seconds=2", "ready_seconds=200"});
     }
-    void SignInWithUdp(size_t count)
+    void SignInOthers(size_t count)
     {
         const ServerSettings& settings = Server().Settings();
         while (m_Others.size() < count)
@@ -51,7 +51,7 @@ protected:
         YxGlobals::netLobby->RequestQuickJoin(eGameMode::SPEED);
         RunUntil([] { return Room().LocalPlayer() != nullptr; });
         YxUIMgr::Get()->ShowMenu<MatchRoomMenuUI>();
-        SignInWithUdp(1);
+        SignInOthers(1);
         m_Others.front()->Send(server::ask::QuickJoin());
         RunUntil([] { return IsShown("Card2/Nickname") && PixelOf("MatchRoomMenuUI/Ready"); });
     }
@@ -70,7 +70,7 @@ class MatchRoom : public WithOthers,
 
 TEST_P(AmongPeople, WhoIsMatchedButFindsNoRoomIsTold)
 {
-    SignInWithUdp(5);
+    SignInOthers(5);
     for (const auto& other : m_Others)
     {
         other->Send(server::ask::Match(true));

@@ -52,7 +52,7 @@ protected:
         YxUIMgr::Get()->ShowMenu<UserChestMenuUI>();
         EXPECT_TRUE(Steps(R"({ "tap": "Waiting" }, { "tap": "Ok" }, { "shown": "OpenButton" })"));
     }
-    void CouponSteps()
+    void EnterCoupon()
     {
         YxUIMgr::Get()->ShowPopup<CouponPopupUI>(nullptr);
         EXPECT_TRUE(Steps(R"({ "tap": "Serial" }, { "type": "WELCOME2KARTS" })"));
@@ -73,7 +73,7 @@ TEST_F(Paying, ADoubleTapSendsOneRequest)
     Click<ChestOpenAnimationPopupUI>("OpenButton", 2);
     ASSERT_TRUE(Steps(R"({ "tap": "Exit" }, { "gone": "Exit" }, { "gone": "Waiting" })"));
 
-    CouponSteps();
+    EnterCoupon();
     Click<CouponPopupUI>("Ok", 2);
     ASSERT_TRUE(Steps(R"({ "tap": "Exit" }, { "gone": "Exit" })"));
     EXPECT_EQ(engine::ReadFile(Server().LogFile()).value_or("").find("refused"), std::string::npos);
@@ -85,7 +85,7 @@ TEST_F(Paying, WithoutTheServerAMessageComesTheSpinnerGoesAndNothingIsPaid)
     const Web& web = *ServerWait::WebClient();
     const tagShopItemInfo driver = OpenPurchase();
     OpenWaitingChest();
-    CouponSteps();
+    EnterCoupon();
     Server().Kill();
 
     Click<CouponPopupUI>("Ok");

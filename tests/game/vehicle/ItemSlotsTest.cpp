@@ -228,7 +228,7 @@ TEST_F(ItemSlotsTest, ComputerBeginsWithItsSkillFiveToTenSecondsAfterTheStart)
     ToyDriver& driver = computer.Object().Add<ToyDriver>();
     computer.m_CharSkill = driver;
     StartRaceAndDrive();
-    computer.m_ComputerItems.OnCharSkill_AI();
+    computer.m_ComputerItemUse.OnCharSkill_AI();
     EXPECT_NEAR(DriveUntil([&] { return driver.m_UseCount > 0; }), 7.5f, 2.6f);
 }
 

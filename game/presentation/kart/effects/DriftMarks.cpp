@@ -12,7 +12,7 @@ void DriftMarks::Create()
 {
     if (const engine::SceneObject* const marks = EffectFactory::InstantiateSkidMark())
         m_SkidMark = marks->Get<YxSkidMark>();
-    for (auto& ribbon : m_DriftEffect)
+    for (auto& ribbon : m_DriftEffects)
         if (const engine::SceneObject* const made = EffectFactory::InstantiateDriftEffect())
             ribbon = made->Get<YxDriftEffect>();
 }
@@ -21,7 +21,7 @@ void DriftMarks::Destroy()
 {
     if (m_SkidMark)
         m_SkidMark->Object().Destroy();
-    for (const auto& ribbon : m_DriftEffect)
+    for (const auto& ribbon : m_DriftEffects)
         if (ribbon)
             ribbon->Object().Destroy();
 }
@@ -29,7 +29,7 @@ void DriftMarks::Destroy()
 void DriftMarks::End()
 {
     m_LastSkidmark.fill(YxSkidMark::NewMark);
-    for (const auto& ribbon : m_DriftEffect)
+    for (const auto& ribbon : m_DriftEffects)
         if (ribbon)
             ribbon->Clear();
 }
@@ -63,7 +63,7 @@ void DriftMarks::LeaveMarks(const YxVehicleBase& car)
     const glm::vec3 up = engine::Normalise(glm::vec3(drawnCarMatrix[1]));
     const glm::vec3 normal = car.m_Ground->m_GroundedNormal;
     const int level = car.m_Drift->m_DriftDashBoostLevel;
-    for (size_t side = 0; side < m_DriftEffect.size(); ++side)
+    for (size_t side = 0; side < m_DriftEffects.size(); ++side)
     {
         const YxWheel& wheel = car.m_Chassis->m_ArrayRWheel[side];
         if (!wheel.m_WheelGraphic)
@@ -73,8 +73,8 @@ void DriftMarks::LeaveMarks(const YxVehicleBase& car)
         if (m_SkidMark)
             m_LastSkidmark[side] = m_SkidMark->AddSkidMark(foot, normal, 1, m_LastSkidmark[side]);
         const glm::vec3 outward = right * (side == 0 ? -RibbonOffset : RibbonOffset);
-        if (m_DriftEffect[side] && level > 0)
-            m_DriftEffect[side]->AddDriftEffect(foot + outward, normal, level);
+        if (m_DriftEffects[side] && level > 0)
+            m_DriftEffects[side]->AddDriftEffect(foot + outward, normal, level);
     }
     PlaySkid(car);
 }

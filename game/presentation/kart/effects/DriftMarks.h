@@ -24,7 +24,7 @@ private:
     static void PlaySkid(const YxVehicleBase& car);
 
     engine::Handle<YxSkidMark> m_SkidMark;
-    std::array<engine::Handle<YxDriftEffect>, 2> m_DriftEffect;    // left and right
+    std::array<engine::Handle<YxDriftEffect>, 2> m_DriftEffects;    // left and right
 
     glm::vec3 m_LastMarkPosition{0};
     std::array<int, 2> m_LastSkidmark{YxSkidMark::NewMark, YxSkidMark::NewMark};

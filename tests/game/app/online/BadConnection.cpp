@@ -43,8 +43,8 @@ struct DelayedBytes
 
 struct BadConnection::Impl
 {
-    Impl(const game::ServerSettings& server, Quality line)
-        : quality(line), relayPort(server.relay_port)
+    Impl(const game::ServerSettings& server, Quality connectionQuality)
+        : quality(connectionQuality), relayPort(server.relay_port)
     {
         for (const uint16_t port : {server.web_port, server.game_port})
         {
@@ -75,7 +75,7 @@ struct BadConnection::Impl
     {
         const int listener = Keep(socket(AF_INET, kind | SOCK_CLOEXEC, 0));
         if (bind(listener, Address(Host, port).Plain(), sizeof(Address)) != 0)
-            throw std::runtime_error("the bad line can't use port " + std::to_string(port));
+            throw std::runtime_error("the bad connection can't use port " + std::to_string(port));
         return listener;
     }
 

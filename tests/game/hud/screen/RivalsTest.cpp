@@ -260,7 +260,7 @@ TEST_F(RaceScreenTest, ReticlesFollowTheChosenCarsWithinReach)
     };
     HeardSounds heard;
     const auto beeps = [&] { return heard.playing.contains(SOUND_FX::MISSILE_TARGET); };
-    missile.SetBaseMaxTarget(2);
+    missile.SetBaseMaxTargetCount(2);
     EXPECT_EQ(aim(&missile, 1), (std::vector{IDLE, IDLE, DISABLE}));
     missile.AddTarget(Car(2));
 

@@ -8,9 +8,9 @@
 
 namespace game
 {
-class ComputerItems : public VehicleTopic<>
+class ComputerItemUse : public VehicleTopic<>
 {
-    GROUP(ComputerItems)
+    GROUP(ComputerItemUse)
 
 public:
     using VehicleTopic::VehicleTopic;

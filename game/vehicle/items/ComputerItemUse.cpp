@@ -1,4 +1,4 @@
-#include "game/vehicle/items/ComputerItems.h"
+#include "game/vehicle/items/ComputerItemUse.h"
 
 #include "engine/math/Random.h"
 #include "game/context/YxGameGlobals.h"
@@ -8,9 +8,9 @@
 
 namespace game
 {
-DESCRIBE(ComputerItems, m_fMissileTargetDuring, m_fGuardTargetDuring, CoroutineUseActiveSkill)
+DESCRIBE(ComputerItemUse, m_fMissileTargetDuring, m_fGuardTargetDuring, CoroutineUseActiveSkill)
 
-bool ComputerItems::Wait::IsOver(float seconds)
+bool ComputerItemUse::Wait::IsOver(float seconds)
 {
     const float now = YxGameGlobals::GetRealTime();
     if (!m_Start)
@@ -21,14 +21,14 @@ bool ComputerItems::Wait::IsOver(float seconds)
     return true;
 }
 
-void ComputerItems::UpdateUseItems(bool isFirstSlotOnly)
+void ComputerItemUse::UpdateUseItems(bool isFirstSlotOnly)
 {
     for (int slot = 0; slot < (isFirstSlotOnly ? 1 : ItemSlots::SlotCount); ++slot)
         if (HeldItem* item = m_Car.m_Slots.GetRaceItemNum(slot))
             Decide(slot, *item);
 }
 
-void ComputerItems::Decide(int slot, HeldItem& item)
+void ComputerItemUse::Decide(int slot, HeldItem& item)
 {
     if (item.bTargetItem)
     {
@@ -44,7 +44,7 @@ void ComputerItems::Decide(int slot, HeldItem& item)
         m_Car.m_Slots.UseItem(slot, false);
 }
 
-void ComputerItems::FireAimed(int slot, HeldItem& item)
+void ComputerItemUse::FireAimed(int slot, HeldItem& item)
 {
     // The car may still be aiming the item in its other slot.
     if (m_Car.m_Aim.GetUseCrossHairsItem() != &item)
@@ -57,12 +57,12 @@ void ComputerItems::FireAimed(int slot, HeldItem& item)
 }
 
 // Uses the driver's skill after 5 to 10 s, and from then on after each cooldown.
-void ComputerItems::OnCharSkill_AI()
+void ComputerItemUse::OnCharSkill_AI()
 {
-    m_Car.Restart(&ComputerItems::CoroutineUseActiveSkill);
+    m_Car.Restart(&ComputerItemUse::CoroutineUseActiveSkill);
 }
 
-engine::Routine ComputerItems::CoroutineUseActiveSkill()
+engine::Routine ComputerItemUse::CoroutineUseActiveSkill()
 {
     engine::Random& random = engine::Random::Shared();
     co_await engine::Seconds(5);
