@@ -13,7 +13,7 @@ protected:
         Renderer::DrawAll(list);
         list.Sort();
         Box drawn;
-        for (const DrawList::Item& item : list.Transparent())
+        for (const DrawList::Item& item : list.TransparentItems())
             for (const Batch::Corner& corner : item.batch->corners)
                 drawn.Grow(corner.position);
         return drawn;

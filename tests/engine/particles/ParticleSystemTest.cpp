@@ -80,9 +80,9 @@ TEST_F(ParticleSystemTest, DisappearsWithItsObjectAndBeginsAnewWithIt)
     ParticleSystem& system = Make(R"("m_Burst": 10, "m_Life": [9, 9], "m_Duration": 0.1)");
     m_World.RunSeconds(1);
     EXPECT_EQ(system.Count(), 10);
-    EXPECT_EQ(See().Transparent().size(), 1u);
+    EXPECT_EQ(See().TransparentItems().size(), 1u);
     m_Effect->SetActive(false);
-    EXPECT_EQ(See().Transparent().size(), 0u);
+    EXPECT_EQ(See().TransparentItems().size(), 0u);
     m_Effect->SetActive(true);
     EXPECT_TRUE(system.IsPlaying());
     Frame();
@@ -129,9 +129,9 @@ TEST_F(ParticleSystemTest, TheSteadyRateFillsTheWayOfAFastObject)
         Frame();
     }
     const DrawList list = See();
-    ASSERT_EQ(list.Transparent().size(), 1u) << "both systems share a batch";
+    ASSERT_EQ(list.TransparentItems().size(), 1u) << "both systems share a batch";
     std::vector<float> places;
-    for (const Batch::Corner& corner : list.Transparent()[0].batch->corners)
+    for (const Batch::Corner& corner : list.TransparentItems()[0].batch->corners)
         places.push_back(corner.position.x);
     std::ranges::sort(places);
     for (size_t i = 1; i < places.size(); ++i)
@@ -153,8 +153,8 @@ TEST_F(ParticleSystemTest, ATrailFollowsAndFades)
     }
     EXPECT_NEAR(trail.Bounds().Size().x, 3, 0.5f);
     const DrawList list = See();
-    ASSERT_EQ(list.Transparent().size(), 1u);
-    const Batch& batch = *list.Transparent()[0].batch;
+    ASSERT_EQ(list.TransparentItems().size(), 1u);
+    const Batch& batch = *list.TransparentItems()[0].batch;
     for (size_t i = 0; i < batch.triangles.size(); i += 3)
     {
         const auto corner = [&](size_t c)

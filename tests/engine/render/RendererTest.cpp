@@ -16,13 +16,13 @@ class RecordingDevice : public GraphicsDevice
 public:
     void Draw(const Pass& pass) override
     {
-        for (const auto* items : {&pass.list.SolidItems(), &pass.list.Transparent()})
+        for (const auto* items : {&pass.list.SolidItems(), &pass.list.TransparentItems()})
             for (const DrawList::Item& item : *items)
                 drawn.push_back(item.material->Name());
     }
     void Prepare(const DrawList& list) override
     {
-        for (const auto* items : {&list.SolidItems(), &list.Transparent()})
+        for (const auto* items : {&list.SolidItems(), &list.TransparentItems()})
             for (const DrawList::Item& item : *items)
                 prepared.push_back(item.material->Shader());
     }
