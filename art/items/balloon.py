@@ -5,7 +5,7 @@ import modelling as art
 from item_kit import clips, export, item
 from templates import clip, component, keys, node, pop, stars, template, wave
 
-MIDDLE = (0.55, 0.25, 0.72)    # the balloon's centre, relative to the end of its string
+MIDDLE = (0.55, 0.25, 0.72)    # the balloon's centre, relative to the model's origin
 
 
 def balloon(name, colour):

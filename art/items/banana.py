@@ -9,7 +9,7 @@ YELLOW, FLESH = '#FFD91F', '#FFF3C4'
 
 
 def peel():
-    """The peel, 1.7 m across and 1.1 m high."""
+    """The peel, 1.8 m across and 1.1 m high."""
     art.new_scene()
     skin = art.Model('Peel')
     skin.add(

@@ -1,4 +1,4 @@
-"""The cloud ride: a golden cloud with a curled tail, on which the driver sits."""
+"""The cloud ride: a golden cloud with two curled tails, on which the driver sits."""
 import math
 
 import modelling as art

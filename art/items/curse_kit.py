@@ -1,6 +1,6 @@
 """Shared by several items: clips, lightning, transparent surfaces, and rings on the road.
 
-The chase camera sees the road through the space 1.3 to 2.1 m above a kart, so keep that free of opaque parts.
+The chase camera sees the road over each kart, 1.3 to 2.1 m above the ground, so keep that space free of opaque parts.
 """
 import math
 
@@ -73,7 +73,7 @@ def popping(name, *parts, **facts):
 
 
 def launch_clip(seconds, size=1.0):
-    """The clip of a carrier's Body: out of the driver's hand, and ahead into the sky."""
+    """A clip that moves a carrier's Body from the driver's hand ahead into the sky."""
     return moves(
         seconds,
         Body=dict(position=lambda u: (0.5 - 0.5 * u, 1.2 + 2.6 * u + 3 * u**3, 0.4 + 7 * u * u),

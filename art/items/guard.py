@@ -1,4 +1,4 @@
-"""The guard: a bubble of transparent honeycombs, with three shields circling inside."""
+"""The guard: a bubble of transparent honeycombs, with three shields circling around it."""
 import math
 
 import bmesh

@@ -113,7 +113,7 @@ def tinkle(notes):
 
 
 def throws(model, splash):
-    """The normal throw leaves a patch that melts; the upgraded one hails."""
+    """The normal throw leaves stumps of ice that melt; the upgraded one bursts in three places."""
     def flight(way):
         return moves(
             THROW_SECONDS, Body=dict(

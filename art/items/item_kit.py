@@ -28,8 +28,8 @@ def particle_material(name: str, picture: str, shader='Particle') -> str:
 
 
 def own_sound(name: str, wave, peak=0.7) -> dict:
-    """Writes a sound, and returns the component that plays it from a template's root. It distinguishes items that share
-    a sound's id."""
+    """Writes a sound, and returns the component that plays it from a template's root. Items with the same
+    sound id can thus sound different."""
     synth.save(FOLDER + name, wave, peak)
     return component('AudioSource', m_Sound='Sounds/' + FOLDER + name)
 

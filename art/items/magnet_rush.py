@@ -1,4 +1,4 @@
-"""The magnet rush: a blue bar magnet on the target, its twin on the user's nose, and rings between them."""
+"""The magnet rush: an electromagnet on the target, its twin on the user's nose, and rings between them."""
 import modelling as art
 from item_kit import clips, export, item
 from templates import BACKWARD, GLOW, clip, component, keys, node, particles, pop, stars, template
@@ -7,7 +7,7 @@ BLUE = '#3B8BFF'
 
 
 def magnet():
-    """A spool magnet with a red and a blue pole."""
+    """An electromagnet with a red and a blue pole."""
     art.new_scene()
     bar = art.Model('Magnet')
     for side, colour in ((1, 'red'), (-1, BLUE)):

@@ -1,4 +1,4 @@
-"""The magnetic field: a horseshoe magnet that charges above its user, and small ones that stick to nearby karts."""
+"""The magnetic field: a horseshoe magnet that charges above its user, and one above each kart that is caught."""
 import math
 
 import modelling as art

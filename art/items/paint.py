@@ -29,7 +29,7 @@ def bucket():
 
 
 def mess(name, colour):
-    """Blobs on the driver's head, the tail and the nose, each with drips."""
+    """Blobs on the driver's head and on the kart's tail, nose and sides, each with drips."""
     art.new_scene()
     paint = art.Model('Mess')
     for x, y, z, size in ((0, 0.15, 1.2, 0.36), (0.3, 0.85, 0.72, 0.34), (-0.4, 0.8, 0.66, 0.28),

@@ -23,7 +23,7 @@ def hoop():
 
 
 def bulls_eye():
-    """The board, 1.4 m across, facing along the road."""
+    """The board, 1.6 m across, facing along the road."""
     art.new_scene()
     board = art.Model('Target')
     for radius, depth, colour in ((0.66, 0.03, 'teal'), (0.5, 0.045, 'white'), (0.36, 0.06, 'red'),

@@ -7,7 +7,7 @@ from templates import (GLOW, RING, UPWARD, clip, component, keys, node, particle
 
 
 def lock_on_marker():
-    """Four arrows that close in on a kart, as its chaser sees it."""
+    """A ring of four arrows that point at a kart, facing the drivers behind it."""
     art.new_scene()
     sight = art.Model('Sight')
     sight.add(art.ring(1.25, 0.045, 28, 4, 'y'), 'red', material='Glow')

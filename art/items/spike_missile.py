@@ -1,4 +1,4 @@
-"""The spike missile: a thorny bomb that falls nose first down a red sight line, and leaves thorns behind."""
+"""The spike missile: a thorny bomb that falls nose first down a red sight line, and the thorns over its victim."""
 import modelling as art
 import synth
 from item_kit import clips, export, halo, item, own_sound

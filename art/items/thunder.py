@@ -25,7 +25,7 @@ def flash_sign():
 
 
 def cloud():
-    """The cloud, 2.6 m wide, glaring at the drivers behind it."""
+    """The cloud, 2.7 m wide, glaring at the drivers behind it."""
     art.new_scene()
     body = art.Model('Cloud')
     for x, y, z, size in ((0, 0, 0.2, 0.62), (0.62, 0.05, 0.05, 0.46), (-0.66, 0, 0.08, 0.5),

@@ -82,7 +82,7 @@ def turtle(name, colours):
 
 
 def radar():
-    """Vertical dashes in a circle with a radius of 2 m."""
+    """An upright circle of dashes, with a radius of 2 m."""
     art.new_scene()
     ring = art.Model('Radar')
     for k in range(14):

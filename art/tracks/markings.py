@@ -1,4 +1,4 @@
-"""Markings painted on the road below volumes, so that drivers can tell from afar what they do.
+"""Markings painted on the road below volumes, which show drivers from afar what a volume does.
 
 A texture spans the volume's width, and 16 m along the road.
 """

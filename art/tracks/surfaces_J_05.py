@@ -81,7 +81,7 @@ def pads():
 
 
 def tyres():
-    """Stacks of three tyres, alternating between red and white."""
+    """Stacks of three tyres, alternately two red and two white ones."""
     pixels, u, v, _ = canvas('white', 128, 512)
     paint(pixels, v % 4 < 2, 'red')
     pixels *= (0.45 + 0.55 * (np.sin(np.pi * (v % 1)) * np.sin(np.pi * (u * 9 % 1)))**0.35)[...,

@@ -69,7 +69,7 @@ def rising(colour, width):
 
 
 def dust(count, colour, other):
-    """An effect that rises ahead beside both fences, out of the camera's way."""
+    """An effect that rises outside both fences, ahead of the trigger and out of the camera's way."""
     apart, source = ROAD_WIDTH + 3, dict(Source='Box', BoxSize=[0.6, 6, 0.5])
     left = puff('Left', count, colour, other, position=[-apart, 0, 0], **source)
     return puff('Burst', count, colour, other, left, position=[apart / 2, 0.5, 9], rotation=UPWARD,
@@ -321,7 +321,7 @@ def squelch_sound():
 
 
 def tar():
-    """A puddle between warning cones."""
+    """A puddle behind a row of warning cones."""
     model = art.Model('Tar')
     for i, (x, y, radius) in enumerate(((0, 0, 1.9), (0.5, 1.7, 1.4), (-0.4, -1.8, 1.5))):
         model.add(art.lathe([(radius, 0), (radius * 0.85, 0.07 + 0.005 * i), (0.001, 0.08 + 0.005 * i)], 12,

@@ -16,7 +16,7 @@
 // that wait for its end are never resumed: use Until if that matters.
 //
 // Routines take their arguments by value. g++ 12 miscompiles `co_await` in the condition of an if,
-// while or switch, and next to temporaries that own memory: store both in locals first.
+// while or switch, and next to temporaries that own memory: use locals for these instead.
 #pragma once
 
 #include "engine/base/Thing.h"

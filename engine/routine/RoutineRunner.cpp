@@ -109,8 +109,8 @@ void RoutineRunner::ResumeFrame()
     TakeDue(m_WaitingForRealTime, m_Clock.RealTime(), due);
     ResumeInOrder(due);
 
-    // Routines that waited for the end of another routine resume in the same frame. If this ends
-    // them as well, the routines that wait for them resume, too.
+    // Resumes the routines that waited for the end of another one. If they end as well, the
+    // routines that wait for them resume in the same frame, too.
     while (!m_AfterAwaitedRun.empty())
     {
         due = std::exchange(m_AfterAwaitedRun, {});

@@ -175,7 +175,7 @@ private:
             const int waypoint = corner % int(m_Path.points.size());
             const bool isPassed =
                 isForward ? at > before && at <= distance : at < before && at >= distance;
-            // On a closed path, the last point and the first are one waypoint.
+            // On a closed path, the last corner and the first are the same waypoint.
             if (isPassed && std::exchange(m_LastReportedWaypoint, waypoint) != waypoint)
                 CallGuarded("waypoint of a tween", [&] { m_Path.onWaypoint(waypoint); });
         }

@@ -4,7 +4,7 @@
 
 namespace engine
 {
-// All timelines of a world. Created with the first one, destroyed with the world.
+// All timelines of a world. Created on first use, destroyed with the world.
 class Timeline::Runner
 {
 public:

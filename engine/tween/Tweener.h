@@ -36,7 +36,7 @@ public:
         tweener.style = PlayStyle::Once;
         return tweener;
     }
-    // Plays from the beginning. If the duration is 0, it jumps to the end and stays disabled.
+    // Plays from the beginning. If the duration is 0, jumps to the end and disables the tweener.
     void Launch();
 
 protected:

@@ -51,8 +51,8 @@ public:
     void SetUrl(std::string url);
     void SetCamera(Camera* camera);
 
-    // Calls Prepared in a later frame, even if the video was prepared already. If the video can't
-    // be read, Ended is called instead.
+    // Calls Prepared later, even if the video was prepared already. If the video can't be read,
+    // Ended is called instead.
     void Prepare();
     // Prepares the video first if necessary. Continues after a pause, and restarts after the end.
     void Play();

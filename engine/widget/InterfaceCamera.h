@@ -3,7 +3,7 @@
 //
 // Widgets don't need a layer: they are on Camera::InterfaceLayer, unless their own object or one of
 // its ancestors is on Camera::BackgroundLayer. The InterfaceCamera for the background layer draws
-// before all models.
+// first, behind all models.
 #pragma once
 
 #include "engine/render/Camera.h"

@@ -1,9 +1,9 @@
 // Online races without a window or menus, for tests and benchmarks: requests a match or a time
 // attack, reports ready once the room is full, lets the computer drive, and prints the result on
-// the console. With `--console on`, typing "go" (or Enter) starts a race, and "leave" (or
-// Backspace) leaves the queue, room or race.
+// the console. With `--console on`, typing "go" starts a race, and "leave" leaves the queue, room
+// or race.
 //
-//     waiting                          until Enter is pressed
+//     waiting                          until "go" is typed
 //     queued, cancelled, ready, left
 //     seat 2                           the seat in the room, starting at 0
 //     winner RED                       or BLUE or NONE; only in team races

@@ -33,7 +33,7 @@ public:
     // Called when a drift ends, and when the car leaves a volume that fills the gauge.
     virtual void DriftEndAction() {}
     virtual void SetActiveCrash() {}    // called when the car hits a fence during a drift
-    // Called when the car fires a boost.
+    // Called when the car fires a boost from its gauge.
     virtual void SetNitroButtonCoolTime(float cooldown, float boostSeconds, int boostLevel) {}
     virtual void SetActive3rdBoostEffect(bool active) {}
     // Acts as if the button were pressed or released.
@@ -51,7 +51,7 @@ public:
     // Adds the car's name tag, hidden until ShowNickNames.
     virtual void AddNickName(YxVehicleBase& car) {}
     virtual void ShowNickNames() {}
-    // Shows or hides the warning that cars are closing in from behind.
+    // Enables or disables the warning that rivals are closing in from behind.
     virtual void ShowRearNotification(bool shown) {}
 
     // --- attacks ---
@@ -91,7 +91,7 @@ public:
 
     // --- time attack, in seconds ---
     virtual void PrevBestTime_TimeAttack() {}    // shows the stored best time
-    // Stores a new best time, and shows the best time.
+    // Stores the time if it is a new best, and shows the best time.
     virtual void BestTime_TimeAttack(float seconds) {}
     // Shows the gap to the track's record.
     virtual void ShowTimeAttackTimeGuide(bool isBehind, float gap) {}

@@ -5,7 +5,8 @@
 // single value and for notifications about a car, std::invalid_argument and std::out_of_range are
 // only logged, and the delivery continues.
 //
-// Code uses typed events (game/core/Event.h). Names that come from content are used here:
+// Code uses typed events (game/core/Event.h). Use this class for event names that come from
+// content, and for notifications about a car:
 //
 //     YxEventManager::Init().Broadcast(button.m_EventName);
 //

@@ -129,11 +129,11 @@ bool IsBike(int32_t item);    // same as IsBikeParts
 bool IsCarPartitem(int32_t item);
 ItemClass GetItemClass(int32_t item);
 
-// Returns the item's row in the table of sets if `isItemSet`, otherwise row 0. Null if there is no
-// such row.
+// Finds a row in the table of sets: the item's if `isItemSet`, otherwise the one with the id 0.
+// Null if there is no such row.
 const tagSetItemInfo* GetSetItemInfo(int32_t item, bool isItemSet);
-// Ignores `item`, and always looks at row 0 of the table of sets. Returns this row if the set is a
-// single piece, otherwise null.
+// Ignores `item`. Returns the row with the id 0 in the table of sets, or null if that set isn't a
+// single piece.
 const tagSetItemInfo* GetAllInOneInfo(int32_t item);
 bool IsAllInOneParts(int32_t item);
 

@@ -13,6 +13,6 @@ inline constexpr int32_t NoChip = -1;
 void ShowItemIcon(engine::Sprite* sprite, const std::string& name);
 void ShowChipIcon(engine::Sprite* sprite, int32_t chipId);
 
-// Returns null for an unknown chip. Logs no error, because lists call this whenever they draw.
+// Returns null for an unknown chip. Logs no error, because lists call this on every refresh.
 const tagEquipMent* FindChipRow(int32_t chipId);
 }    // namespace game

@@ -70,8 +70,7 @@ public:
     int32_t GetCurrentAvatarID() const;
     int32_t GetCostumeIdByAvatarClass(DqAvatarClass avatarClass) const;
     int64_t GetCurrentAvatarUID() const { return UidOf(CurrentAvatar()); }
-    // The id of the current class's default face. For CAVREL, which has none, the current item's
-    // id. For END, 0.
+    // The id of the current class's default face. For CAVREL, the current item's id; for END, 0.
     int32_t GetCurrentAvatarItemID() const;
     // Returns `fallback` for CAVREL and END.
     static int32_t GetDefaultFaceId(DqAvatarClass avatarType, int32_t fallback);

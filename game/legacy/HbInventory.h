@@ -91,8 +91,8 @@ private:
     void AddToLists(const UserItem& item);
     bool RemoveInventoryVehicleItem(int64_t itemUid);
     UserItem FindTarget(int64_t uid) const;
-    // Finds the owned item `uid`, changes its item id to `itemId`, and calls `change` with it. If
-    // `list` also has an item with this uid, calls `change` with that item, too.
+    // Finds the owned item `uid`, sets its item id to `itemId`, and passes the item to `change`. If
+    // `list` also has an item with this uid, passes that one, too.
     UserItem Upgrade(int64_t uid, int32_t itemId, const UserItems& list,
                      const std::function<void(LwNetClass::LwUserItem&)>& change);
     const UserItems& ListOfPartsType(int32_t itemId) const;

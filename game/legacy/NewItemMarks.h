@@ -24,7 +24,7 @@ public:
     bool IsNewAvatarInventory_UserItem(const UserItem& userItem) const;
     bool IsNewAvatarInventory_MyRoom() const;
 
-    bool IsNewItemInInventory() const;    // ignores paints
+    bool IsNewItemInInventory() const;    // ignores paints and CAVREL parts
 
 private:
     const OwnedItems& m_Owned;

@@ -210,7 +210,7 @@ protected:
     // Starts the sound if `car` is the local player's, unless the sound is already playing or the
     // race is paused.
     void KeepPlaying(const YxVehicleBase* car, SOUND_FX sound);
-    void StopPatternSound(SOUND_FX sound);    // does nothing if another pattern plays the sound
+    void StopPatternSound(SOUND_FX sound);    // the sound continues if another pattern plays it
     // Call this before attaching any part of the pattern to the car, or that part is hidden, too.
     void HideCar(const YxVehicleBase& car, bool withDriver);
     void ShowCar();    // the car stays hidden if another pattern still hides it

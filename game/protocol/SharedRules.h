@@ -22,7 +22,7 @@ struct LeagueHours
     std::chrono::seconds closes{};
 };
 
-// Returns whether the text looks like a user id or session id: 32 hexadecimal digits.
+// Returns whether the text looks like a user id or session id: 32 lower-case hexadecimal digits.
 bool LooksLikeSecretId(std::string_view text);
 
 // The gold price for opening a chest early. A chest unlocks automatically after `waitingTime`

@@ -11,7 +11,7 @@ class Camera;
 namespace game
 {
 inline constexpr Event<std::string> GameStateChanged{"ChangeGameState"};    // name of the GameState
-// Has the same effect as the pause button.
+// Opens the options, and pauses the race until they are closed.
 inline constexpr Event<> PauseRequested{"PressButton_Pause"};
 // Sent when the cars are on the grid. The value is always true.
 inline constexpr Event<bool> MiniMapReady{"YxIngameUIMiniMap_Init"};

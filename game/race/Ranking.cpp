@@ -56,8 +56,7 @@ void Ranking::SetVehicleRank()
         YxGameGlobals::Hud().ShowRank(local->m_Progress->m_RankCurrent, rank);
 }
 
-// Updates each car's distance to the first car that is still racing. The distances include
-// completed laps.
+// Updates the distance from each car still racing to the first of them. Completed laps count, too.
 void Ranking::UpdateDistanceFromTop() const
 {
     const YxVehicleBase* top = nullptr;

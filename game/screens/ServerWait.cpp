@@ -80,8 +80,8 @@ void ServerWait::End()
 
 engine::Routine ServerWait::TimeOut(engine::Callback<> onTimeout)
 {
-    // Counts frame times instead of using the clock: after a long frame, the response may have
-    // arrived without being read yet.
+    // Counts frame times, which are capped, instead of using the clock: after a long frame, the
+    // response may have arrived without being read yet.
     for (float waited = 0; waited < GameServerTimeoutSeconds; waited += YxRealTime::deltaTime())
         co_await engine::NextFrame();
     m_Timeout = {};

@@ -24,7 +24,7 @@ struct WidgetQuery
     // Also finds a pixel at which `finger` would hit the widget.
     std::string WhyNotTouchable(int finger, glm::vec2& pixel) const;
 
-    // One line for each visible label, sprite and touch area in the widget.
+    // One line for each visible object that has a label, a sprite or a touch area.
     std::vector<std::string> List() const;
 };
 }    // namespace game

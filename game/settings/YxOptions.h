@@ -66,6 +66,6 @@ public:
     SavedOption<LayoutType> LayoutTypeOption{"LayoutType"};
     SavedOption<SlipStream> SlipStreamOption{"SlipStreamSetting"};
     SavedOption<GraphicsQuality> GraphicsQualityOption{s_PrefGraphicsQuality};
-    SavedOption<bool> ResolutionOption{s_PrefResolution};    // true: the screen's full resolution
+    SavedOption<bool> ResolutionOption{s_PrefResolution};    // true: native (at most 1080 rows)
 };
 }    // namespace game

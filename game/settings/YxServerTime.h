@@ -19,8 +19,8 @@ public:
     DateTime GetEndTime(float seconds) const { return GetEndTime(SpanOfSeconds(seconds)); }
     TimeSpan GetRemainingTime(DateTime end) const;    // zero once `end` has passed
 
-    // Whether the time of day is between `open` and `close`, for example within a league's opening
-    // hours.
+    // Whether the time of day is between `open` and `close`, such as a league's opening hours.
+    // Always true if they are equal or one of them is 0:00.
     bool IsBetweenTime(TimeSpan open, TimeSpan close) const;
 
     // Called when the game goes to the background and when it returns. The clock stops in the

@@ -1,5 +1,5 @@
-// Events that make the showroom's driver get into the car, sit down or stand up. No menu sends them
-// yet.
+// Events that start the driver's entrance in the lobby, or make the driver sit down or stand up. No
+// menu sends them yet.
 #pragma once
 
 #include "game/core/Event.h"

@@ -1,5 +1,5 @@
 // A staged entrance: the driver arrives in the car, then stands beside it and waves. The event
-// "UpdateActionType" starts it, and "CheckLobbyAction" reports its end.
+// ModelActionRequested starts it, and LobbyActionEnded reports its end.
 #pragma once
 
 #include "engine/object/SceneObject.h"

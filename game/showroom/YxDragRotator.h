@@ -28,8 +28,8 @@ public:
     engine::Handle<engine::Camera> modelCamera;    // can be null
     glm::vec3 modelCameraLookPos{0};               // in the local space of the camera's parent
 
-    // Moves the camera vertically around modelCameraLookPos, but only during a drag in the shop's
-    // close-up.
+    // During a drag in the shop's close-up, moves the camera vertically around modelCameraLookPos.
+    // Nothing calls this yet.
     void RotateCamera(float pixelsUp);
     float ClampAngle(float degrees) const;
     void ResetRotator();    // resets the turntable's rotation, and disables this component
@@ -46,7 +46,7 @@ protected:
 private:
     void SwitchTouchBox(bool on);
 
-    float dragSpeed = 0.5f;    // degrees per UI unit
+    float dragSpeed = 0.5f;    // degrees per UI unit; in RotateCamera, per pixel
     float rotationLimitMinY = 0;
     float rotationLimitMaxY = 90;
 

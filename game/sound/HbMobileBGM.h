@@ -1,5 +1,5 @@
 // Music that belongs to a scene: a piece for the scene's theme and, in the last lap, a transition
-// to urgent music. In a race, it would play at the same time as the music of YxInGame_BGM_Controll.
+// to urgent music. No scene uses it, as it would play over the music of YxInGame_BGM_Controll.
 #pragma once
 
 #include "engine/audio/AudioSource.h"

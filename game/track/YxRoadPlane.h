@@ -64,7 +64,7 @@ public:
     // lap. If the car was moved back across the start line, its next crossing doesn't count.
     bool MoveBackward(YxMovingTarget& target);
     bool IsTargetInRoad(YxMovingTarget& target);
-    // Segments consist of steps. Returns the index of the step that contains the point, if any.
+    // Returns the index of the step that contains the point, if any.
     std::optional<int> IsTargetPositionInRoad(const glm::vec3& point) const;
 
     // --- distances ---

@@ -1,6 +1,6 @@
 // A volume on the track that acts on cars driving through it and shows effects: particles, a clip,
 // a sound. Derived classes define what happens to the cars. Most of them select a car, act on it,
-// and then call the base function, which plays the effects:
+// and then call the base function, which plays the effects. A trigger that stops cars would be:
 //
 //     void YxTriggerBrake::OnTriggerEnter(engine::Collider& other)
 //     {

@@ -23,8 +23,8 @@ void DisabledButtons::Disable(const Names& paths, int32_t untilTID)
     }
 }
 
-// Restores the last control first, so that a control greyed out twice gets its original colour
-// back.
+// Restores the last control first, so that a control greyed out twice until the same step gets its
+// original colour back.
 void DisabledButtons::CheckingDisableButton(int32_t tid)
 {
     for (size_t i = _disableButtonBackupList.size(); i-- > 0;)

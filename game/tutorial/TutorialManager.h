@@ -1,5 +1,5 @@
 // Guides a new player through races and menus, going through the groups of "cs_tutorialTable" row
-// by row. Each row names a menu or a state of the race. The manager waits until that menu is open
+// by row. A row can name a menu or a state of the race. The manager waits until that menu is open
 // or that state is reached, and then runs a step of the row's type.
 //
 // The manager is placed below the UI root, beside the layers, and so survives scene changes.

@@ -10,9 +10,9 @@
 
 namespace game
 {
-// Finds the object at a path below `root`; null if there is none. The path may skip objects,
-// because the pad's buttons change their parents. If several objects have the same name, visible
-// ones are preferred.
+// Finds the object at a path below `root`; null if there is none. If no path matches exactly, the
+// search may skip objects, because the pad's buttons change their parents, and prefers active
+// objects to inactive ones with the same name.
 engine::SceneObject* FindTarget(engine::SceneObject& root, std::string_view path);
 // Searches from the UI root. Throws RowFailure if there is no such target.
 engine::SceneObject& FindTarget(const std::string& path);

@@ -111,7 +111,7 @@ public:
     void SetupStructure();
     void SetupWheels();
     void SetUpBody();    // call this after Tune
-    // Puts the car on the ground below its start position.
+    // Puts the car on the ground directly below it.
     void DropToGround();
     void SetSidewaysStiffness(float stiffness);    // for all wheels
     void RestartWheelChange();

@@ -27,7 +27,7 @@ struct EffectFlags
     }
     bool IsGuardItem() const { return IsGuardPattern(); }
     bool IsInvincibilityPattern() const { return m_OnItemInvincibility; }
-    // The chance in percent that the car's guard survives an attack, or 0 if one attack ends it.
+    // The chance in percent that the car's guard survives an attack, without passive skills.
     int GuardRate() const { return m_OnItemEffectGuardRateON ? m_OnItemEffectGuardRate : 0; }
 
     // --- items ---

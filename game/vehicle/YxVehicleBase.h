@@ -88,7 +88,7 @@ public:
     bool IsPlayerTypeLocalAndAI() const { return IsPlayerTypeLocal() || HasTypeAI(); }
     bool IsPlayerTypeRemoteAI() const { return IsPlayerTypeRemote() || HasTypeAI(); }
     bool IsLocalSimulate() const { return m_IsLocalSimulate; }
-    bool IsMulti_Remote() const;    // simulated on another device, in an online race
+    bool IsMulti_Remote() const;    // another player's car, in an online race
 
     // --- written by items, skills and triggers ---
     EffectFlags m_Effects;

@@ -41,7 +41,7 @@ struct Packet
     PacketType packet_type = PacketType::Packet_Default;
     int8_t sub_id = NoSubId;
     int8_t error_code = 0;
-    std::optional<Bytes> body;    // a schema table; read it through Verified
+    std::optional<Bytes> body;    // a schema table; read it through VerifiedTable
 };
 
 namespace PacketData

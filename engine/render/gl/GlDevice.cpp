@@ -65,7 +65,7 @@ struct GlDevice::State
     GlImages images;
     GLuint batchArray = 0;
     GLuint batchBuffers[2] = {};
-    // The indices of all opaque items in this pass that remain after culling.
+    // The indices that remain after culling this pass's opaque items.
     std::vector<TriangleCuller::Index> visibleIndices;
     GLuint culledBuffer = 0;
     std::vector<glm::mat4> toClip;    // of the item being culled: one matrix, or one per bone

@@ -18,8 +18,8 @@ public:
     int FirstLevel() const { return m_First; }
 
     Texture Paint(const Texture& picture) const;
-    // Writes the vertices of these triangles to `moved`, with texture coordinates of the mipmap
-    // that fits their size.
+    // Writes texture coordinates to `moved` for the vertices of these triangles, in the mipmap that
+    // fits their size.
     void MapTextureCoordinates(std::span<const Canvas::Corner> corners,
                                std::span<const uint32_t> triangles,
                                std::span<Canvas::Corner> moved) const;

@@ -12,7 +12,7 @@ DESCRIBED_ENUM(PictureType, Simple, Sliced, Tiled, Filled, Advanced)
 DESCRIBED_ENUM(Flip, None, Horizontally, Vertically, Both)
 // Horizontal fills rightward, Vertical upward, Radial clockwise from the top. Each can be inverted.
 DESCRIBED_ENUM(FillDirection, Horizontal, Vertical, Radial)
-// Fit and Cover keep the image's proportions: Fit leaves empty bars, Cover cuts off the sides.
+// Fit and Cover keep the image's proportions: Fit leaves empty bars, Cover crops the image.
 DESCRIBED_ENUM(Proportions, Stretch, Fit, Cover)
 
 class PictureWidget : public Widget

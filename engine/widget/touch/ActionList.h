@@ -3,8 +3,8 @@
 //     "m_OnClick": "OnPressClose"
 //     "m_OnClick": [ { "target": "Shop", "method": "Buy" }, "PlayChime" ]
 //
-// Methods must be named in DESCRIBE. They are searched for on the list's own object or on the
-// target, and then on its parents.
+// Methods must be named in DESCRIBE. They are searched for on the target, by default the list's own
+// object, and then on its parents.
 #pragma once
 
 #include "engine/object/SceneObject.h"

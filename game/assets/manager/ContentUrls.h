@@ -1,4 +1,4 @@
-// URLs on the content server. Most consist of a root URL, the folder of the game's version and that
+// URLs on the content server. Most begin with a root URL, the folder of the game's version and that
 // of the server environment.
 #pragma once
 

@@ -43,7 +43,7 @@ public:
     bool m_IsPatchComplete = false;
     bool m_UpdateErrorOccured = false;    // a downloaded file wasn't a valid package
     PATCH_ERROR error = PATCH_ERROR::NONE;
-    // Describe the package being downloaded; never read.
+    // Describe the package being downloaded. Nothing reads these fields.
     std::string m_AssetType = "Not Type..";
     std::string m_AssetVersions = "Not Versions..";
     std::string m_AssetCRC = "Not CRC..";

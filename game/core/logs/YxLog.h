@@ -183,6 +183,6 @@ struct YxLogMessage
     uint32_t Category;    // the category's bit; 0 for a line of a stack trace
     std::string Message;
     std::string StackTrace;
-    bool IsCallStack;    // true for a line of the previous record's stack trace
+    bool IsCallStack;    // true for a line of a stack trace
 };
 }    // namespace game

@@ -5,10 +5,10 @@
 
 namespace game
 {
-// How quickly drifts fill the gauge, by the kart's top speed.
+// How quickly drifts fill the gauge, by the kart's top-speed stat.
 struct tagDriftGaugeMaxSpeed
 {
-    int32_t m_Max = 0;    // km/h; -1 for any speed
+    int32_t m_Max = 0;    // the highest stat to which the row applies; -1 for any
     float m_Ratio = 0;
 
     static std::span<const TableColumn> Columns();

@@ -38,8 +38,8 @@ struct tagQuality
 
     static std::span<const TableColumn> Columns();
 
-    // Saves the values in the player's options file. If i_Code is 3, the key of f_LodBias is
-    // "LodBias3".
+    // Saves the values in the player's options file. For example, f_LodBias of the high quality has
+    // the key "LodBias2".
     void SaveFile() const;
     void LoadFile();    // values missing from the file stay unchanged
 };

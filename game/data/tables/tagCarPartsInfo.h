@@ -1,6 +1,7 @@
 // One kart part: a body, a spoiler or a set of wheels. The body holds the tuning of the whole kart.
-// Speeds are in km/h, accelerations in km/h per second, times in seconds. In names, "tear" means
-// tier and "drft" means drift.
+// i_max_speed, i_max_accel and i_max_power are stats from 1 to 200; other speeds are in km/h,
+// accelerations in km/h per second, times in seconds. In names, "tear" means tier and "drft" means
+// drift.
 #pragma once
 
 #include "game/data/reading/TableColumns.h"
@@ -131,13 +132,13 @@ struct tagCarPartsInfo
     float f_nitro_upgrade_item_accel = 0;
     float f_nitro_upgrade_item_time = 0;
 
-    // Speeds at which the wind effects start.
+    // Speeds at which the wind effects start, as shown on the speedometer.
     float f_wind_effect_1tear_speed = 0;
     float f_wind_effect_2tear_speed = 0;
     float f_wind_effect_3tear_speed = 0;
 
-    // The chase camera: field of view in degrees, distance and height in metres. The rotation
-    // scales are never read.
+    // The chase camera: field of view in degrees, distance and height in metres, speeds as shown on
+    // the speedometer. The rotation scales are never read.
     float f_camera_FOV = 0;
     float f_camera_speed_min = 0;
     float f_camera_speed_max = 0;

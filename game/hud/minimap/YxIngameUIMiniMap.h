@@ -14,8 +14,7 @@ class YxIngameUIMiniMap : public engine::Component
     COMPONENT(YxIngameUIMiniMap, engine::Component)
 
 public:
-    // Adds the minimap's camera to the scene. Also adds the ribbon that shows the track, if there
-    // is one.
+    // Adds the minimap's camera to the scene, and the track's ribbon if there is one.
     static void AddToActiveScene();
 
     void Init(bool);    // called when the cars have been created

@@ -75,7 +75,7 @@ private:
     void StopSteering(ControlType side) const;
     void ToggleDrift() const;
 
-    // --- authored. A highlight shines while the car drifts, and its tween moves the button ---
+    // --- authored. While the car drifts, highlights shine and the drift buttons' tweens run ---
     engine::Handle<YxIngameUIInterface> InterfaceData;
     Node LeftControl, RightControl;
     Trigger LeftControlEvent, RightControlEvent;

@@ -14,7 +14,7 @@ DESCRIBE(YxIngameUIRanking, m_InstanceTarget, m_Row, m_LabelRank, m_LabelLap, m_
 REQUIRED(YxIngameUIRanking, m_InstanceTarget, m_Row, m_LabelRank, m_LabelLap, m_LabelLapMax)
 
 // Creates a row for each car. Until the race ranks the cars, the rows are in the order in which the
-// cars joined.
+// cars were created.
 void YxIngameUIRanking::Create()
 {
     constexpr int MaxLapsShown = 9;

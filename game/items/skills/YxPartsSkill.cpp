@@ -46,7 +46,7 @@ void YxPartsSkill::OnDestroy()
     ItemReceived.Unsubscribe(*this);
 }
 
-// --- the functions ---
+// --- the skills ---
 
 void YxPartsSkill::Initialize(std::span<const LwPropertyInfo> properties)
 {

@@ -1,6 +1,5 @@
-// The menu of a room that players can enter and leave freely, and where they choose their cars and
-// drivers. When all players are ready, it counts down, and the host requests the start. Closing the
-// menu leaves the room first.
+// A room's menu, where players choose their cars and drivers. When all are ready, it counts down,
+// and the host requests the start. Closing the menu leaves the room first. No other menu opens it.
 #pragma once
 
 #include "engine/object/Template.h"

@@ -1,5 +1,5 @@
-// Explains the league classes. The first tab shows their ratings; the others show the tracks of
-// each class.
+// Explains the league classes. The first tab shows their ratings; each of the others shows which
+// tracks a class can use.
 #pragma once
 
 #include "game/context/GameMode.h"

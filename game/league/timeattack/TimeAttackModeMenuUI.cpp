@@ -91,8 +91,7 @@ void TimeAttackModeMenuUI::OnRankingFailed()
     m_prevReqTrackIndex = 0;
 }
 
-// Ignores the index and shows the selected track's rows: after a failed request, the index is that
-// of an earlier track.
+// Ignores the index, which can be that of an earlier track, and shows the selected track's rows.
 void TimeAttackModeMenuUI::OnTimeAttackRankingInit(int32_t)
 {
     if (m_TimeAttackRankingInfoUI)

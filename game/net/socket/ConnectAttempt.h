@@ -1,4 +1,4 @@
-// A non-blocking attempt to open a TCP connection. It only makes progress in IsOver and Wait.
+// A non-blocking attempt to open a TCP connection. Call IsOver until it returns true, or call Wait.
 #pragma once
 
 #include "game/net/socket/Socket.h"

@@ -66,8 +66,8 @@ void YxNetworkLoadData::OnTableDownload(Response response, Download download, si
     isShared ? GetResourceData() : m_Callbacks->StartConnectServer();
 }
 
-// While a change is pending, the server could send tables from before or after the change, so the
-// reload waits until it is done.
+// Postpones the reload while a change is pending, because the server could send tables from before
+// or after the change.
 void YxNetworkLoadData::ReloadGarage()
 {
     m_IsGarageStale = m_PendingChangeCount > 0;

@@ -346,7 +346,7 @@ void YxNetworkLoadData::OnResponseRequestChestOpen(Response response, int32_t pr
     std::ranges::for_each(rewards, StoreReward);
     if (price > 0)
         UpdateGoods();    // the server may have charged less, because the price drops over time
-    // Fetch the equipment set of a new car, which can't be driven without it.
+    // Fetch the equipment sets, because a new car can't be driven without its own set.
     if (std::ranges::any_of(rewards,
                             [](const NetChestItems& reward) { return reward.car_set.has_value(); }))
         RequestRefreshInventory();

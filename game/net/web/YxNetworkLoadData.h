@@ -116,8 +116,8 @@ public:
 
     // --- time attack and tutorial ---
     void RequestTimeAttackRankingList(int32_t iCurrentTrackIndex);
-    // Called with the track's index each time some of the ranked players' names have arrived, or
-    // once if there is no ranking.
+    // Called each time some of the ranked players' names have arrived, or once if there is no
+    // ranking. The value is the track of the last ranking that arrived.
     engine::CallbackList<int32_t> OnUTimeAttackRankingInit;
     engine::CallbackList<> OnTimeAttackRankingFailed;
 

@@ -21,7 +21,7 @@ protected:
 private:
     void SpawnBalloon(YxVehicleBase* car, std::span<const float> outcomes) const;
 
-    static constexpr float m_BallonPercent = 0.5f;    // fraction of hammers that the balloon stops
+    static constexpr float m_BallonPercent = 0.5f;    // chance that the balloon stops a hammer
     static constexpr float m_BallonPercentUpgrade = 0.5f;
 
     Prefab m_PrefabBallon;

@@ -12,7 +12,7 @@ void FlyThenStrike::Begin()
 {
     if (!NeedsClip(m_AnimThrow) || !HasStrikeClips())
         return Leave();
-    if (Info().m_YxItemBase)    // a car can only cancel patterns that belong to an item use
+    if (Info().m_YxItemBase)    // not set for hammers, so a car can't cancel them
         Register();
     Enter(State::THROW);
 }

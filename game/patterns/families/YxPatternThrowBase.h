@@ -1,4 +1,4 @@
-// Plays a clip on the car that used the item, waits for a set time, and then ends.
+// Rides on the user's car while its clip plays, then waits for a set time and ends.
 #pragma once
 
 #include "game/patterns/families/Carrier.h"

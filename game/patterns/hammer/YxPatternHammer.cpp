@@ -84,7 +84,7 @@ bool YxPatternHammer::IsGuarded(const YxVehicleBase& car) const
 
 bool YxPatternHammer::IsWardedOffBy(YxVehicleBase& car)
 {
-    constexpr float WardedOffMark = 0.3f;    // marks the event as a hit that was warded off
+    constexpr float WardedOffMark = 0.3f;    // sent with a warded-off hit, but never read
     if (!IsGuarded(car) && !car.m_Patterns.IsGuardBallonItem(m_GuardRoll, 0))
         return false;
     car.Notify(Blow(), {WardedOffMark});

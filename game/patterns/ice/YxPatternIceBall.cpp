@@ -69,7 +69,7 @@ void YxPatternIceBall::PlayTrail()
         PSChildren(*m_RoadParticle);
 }
 
-// Keeps the ball's speed along the road, and pulls the ball down instead of letting it bounce.
+// Rolls the ball along the road at its current speed, and pulls it down so that it doesn't bounce.
 void YxPatternIceBall::PhysicsStep(float seconds)
 {
     constexpr float DownwardAcceleration = 10;    // m/s²

@@ -1,5 +1,6 @@
-// A mine that blinks for as long as its idle clip lasts. It hits the first opponent who drives into
-// it. If nobody does, it explodes when the clip ends, and in team races hits the opponents nearby.
+// A mine that blinks for as long as its idle clip lasts. It hits the first unguarded opponent who
+// drives into it. If nobody does, it explodes when the clip ends, and in team races hits the
+// opponents nearby.
 #pragma once
 
 #include "game/patterns/Steps.h"

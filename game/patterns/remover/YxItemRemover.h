@@ -1,4 +1,5 @@
-// Protects its targets for a moment. Afterwards, attacks on the user's team hit the user instead.
+// Protects its targets for a moment. The user then attracts aimed items and attacks on the whole
+// team.
 #pragma once
 
 #include "game/items/ThrownItem.h"

@@ -25,8 +25,7 @@ void YxPatternRemover_Hit::Begin()
     Enter(State::ACTIVATE);
 }
 
-// Ends the car's older remover. If the car already attracts the attacks on its team, it continues
-// to do so.
+// Ends the car's older remover. If the car already acts as a decoy, it continues to do so.
 void YxPatternRemover_Hit::ReplaceOlderRemover(YxVehicleBase& car)
 {
     EffectFlags& flags = car.m_Effects;

@@ -14,7 +14,7 @@ protected:
 };
 
 // Protects one car for a second. The user's own car then acts as a decoy for three seconds: it
-// attracts the attacks on its team.
+// attracts aimed items and attacks on its whole team.
 class YxPatternRemover_Hit : public YxPatternItemBase
 {
     COMPONENT(YxPatternRemover_Hit, YxPatternItemBase)

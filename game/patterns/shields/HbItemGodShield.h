@@ -1,5 +1,5 @@
-// Items that shield the user's whole team, except cars that already have such a shield. Each shield
-// blocks a limited number of attacks.
+// Items that shield the user's whole team, except cars that already have such a shield. By default,
+// each shield blocks one attack, or any number of attacks if the item is upgraded.
 #pragma once
 
 #include "game/items/ThrownItem.h"

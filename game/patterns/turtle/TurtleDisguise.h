@@ -18,8 +18,8 @@ protected:
 
     virtual SOUND_FX CrawlSound() const { return SOUND_FX::TURTLES_ING; }
     virtual SOUND_FX ChangeBackSound() const { return SOUND_FX::TURTLES_RETURN; }
-    // The attacker's car. If its driver has a follow-up skill, this curses the target when the
-    // disguise ends. Can be null.
+    // The attacker's car, or null. If its driver has the follow-up skill, the target is cursed when
+    // the disguise ends.
     virtual YxVehicleBase* Attacker() const { return ItemUser(); }
 
     bool HasMovementClips() const;    // logs and returns false if a clip is missing

@@ -35,6 +35,6 @@ private:
 
     std::vector<SavedPose> m_MovedWheels;
     engine::Handle<engine::SceneObject> m_Handle;
-    engine::Handle<engine::SceneObject> m_CarOfHandle;    // the car in which m_Handle was looked up
+    engine::Handle<engine::SceneObject> m_CarOfHandle;    // the car with this steering wheel
 };
 }    // namespace game

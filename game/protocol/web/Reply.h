@@ -56,7 +56,7 @@ template <size_t Size> struct MemberName
     char text[Size];
 };
 
-// The rows of a table. Each table sends them under a different name.
+// The rows of a table. The name under which they are sent depends on the table.
 template <class Row, MemberName Name> struct ConstData
 {
     using IsRecord = void;

@@ -1,5 +1,5 @@
-// The file format of a recorded run: an object graph in MS-NRBF, compressed as one LZF block
-// without a header. Only this graph is accepted, so a file can't create any other objects.
+// The file format of a recorded run: an object graph in NRBF, compressed as one LZF block without a
+// header. Only this graph is accepted, so a file can't create any other objects.
 #pragma once
 
 #include "game/race/ghost/HbGhostData.h"

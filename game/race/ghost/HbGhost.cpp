@@ -127,7 +127,7 @@ void HbGhost::load()
         YxLog::Nor("HbGhost::load() => Not found ghost file.");
         return;
     }
-    // If this is set, file_size returns the largest number, so the file isn't read.
+    // On an error, file_size returns the largest number, so the file isn't read.
     std::error_code unreadable;
     if (std::filesystem::file_size(File(), unreadable) <= MaxGhostBytes)
         m_Data = UnpackGhost(engine::ReadFile(File()).value_or(""));

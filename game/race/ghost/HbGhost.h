@@ -36,8 +36,8 @@ public:
     bool isRecording() const { return m_IsRecording; }
     // True if the recorded run beats the loaded one on the same track, or if none is loaded.
     bool isBestRecord() const;
-    // Saves the recorded run, then calls clear. If saving fails, logs the reason, keeps the old
-    // file and returns false.
+    // Saves the recorded run. If that fails, logs the reason, keeps the old file and returns false.
+    // Calls clear in both cases.
     bool save();
 
     // --- the stored run. There is only one, which includes its track ---

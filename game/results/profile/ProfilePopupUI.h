@@ -49,7 +49,7 @@ private:
     Text userNicknameLabel;
     engine::Handle<engine::Sprite> leagueClassIcon;
     Text userLeagueClassLabel;
-    // The layout sets these labels' text keys; the code only fills in the numbers.
+    // The layout sets these labels' text keys; the code fills in the numbers.
     Text userRatingLabel, userRankLabel, userWinRateLabel, userPlayCountLabel, userWinCountLabel,
         userPeakRatingLabel;
     engine::Handle<engine::Toggle> toggleSpeedMode, toggleItemMode;

@@ -1,5 +1,6 @@
 // The player's portrait, name and level on a button that opens their profile. Its template is
-// "Results/ProfileButton". Layouts may leave out any part except the button and the portrait.
+// "UI_Prefabs/Results/ProfileButton". Layouts may leave out any part except the button and the
+// portrait.
 #pragma once
 
 #include "game/results/profile/ProfilePopupUI.h"

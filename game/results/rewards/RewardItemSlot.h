@@ -1,5 +1,5 @@
-// A card with one reward: gold, a chest or an item. Its template is "Results/RewardItemSlot". Each
-// setter shows the card, unless there is nothing to show.
+// A card with one reward: gold, a chest or an item. Its template is
+// "UI_Prefabs/Results/RewardItemSlot". Each setter shows the card, unless there is nothing to show.
 #pragma once
 
 #include "game/context/GameMode.h"

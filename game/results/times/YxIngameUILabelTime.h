@@ -12,7 +12,7 @@ class YxIngameUILabelTime : public engine::Component
     COMPONENT(YxIngameUILabelTime, engine::Component)
 
 public:
-    void UI_SET_TIME(float seconds);    // rounds to milliseconds first, as the race clock does
+    void UI_SET_TIME(float seconds);    // like StringTime, but rounds to milliseconds first
     void StringTime(float seconds) { Show(ClockText(seconds)); }
     void ShowNoTime() { Show("--:--:--"); }
 

@@ -15,8 +15,8 @@ public:
     // game would keep that box open.
     bool WaitsOnGameTime(int32_t tid) const;
 
-    // Shows the line's whole group, from its first line. Runs on the UI manager, so it continues if
-    // the caller is destroyed. For an unknown line, `onClose` is never called.
+    // Shows all lines of the group that contains line `tid`. Runs on the UI manager, so it
+    // continues if the caller is destroyed. For an unknown line, `onClose` is never called.
     void Show(YxUILayer layer, int32_t tid, engine::Callback<> onClose);
     void Abort();    // closes the last group shown, without calling its `onClose`
 

@@ -33,7 +33,7 @@ class YxScrollViewItemContents : public engine::Component
 public:
     engine::Handle<YxScrollViewItem> item;
 
-    virtual void Init() {}    // called when the item gets a new index, before it is filled
+    virtual void Init() {}    // called each time before the item is filled
     virtual void Refresh() {}
 };
 

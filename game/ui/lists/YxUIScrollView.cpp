@@ -262,7 +262,7 @@ int YxUIScrollView::HeadIndex() const
 
 void YxUIScrollView::NotifyEnds(bool isMovingForward)
 {
-    // Negative while the list is dragged past its start.
+    // Negative if the list is dragged at least one cell past its start.
     const int top = int(ScrollDistance() / cellHeight) * LineCount;
     if (top > 0 && top + MaxItems() < itemCount)
         bReachTop = bReachBottom = false;

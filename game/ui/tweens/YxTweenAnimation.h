@@ -54,7 +54,7 @@ public:
     // The object or component to animate. By default, it is found on the object that holds this
     // YxTweenAnimation.
     engine::Handle<engine::Thing> target;
-    YxTargetType targetType = YxTargetType::Unset;    // if unset, derived from the target
+    YxTargetType targetType = YxTargetType::Unset;    // if unset, any type that suits animationType
     YxTargetType forcedTargetType = YxTargetType::Unset;
 
     // --- where to: the value that suits the type ---

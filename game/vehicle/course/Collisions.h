@@ -24,7 +24,9 @@ struct CollisionsState
     float m_DBDriveCrachForce = 140;               // car against fence
     float m_DBDriveCrachForceCountToForce = 24;    // added to the push after several fence hits
     float m_DBDriveCrachForceCount = 3;            // fence hits before a stronger push
-    float m_DBDriveCrachForceCountTime = 1;        // fence hits are counted for this many seconds
+    // Length in seconds of the time window for fence hits. The count isn't reset when the window
+    // closes.
+    float m_DBDriveCrachForceCountTime = 1;
 };
 
 class Collisions : public VehicleTopic<CollisionsState>

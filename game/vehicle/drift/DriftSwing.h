@@ -44,7 +44,7 @@ private:
     void Swing(float targetAngle, float bodyTargetAngle);
     void TurnBody(float angle);
 
-    // Set when the swing ends, cleared when the drift ends.
+    // Set when a swing ends, cleared by CancelSwing.
     bool m_bUseAdditionalRotation = false;
     bool m_OnDriftAction = false;        // a swing is in progress
     bool m_OnDriftActionJump = false;    // the swing includes a hop

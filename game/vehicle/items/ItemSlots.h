@@ -56,7 +56,7 @@ public:
     // Moves the first item into the second slot, replacing the one there. Unused in races.
     void RacingItemOverlapProcess();
 
-    // Fills the gauge faster the further the car is behind the leader. Unused.
+    // Fills the gauge. The further the car is behind the leader, the faster. Unused.
     void UpdateIncreaseGaugeForItemUpgrade();
 
     engine::Routine CoroutineFlagItemBox();

@@ -24,7 +24,7 @@ struct HitValues
     static constexpr glm::vec3 m_CamShakeMinDirUpgrade{-0.5f, -0.2f, -0.5f};
     static constexpr glm::vec3 m_CamShakeMaxDirUpgrade{0.5f, 0.2f, 0.5f};
     // In seconds. Items derived from TargetCheckingItem can't strike the player's car this soon
-    // after another item.
+    // after an item has hit it or worn off.
     static constexpr float unbeatableTime = 2;
 };
 

@@ -19,7 +19,7 @@ public:
     explicit HbObstacle(const YxTrackObject& object);
     HbObstacle(engine::Collider* carBody, const glm::vec3& velocity);
 
-    // Both calculate the boundary relative to the current pose of `car`.
+    // These two functions calculate the boundary relative to the current pose of `car`.
     void UpdateObstacleBoundary(const engine::SceneObject& car);
     void MergeBoundary(const HbObstacle& other, const engine::SceneObject& car);
 
@@ -65,7 +65,7 @@ private:
     bool m_bStaticArea = false;
     std::array<bool, 3> m_bDynamicSize{};
 
-    // Two opposite corners of the boundary, in the car's local space.
+    // Two opposite corners of the boundary's bounding rectangle, in the car's local space.
     glm::vec3 m_NearLeftLocal{0};
     glm::vec3 m_FarRightLocal{0};
 };

@@ -27,7 +27,7 @@ public:
     struct Path
     {
         glm::vec3 m_Point;
-        // The type of the obstacle that this point leads around.
+        // The type of the obstacle that the car passes on its way to this point.
         HbObstacle::Type m_Type = HbObstacle::Type::None;
     };
 
@@ -81,7 +81,7 @@ private:
     std::vector<Path> m_ListAIPath;
 
     float m_AISightDistance = 100;    // metres within which track objects are avoided
-    // Metres within which other cars are avoided. Grows with speeds above 10 m/s.
+    // Metres within which other cars are avoided. Above 10 m/s, this distance grows with the speed.
     float m_AIMinSightDistance = 1;
     float m_MaxRotationAngle = 20;
 };

@@ -20,9 +20,9 @@ SyncPacket YxVehicleSync::Snapshot() const
     // On the grid, before the start line, the distance is negative. Sent as an unsigned number, it
     // would become huge.
     const int metres = int(std::max(0.0f, m_Car.m_Progress->m_CurrentDistance));
-    // Other devices steer the car by its drift direction. For a player, that is the steering button
-    // being held. A computer driver's direction is outdated once the drift has ended, so it is only
-    // sent during drifts.
+    // Other devices steer the car by its drift direction. A player's drift direction is that of the
+    // steering button being held. A computer driver's is outdated once the drift has ended, so it
+    // is only sent during drifts.
     const bool isSteered = drift->m_OnDriftState || !m_Car.IsPlayerTypeAI();
     return {.m_Slot = uint8_t(m_Car.m_PlayerSlot),
             .m_Motion = {.m_Time = YxGameGlobals::GetRealTime(),
@@ -165,7 +165,7 @@ void YxVehicleSync::UpdateRemoteTransform()
     }
 }
 
-// Only pulls the car forward, and harder the further it is behind.
+// Pulls the car toward a target ahead of it. The greater the distance, the stronger the pull.
 void YxVehicleSync::SyncPosition(const glm::vec3& target)
 {
     engine::SceneObject& car = m_Car.Object();

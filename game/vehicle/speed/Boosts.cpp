@@ -401,8 +401,8 @@ std::vector<Boosts::ActiveBoost> Boosts::RemoveSilently(Source source)
     return ended;
 }
 
-// Start boosts and last spurts can't be stopped. Their routines run until their time is up, even if
-// the boost has been removed from the list.
+// Never stops the routines of start boosts and last spurts. They run until their time is up, even
+// if the boost has been removed from the list.
 void Boosts::StopRoutine(Source source)
 {
     m_Car.Stop(source == Source::Dash      ? &Boosts::CommandSpeedUpDash

@@ -18,7 +18,7 @@ struct GaugeBoosterState
     float m_fStartBoosterExcellent_AccelBonus = 50;    // km/h per second
     float m_fStartBoosterExcellentDuration = 1.2f;
     float m_fStartBoosterExcellentDurationMul = 1.5f;
-    bool m_BoostStartupValid = true;    // the start boost hasn't been used yet
+    bool m_BoostStartupValid = true;    // the start booster's button hasn't been pressed yet
     bool m_BoostStartupExcellent = false;
     float m_BoostStartupRatioDetermined = -1;
 };

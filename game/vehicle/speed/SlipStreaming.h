@@ -9,7 +9,7 @@ namespace game
 struct SlipStreamingState
 {
     bool m_OnOptionSlipSteam = false;     // slipstreams are switched on
-    bool m_InSlipStreamSpace = false;     // the car is close behind another one
+    bool m_InSlipStreamSpace = false;     // close behind another car, but not yet for long enough
     bool m_OnSlipStreamActive = false;    // the car has been behind another one for long enough
     float m_SlipStreamDuration = 3;       // seconds
     // m_SlipStreamDuration plus any bonus from the skills of the car's parts.

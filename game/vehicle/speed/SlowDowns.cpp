@@ -59,7 +59,7 @@ engine::Routine SlowDowns::CommandSlowDown(SlowDownParameter request)
     CancelSlowDown();
 }
 
-// --- slow zones: they only brake cars above the speed limit, harder over time ---
+// --- slow zones: they only brake cars that exceed their top speed, harder over time ---
 
 void SlowDowns::StartSlowDownZone(const SlowDownParameter& request, bool bBeforeCancel)
 {

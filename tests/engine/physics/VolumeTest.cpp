@@ -60,7 +60,7 @@ TEST_F(VolumeTest, TeleportsSwitchesAndKinematicCarsCountOnceToo)
     Steps(10);
     EXPECT_EQ(around.m_EnteredNames, Names{"Kart"});
 
-    kart.m_Body.SetKinematic(true);    // this must not report new contacts
+    kart.m_Body.SetKinematic(true);    // this must not count as entering again
     Steps(5);
     kart.m_Body.SetKinematic(false);
     Steps(5);

@@ -109,8 +109,8 @@ protected:
         ExpectNoClicks();
     }
 
-    // The game changes sounds only at the start of a frame: a click would make the waveform sharper
-    // there than in the middle of a frame.
+    // The game changes sounds only at the start of a frame, so a click would make the waveform
+    // sharper there than nearby.
     void ExpectNoClicks() const
     {
         const auto sharpness = [&](size_t at)

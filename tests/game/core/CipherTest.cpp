@@ -23,7 +23,7 @@ TEST(Base64, ReadsOnlyWhatIsWellFormed)
     EXPECT_EQ(AESCryptor::EncodeBase64(" a8G 4g\n"), FromBase64("a8G+4g=="));
 }
 
-// Key, initialisation vector and first block are those of the CBC example in NIST SP 800-38A.
+// The key, initialisation vector and first block are those of a published CBC example.
 TEST(Aes, GivesTheKnownAnswers)
 {
     const Aes aes("K34VFiiu0qar9xWICc9PPA==", "AAECAwQFBgcICQoLDA0ODw==");

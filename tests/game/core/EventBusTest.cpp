@@ -5,7 +5,7 @@
 
 using namespace game;
 
-// The bus never reads the events that it passes on, so their type doesn't matter.
+// Replaces the game's struct. The bus only passes notifications on and never reads them.
 struct game::YxVehicleNotify
 {
     int type = 0;

@@ -35,7 +35,7 @@ protected:
 };
 DESCRIBE(Guest)
 
-// Requests a singleton of each kind while the scenes are being destroyed.
+// Requests both component singletons while the scenes are being destroyed.
 class Latecomer : public engine::Component
 {
     COMPONENT(Latecomer, engine::Component)

@@ -185,7 +185,7 @@ protected:
 };
 }    // namespace
 
-// A car that is being destroyed drives for one more frame, and may still hit a box.
+// A car that is being destroyed drives until the end of the frame, and may still hit a box.
 TEST_F(StagedRace, CarThatLeavesTakesItsItemsAlong)
 {
     Rival().Object().Destroy();

@@ -9,7 +9,7 @@ using SkillUse = RaceWithItems;
 
 TEST_F(SkillUse, EachRuleChoosesItsCars)
 {
-    CarList ranked;    // the user, slot 2, is fourth, and the leader has already finished
+    CarList ranked;    // the user, slot 2, is fourth
     for (const int slot : {1, 0, 3, 2, 5, 4})
     {
         ranked.push_back(Car(slot));

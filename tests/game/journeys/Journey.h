@@ -30,7 +30,8 @@ protected:
 
     Game& Start(const std::string& script, int player = 0, const Game::Texts& arguments = {});
     Game& StartProgram(int player, const Game::Texts& arguments);    // without a script
-    // Succeeds if the script has run to its end, and the game has logged no lines except these.
+    // Succeeds if the script has run to its end, and each line that the game logged contains one of
+    // `allowedLines`.
     testing::AssertionResult Ends(Game& game, const Game::Texts& allowedLines = {});
     testing::AssertionResult Play(const std::string& script) { return Ends(Start(script)); }
 

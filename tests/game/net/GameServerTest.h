@@ -40,7 +40,7 @@ protected:
     void Await(const std::function<bool()>& condition);
     void Wait(double seconds) { m_World->RunSeconds(seconds); }
 
-    void SetLock(bool isSet);    // if set, the hub drops the next request and clears the lock
+    void SetLock(bool isSet);    // sets or clears the send lock, as a request or its answer would
 
     // Sends a message from the server that the game is connected to, and returns once the game has
     // handled it.

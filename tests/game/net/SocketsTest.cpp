@@ -144,8 +144,8 @@ template <class Record> void ExpectBothWays(const Record& record, std::string_vi
 }
 }    // namespace
 
-// The records are LZF-compressed: in the expected bytes, a byte n below 32 announces n + 1 literal
-// bytes.
+// What follows the four-byte size is LZF-compressed: there, a byte n below 32 announces n + 1
+// literal bytes.
 TEST(OlderSyncRecords, AreReadAsTheyWereLaidOut)
 {
     // clang-format off

@@ -122,7 +122,7 @@ TEST_F(WebVectors, RatingRequestListsWhoRetired)
     race.Rank(2, engine::Infinity, DqTeamColor::RED);
     race.Rank(4, 99, DqTeamColor::RED);
     race.Rank(3, engine::Infinity, DqTeamColor::BLUE);
-    // This driver's connection broke at the finish.
+    // This final rank keeps the next car of the team from counting as retired.
     race.GetCurrentRankList().back()->m_Progress.SetFinalRank(2);
     race.Rank(1, 95, DqTeamColor::BLUE);
 

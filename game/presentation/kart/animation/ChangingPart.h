@@ -1,6 +1,6 @@
 // Bodies and spoilers that change their shape when a pad boost and a gauge boost are active at the
-// same time, and change back at the next BOOST_OFF. Their models need the clips "Base",
-// "ChangeStart", "ChangeIdle" and "ChangeBack".
+// same time, and change back at the next BOOST_OFF or at the finish. Their models need the clips
+// "Base", "ChangeStart", "ChangeIdle" and "ChangeBack".
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"

@@ -22,9 +22,9 @@ public:
     float GetAnimationLength(AnimationID id) const;    // seconds; 0 without a clip
     bool IsPlaying(AnimationID id) const;
 
-    // Changes the state if `record` has at least the priority of the current record. Otherwise,
-    // does nothing while a clip is playing. If none is playing, changes the state if `force` is
-    // set, or restarts the current state if not.
+    // Changes the state if `record` is null or has at least the priority of the current record.
+    // Otherwise, does nothing while a clip is playing. If none is playing, changes the state if
+    // `force` is set, or restarts the current state if not.
     void SetNextState(StateAnim state, const YxAni* record, bool force = false);
     engine::Routine SetNextStateDelayed(StateAnim state, const YxAni* record, float delay);
 

@@ -1,6 +1,6 @@
 // A model that changes its shape in steps when a pad boost and a gauge boost are active at the same
-// time, and changes back at the next BOOST_OFF. The parts of each step are named "...TRANS_1",
-// "...TRANS_2_Left" and so on; one step is shown at a time.
+// time, and changes back at the next BOOST_OFF or at the finish. The parts of each step are named
+// "...TRANS_1", "...TRANS_2_Left" and so on; one step is shown at a time.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -57,7 +57,7 @@ void DriftMarks::LeaveMarks(const YxVehicleBase& car)
     const glm::mat4 drawnCarMatrix = car.Object().InterpolatedMatrix();
     const glm::vec3 place(drawnCarMatrix[3]);
     if (engine::Distance(std::exchange(m_LastMarkPosition, place), place) > MaxPieceLength)
-        // A warp gate has moved the car, or the car hasn't been drawn since an earlier drift.
+        // The last mark is from an earlier drift, or from before a warp or a time out of view.
         End();
     const glm::vec3 right = engine::Normalise(glm::vec3(drawnCarMatrix[0]));
     const glm::vec3 up = engine::Normalise(glm::vec3(drawnCarMatrix[1]));

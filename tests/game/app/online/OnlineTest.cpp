@@ -173,8 +173,8 @@ protected:
         EXPECT_LT(errors.metres.at(errors.metres.size() * 3 / 4), 25);
     }
 
-    // Six players start, and four of them leave: one in the room, one while loading, the host
-    // during the countdown, and one in the race.
+    // Six players start, and four of them leave: one in the room, one during the start film, the
+    // host during the countdown, and one in the race.
     void LoseFourPlayers(const std::function<void(Game&)>& lose)
     {
         m_Settings.match_seconds = 100;
@@ -337,7 +337,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
     EXPECT_EQ(maxTargets[missile], 1) << "a missile without a lock has one target";
     EXPECT_EQ(maxTargets[thunder], 3) << "thunder hits all opponents";
 
-    // For each attack, a game prints "attack SEAT TARGET ITEM". Human players have the first seats.
+    // For each hit, a game prints "attack SEAT TARGET ITEM". Human players have the first seats.
     std::map<std::string, int> struck;
     for (size_t game = 0; game < m_Games.size(); ++game)
     {

@@ -201,8 +201,8 @@ TEST_F(PadTest, HooksOfOthersHearKeysAndOutliveAChangeOfTheKeyPad)
     EXPECT_EQ(presses, 3);
 }
 
-// In every layout, each button responds over its whole image, the left buttons are on the left, and
-// a touch between two neighbours hits one of them.
+// In every layout, each button responds over most of its image, the left buttons are left of the
+// right ones, and neighbours leave no gap between them.
 TEST_F(PadTest, EveryArrangementCanBePressed)
 {
     for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM})

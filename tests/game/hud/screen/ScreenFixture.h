@@ -47,7 +47,7 @@ protected:
         game::StartOfflineRace(m_World, m_Settings);
         Frames(1);
     }
-    // Continues into the countdown, until the screen has faded in.
+    // Loads the race and runs it for 0.5 s. The screen fades in meanwhile, unless a film is shown.
     void Begin(game::eGameMode mode = game::eGameMode::SPEED)
     {
         Load(mode);

@@ -25,8 +25,8 @@ protected:
         m_Tracks = cache.GetTimeAttackTrackList();
     }
 
-    // Fills the first track's ranking. The time at rank n is 83.456 s + n; only the player has a
-    // name.
+    // Fills the first track's ranking. The time at rank n is 83.456 + n seconds; only the player
+    // has a name.
     void SetRanking(int runs, int ownRank)
     {
         std::vector<YxNetwork::RankList> ranking(static_cast<size_t>(runs));
