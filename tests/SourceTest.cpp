@@ -117,7 +117,7 @@ TEST(Sources, OnlyIncludeLowerAreas)
             {
                 const std::string included = line.substr(10, line.find('"', 10) - 10);
                 EXPECT_LE(areas.Of(included).value_or(0), *own)
-                    << source << " includes " << included << ", which areas.txt lists above it";
+                    << source << " includes " << included << ", which areas.txt lists below it";
             }
     }
 }

@@ -23,7 +23,7 @@ TEST(Base64, ReadsOnlyWhatIsWellFormed)
     EXPECT_EQ(AESCryptor::EncodeBase64(" a8G 4g\n"), FromBase64("a8G+4g=="));
 }
 
-// The key, initialisation vector and first block are those of a published CBC example.
+// The key, initialisation vector and first block are from the CBC example in NIST SP 800-38A.
 TEST(Aes, GivesTheKnownAnswers)
 {
     const Aes aes("K34VFiiu0qar9xWICc9PPA==", "AAECAwQFBgcICQoLDA0ODw==");
