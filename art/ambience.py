@@ -6,7 +6,6 @@ from synth import envelope, mix, noise, save, sweep, tone, tune
 
 
 def bird_call(high, low, seconds, rough):
-    """The call of a bird."""
     pitch = sweep(high, low, seconds, 1.5)
     return np.tanh(rough * tone(pitch, seconds)) * envelope(seconds, 0.02, seconds / 2)
 

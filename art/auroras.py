@@ -19,7 +19,7 @@ COLOURS = {
 
 
 def curtain(corners=48):
-    """A round wall with a wavy top: opaque at the road, transparent at the top."""
+    """A round wall with a wavy top: half transparent at the road, invisible at the top."""
     art.new_scene()
     points = []
     for k in range(corners):

@@ -23,7 +23,7 @@ PARENT_PATHS = dict(Head='DriverRig/Root/Hips/Spine/Head', Spine='DriverRig/Root
 
 @dataclasses.dataclass
 class Chain:
-    """Creates the bones Name1, Name2 and so on from point to point. The last point is only the
+    """Creates the bones Name1, Name2 and so on, one at each point. The last bone only marks the
     tip."""
     name: str
     parent: str

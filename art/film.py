@@ -23,8 +23,7 @@ BEAT_SECONDS, TITLE_SECONDS = 60 / 160, 1.0
 
 
 class Shot(NamedTuple):
-    """Each path leads from one place to another: metres along the track, to the right of its centre,
-    and above it."""
+    """A part of the film that the game renders."""
     track: str
     mode: str
     seed: int
@@ -51,7 +50,7 @@ SHOTS = (
 
 
 def way(track, path):
-    """Returns points along the road, in world coordinates."""
+    """Returns 20 points from the path's start to its end, in world coordinates."""
     road = json.loads((ART / f'tracks/{track}.road.json').read_text())
     samples = road['samples']
     metres, beside, height = np.linspace(*path, 20).T

@@ -65,7 +65,7 @@ def spoiler():
 
 
 def wheel():
-    """A slick with a yellow line, on a turbine."""
+    """A slick with a yellow line, on a rim like a turbine."""
     def blades(centre, normal):
         return 'navy' if math.floor(math.atan2(centre.y, centre.z) /
                                     math.radians(22.5)) % 2 else None

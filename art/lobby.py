@@ -1,5 +1,4 @@
-"""The showroom's stand, with its top at height 0, the sheets that carry shadows, and the
-backdrop."""
+"""The showroom's stand, with its top at height 0, a sheet for shadows, and the backdrop."""
 import math
 
 import bpy

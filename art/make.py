@@ -1,7 +1,7 @@
 """Runs the art scripts. The first one that needs Blender runs inside it, with all that follow.
 
 art/make             everything
-art/make kart fox    the scripts whose names contain one of these words
+art/make kart fox    the scripts whose paths contain one of these words
 
 Every script in this folder or below it that has a function make() takes part.
 """

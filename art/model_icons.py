@@ -1,7 +1,7 @@
 """The icons of karts, parts and drivers, rendered from their display templates.
 
-Everything in the tables gets its icons: all square, with the same lighting and viewing direction,
-on a transparent background. `art/make sprites` packs them afterwards.
+Each kart and driver with a look of its own gets icons: square, with the same lighting, on a
+transparent background. `art/make sprites` then packs those in art/sprites.
 """
 import json
 import math

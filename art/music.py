@@ -37,7 +37,7 @@ CHORDS = {
 
 
 def key(name):
-    """Converts a name such as 'Eb5' to the number of a piano key."""
+    """Converts a name such as 'Eb5' to its MIDI number."""
     return 12 * (int(name[-1]) + 1) + SEMITONES[name[0]] + name.count('#') - name.count('b')
 
 
@@ -116,7 +116,7 @@ def tom(note):
     return tone(falling, 0.25) * envelope(0.25, 0.001, 0.09) * 0.7
 
 
-PUSH = (0, 3, 6, 8, 11, 14)    # the syncopated rhythm of bass and chords
+PUSH = (0, 3, 6, 8, 11, 14)    # the syncopated rhythm of the chords, in sixteenths
 
 
 def chord_at(chords, bar, sixteenth):
@@ -131,7 +131,7 @@ def close(chord, lowest):
 
 
 def block(note, chord):
-    """Returns a note of the tune with two chord notes below, at least a third apart."""
+    """Returns a note of the tune, and the two nearest chord notes at least a third below it."""
     below = sorted((note - other - 3) % 12 + 3 for other in chord)
     return note, note - below[0], note - below[1]
 

@@ -13,7 +13,7 @@ STEP = 60 / 150 / 4    # seconds per sixteenth
 
 
 def accordion(note, seconds):
-    """An accordion: three reeds, two of them slightly detuned, and swelling bellows."""
+    """An accordion: three reeds, one detuned and one an octave lower, and swelling bellows."""
     t = sample_times(seconds + 0.05)
     wave = 0
     for tuning, level in ((0, 1), (0.13, 0.8), (-12, 0.35)):

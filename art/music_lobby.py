@@ -1,7 +1,7 @@
 """The relaxed music of the lobby and the shop.
 
-The lobby's tune starts with the motif of title and finish (fifth, root, third). Its sixteenths swing.
-See music.py for how melodies are written.
+The lobby's tune starts with the motif of title and finish (fifth, root, third). In both tunes the
+sixteenths swing. See music.py for how melodies are written.
 """
 import numpy as np
 

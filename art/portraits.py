@@ -1,4 +1,5 @@
-"""Copies portraits for drivers that use another driver's look; `art/make sprites` packs them."""
+"""Copies portraits for drivers that use another driver's look; `art/make sprites` packs those in
+art/sprites."""
 import pathlib
 import shutil
 import sys

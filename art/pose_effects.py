@@ -1,7 +1,7 @@
 """The particles that a driver throws off while posing in the menus.
 
 The drivers' clips trigger them at the times listed here; see AnimationEventHandler. Each effect hangs
-on a bone; the hand is HAND_DISTANCE along the forearm.
+on a bone or on the driver itself; the hand is HAND_DISTANCE along the forearm.
 """
 from templates import SMOKE, SPARK, STAR, node, particles, write
 

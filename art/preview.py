@@ -87,8 +87,8 @@ def pose(name, share):
 
 
 def kart(body, driver, paint):
-    """Assembles a kart under its own node, and renames it so that the next call only finds its own
-    parts."""
+    """Assembles a kart under a node of its own, and renames its parts so that the next call doesn't
+    find them."""
     before = set(bpy.data.objects)
     assemble(
         dict(body=body, spoiler=body, wheel=body, driver=driver, paint=paint, clip='DrivingNormal',

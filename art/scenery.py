@@ -210,7 +210,7 @@ class Scenery:
 
 
 def to_scene(piece: Piece, name: str) -> bpy.types.Object:
-    """Converts the piece to an object in the exporter's orientation, with south in front."""
+    """Converts the piece to an object in the exporter's orientation, with north in front."""
     mesh = bpy.data.meshes.new(name)
     mesh.from_pydata((piece.points * (-1, -1, 1)).tolist(), [], piece.faces)
     names = sorted(set(piece.slots))

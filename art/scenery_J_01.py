@@ -98,7 +98,7 @@ class Island(land.Land):
 
 
 def sea():
-    """Adds the sea, turquoise over the shallows."""
+    """Yields the sea's pieces, turquoise over the shallows."""
     shallow, deep = np.array(linear('#7DF7DF')), np.array(linear('#1F9BE8'))
     for piece in land.water((-40, 170), near=420, cell=35):
         share = smoothstep(-5, -90, distance_inside(COAST, piece.points))[:, None]

@@ -208,7 +208,7 @@ def start_lights():
 
 
 def crowd(road):
-    """The lower rows of the crowd in blocks, which jump up in one clip, and mascots with clips of their own."""
+    """The crowd's lower rows, in blocks that sway, cheer and do the wave, and mascots with clips of their own."""
     new_scene()
     paint_signs()
     draw = random.Random(4)

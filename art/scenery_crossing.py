@@ -91,7 +91,8 @@ def girder(road, first, last, step=6.0):
 
 
 def strip(rows, colour, slot='Parts', soft=False):
-    """A surface through rows of points, facing left when walking along the rows.
+    """A surface through rows of points. Seen from its front, each row runs to the right, and the
+    next row is above it.
 
     colour(row, column) returns a face's colour. If `soft`, it returns a point's colour, and faces
     blend the colours of their points.

@@ -219,7 +219,7 @@ def airship():
 
 
 def gull():
-    """A gull with spread wings, 1.5 metres across."""
+    """A gull with spread wings, 2.3 metres across."""
     model = Model('Gull')
     wings = [(0, -0.2, 0), (0, 0.25, 0), (0.55, 0, 0.3), (1.15, 0.3, 0.1), (-0.55, 0, 0.3),
              (-1.15, 0.3, 0.1)]

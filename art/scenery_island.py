@@ -60,7 +60,7 @@ def surfboards():
 
 
 def tiki(colour, height=1.0):
-    """A carved face, six metres high."""
+    """A carved face with feathers, seven metres high. `height` multiplies its size."""
     model = Model('Tiki')
     model.add(lathe([(1.3, -1), (1.2, 4.6), (1.5, 4.8), (1.5, 5.4), (0.001, 5.4)], 8, 'z'), WOOD,
               turn=(0, 0, 22.5))

@@ -76,7 +76,8 @@ class Land:
         self.shadows.append(hull(points[:, :2] + np.maximum(points[:, 2:] - foot, 0) * sun))
 
     def outline(self):
-        """Returns points and edges that the triangles must include: shore, verges, and lines across the road."""
+        """Returns points and edges that the triangles must include: the shore, the verges' stripes, and points along
+        the roads."""
         points, edges = [], []
         for p, q in self.shore_steps():
             points.append(tuple(p))

@@ -28,8 +28,8 @@ def turning(name, piece, at, axis, rounds, turn=0.0):
 
 
 def riding(name, piece, points, rounds, behind=0):
-    """Moves a piece along a closed line of points, starting the given number of points behind the
-    first car."""
+    """Moves a piece along a closed line. It starts `behind` points before the line's first one, so
+    that pieces can follow each other."""
     obj = to_scene(piece, name)
     obj.rotation_mode = 'QUATERNION'
     action = bpy.data.actions.new(name)

@@ -142,7 +142,7 @@ def mountain():
 
 
 def island():
-    """A round green island, eighty metres long."""
+    """A round green island, nearly a hundred metres long."""
     model = Model('Island')
     for i, (x, y, radius, height) in enumerate(
         ((0, 0, 34, 20), (27, 6, 22, 13), (-26, -4, 20, 11))):

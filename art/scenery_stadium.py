@@ -261,7 +261,8 @@ def mascot(name):
 
 
 def start_gate(width):
-    """An arch of stars with three lamps. Its lights and booms move, so they are separate models."""
+    """An arch of stars with three lamps. Its lights and booms change, so they are separate
+    models."""
     model = Model('StartGate')
     half = width / 2 + 3
     turns = np.linspace(0, math.pi, 13)

@@ -23,7 +23,7 @@ def child_of(template, name):
 
 
 class Track:
-    """Places scenery on the land and along the road, and keeps trees away from it."""
+    """Places scenery on the land and along the road, and keeps trees off the road."""
     def __init__(self, name, *land, **more):
         """land holds the arguments that Land takes after the road, or a function that makes the
         land from the road."""

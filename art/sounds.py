@@ -109,7 +109,7 @@ def bumps():
     save('ROAD_SAND_01', lambda: noise(1.0, (2200, 1500)) * waver(1.0, 9, 0.2), 0.5, loop=True)
 
 
-# Short tunes for events of the race: (notes, seconds between them).
+# Short tunes for events: (notes, seconds between them).
 TUNES = dict(
     SYSV_INGAME_COUNT2=((71,), 0),
     SYSV_INGAME_COUNT1=((73,), 0),

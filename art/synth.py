@@ -9,8 +9,8 @@ import numpy as np
 
 SAMPLE_RATE = 44100
 SOUND_FOLDER = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'content', 'Sounds')
-# A loop's file ends with a copy of its first SEAM samples. The game cross-fades this copy with the
-# start.
+# A loop's file ends with a copy of its first SEAM_LENGTH samples. The game cross-fades this copy
+# with the start.
 SEAM_LENGTH = 1024
 SERIAL_NUMBER = b'Kart'
 MIRRORED_BITS = bytes(int(f'{byte:08b}'[::-1], 2) for byte in range(256))
@@ -27,7 +27,7 @@ def tone(frequency: float | np.ndarray, seconds: float) -> np.ndarray:
 
 
 def hertz(note: int) -> float:
-    """The frequency of a piano key; 69 is the A above middle C."""
+    """The frequency of a MIDI note; 69 is the A above middle C."""
     return 440 * 2**((note - 69) / 12)
 
 

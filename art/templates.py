@@ -70,7 +70,7 @@ UPWARD, BACKWARD = [-90, 0, 0], [0, 180, 0]
 
 def particles(name: str, material: str, *children: dict, position=None, rotation=None, fade=0.6,
               **fields) -> dict:
-    """A particle system. `fade` is the fraction of their life after which particles fade. Fields are
+    """A particle system, whose particles fade after the fraction `fade` of their life. Fields are
     given without their prefix m_."""
     fields.setdefault('ColourOverLife', [(fade, '#FFFFFFFF'), (1, '#FFFFFF00')])
     fields['ColourOverLife'] = [dict(at=at, colour=tint) for at, tint in fields['ColourOverLife']]

@@ -12,7 +12,7 @@ BALL, LEAF, PAPER = (FOLDER + name for name in ('Ball', 'Leaf', 'Paper'))
 TYRES = {
     'L': [-0.65, 0.08, -0.85],
     'R': [0.65, 0.08, -0.85]
-}    # where the rear tyres touch the road
+}    # on the road, just behind the rear tyres
 MIDDLE = [0, 0.55, 0]
 TUMBLING = dict(Angle=[0, 360], Spin=[-400, 400])
 SWELLING_SIZES = [[0, 0.4], [1, 1.3]]
@@ -20,7 +20,7 @@ FADE_IN_AND_OUT = [(0, '#FFFFFF00'), (0.25, '#FFFFFFFF'), (1, '#FFFFFF00')]
 
 # By level: the main colour, a lighter shade and, for boosts, a nearly white one. A drift has the
 # colour of the boost that follows it. The materials DriftRibbon1 to 3 have the main colours of
-# DRIFTS.
+# DRIFT_COLOURS.
 DRIFT_COLOURS = {1: ('#FFA22E', '#FFE08A'), 2: ('#46BEFF', '#C9F0FF'), 3: ('#E86BFF', '#FFC9FF')}
 BOOST_COLOURS = {
     1: ('#FF8A1E', '#FFC24A', '#FFF3C0'),

@@ -53,7 +53,7 @@ private:
     Package(std::string name, std::string bytes);
 
     std::string m_Name;
-    std::string m_Bytes;    // the whole archive; empty after ReadFrom, which frees this memory
+    std::string m_Bytes;
     Digest m_Digest;
     zip* m_Archive = nullptr;
     std::string m_Root;

@@ -15,10 +15,8 @@ class Trail : public Renderer
 public:
     Trail() { SetHookOrder(1000); }
 
-    void SetEmitting(bool isEmitting)
-    {
-        m_IsEmitting = isEmitting;
-    }    // when off, the existing ribbon fades
+    // When off, the existing ribbon fades.
+    void SetEmitting(bool isEmitting) { m_IsEmitting = isEmitting; }
     bool IsEmitting() const { return m_IsEmitting; }
     void Clear() { m_Points.clear(); }
 

@@ -14,7 +14,7 @@ struct GlyphImage
 {
     std::shared_ptr<const GlyphAtlas> atlas;    // null: nothing to draw
     Rect cell;                                  // in pixels of the atlas
-    // The cell's lower left corner, in pixels from the pen.
+    // The cell's lower left corner relative to the pen, in pixels of the atlas.
     glm::vec2 corner{0};
 
     // `thickening` moves the glyph's edge outward, by a fraction of the font size.

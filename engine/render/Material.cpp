@@ -227,7 +227,7 @@ const MaterialLook& Material::Look() const
         look.shader = ShaderKind::Mirror;
     look.secondColour = GetColour("_Color2", {0, 0, 0, 0});
     const glm::vec4 colour = glm::vec4(GetColour("_Color")) * glm::vec4(GetColour("_TintColor"));
-    // A higher "_MaskPow" makes transparent parts even more transparent.
+    // A "_MaskPow" above 1 makes a translucent material more transparent.
     look.colour = {colour.x, colour.y, colour.z, std::pow(colour.w, GetFloat("_MaskPow", 1))};
     look.emission = GetColour("_Emission", {0, 0, 0, 1});
     look.highlight = GetColour("_SpecColor", {0, 0, 0, 1});

@@ -29,7 +29,7 @@ enum class ShaderKind
     Gloss,     // per pixel, with highlights: car paint
     Mirror,    // Gloss that reflects the texture "_ReflectTex", with the keyword "_REFLECTTEX_ON"
     Unlit,
-    Water    // animated ripples; "_MainTex" is projected onto the ground and repeats every metre
+    Water    // ripples; "_MainTex" is projected onto the ground, its scale is in repeats per metre
 };
 
 enum class Blending

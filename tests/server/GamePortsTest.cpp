@@ -1,4 +1,4 @@
-// Tests the game server and the relay of a running server program, with real sockets.
+// Tests the ports of the game server and the relay with real sockets.
 #include "server/net/GamePorts.h"
 #include "engine/base/WorkerThread.h"
 #include "engine/storage/Files.h"

@@ -22,7 +22,7 @@ public:
     bool IsConnected() const { return m_IsConnected; }
     void Send(std::string_view bytes);
     void EndSending();
-    std::string Read(size_t size);             // shorter only at the end of the stream
+    std::string Read(size_t size);             // shorter if no more data arrives
     std::optional<std::string> ReadToEnd();    // null if the server keeps the connection open
 
 private:

@@ -96,7 +96,7 @@ TEST_F(LeaguesTest, SixPeopleAndLeaversAreRatedWhenTheRaceIsRecorded)
     race.people[0].hasLeft = true;
     leagues.RecordRace(race);
     EXPECT_EQ(leagues.Rating(me.uuid, League::Speed), start - 30);
-    // The other player's game hasn't reported the result yet, so that rating is unchanged.
+    // This player's game hasn't reported the result yet, so the rating is unchanged.
     EXPECT_EQ(leagues.Rating(race.people[1].uuid, League::Speed), start);
     EXPECT_EQ(me.Column(PROFILE, "retired_count"), (std::vector<int64_t>{1, 0}));
     ExpectRefusal(Refusal::NothingToPay, [&] { return me.Post("/api/resource/reward"); });

@@ -61,7 +61,7 @@ protected:
 
     void ExpectNoStart(const std::string& options, const std::string& reason) const
     {
-        // Root can write to all files unless these capabilities are dropped.
+        // Root can write to all files unless this capability is dropped.
         const char* const plainUserPrefix =
             geteuid() == 0 ? "setpriv --bounding-set=-dac_override --inh-caps=-dac_override" : "";
         const auto [text, status] = RunCommand(

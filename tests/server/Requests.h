@@ -66,7 +66,7 @@ inline Packet Match(bool isSpeedMode)
                 })};
 }
 
-// Requests a new room for a speed race, with the kart `car`.
+// Requests a new room, with the kart `car`. Without a match, the room is for a speed race.
 inline Packet Create(uint16_t matchingNumber, uint16_t car = 1)
 {
     using namespace RoomParameters::Create;

@@ -339,7 +339,7 @@ TEST_F(RoomTest, TheTeamOfTheFastestPersonHasWonForEverybody)
     ExpectAfter(10, *racers[0], "25/17 25/26");
     EXPECT_EQ(Result(*racers[0]), "2:59000* 3:60000 1:- 4:-* ");
 
-    // A game that reports another winner is still rated by the server's result.
+    // If a game reports another winner, its player is still rated by the server's result.
     const auto race = racers[0]->Created()->RoomInfo()->IdentifyingNumber();
     for (const int slot : {0, 1, 2, 3})
     {

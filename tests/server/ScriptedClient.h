@@ -55,7 +55,7 @@ public:
             m_Frames.Append(bytes);
         }
     }
-    // Returns the next message of this kind, and skips all others.
+    // Returns the next message of this kind, and skips those before it.
     Packet Await(const Packet& kind)
     {
         std::optional<Packet> packet = Next();

@@ -64,8 +64,8 @@ PackageSummary Output::Pack(const Path& to, const std::string& file, const std::
     return PutArchive(to, {{file, text}});
 }
 
-// Stores a note with the package's sources, digest, CRC and size. While the note is up to date, the
-// package isn't packed again.
+// Stores a note with the package's digest, CRC and size, and a hash of all files' sizes and times.
+// While these sizes and times stay the same, the package isn't packed again.
 PackageSummary Output::Pack(const Path& to, const std::vector<std::string>& files,
                             const std::string& root)
 {

@@ -34,7 +34,7 @@ public:
     // Packs a single file with this text.
     PackageSummary Pack(const Path& to, const std::string& file, const std::string& text);
 
-    // Deletes files of earlier runs that this run hasn't written.
+    // Deletes all files in the folder that don't belong to this run's output.
     void DeleteStaleFiles();
     int CountOfChanges() const { return m_ChangeCount; }
 

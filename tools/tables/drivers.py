@@ -46,7 +46,8 @@ DRIVERS = writer.rows(Driver, [
 # tables don't list them.
 PRESERVED_DRIVERS = {10199000: 2, 10299000: 3, 10399000: 4}
 
-# By id: name, body, driver, paint, and the probabilities (0 to 1) of taking the best line and of drifting.
+# By id: name, body, driver, paint, and the probabilities (0 to 1) of taking the best line (unused
+# in races) and of drifting.
 COMPUTER_DRIVERS = {
     1: ('Pip', 1, 2, 20900001, 0.25, 0.80),
     2: ('Juno', 2, 3, 20900002, 0.30, 0.90),

@@ -6,7 +6,7 @@ from items import skill
 from writer import TEXT, database, table
 
 # Default values for all karts; each body overrides some of them. Speeds are in km/h, accelerations
-# in km/h per second, times in seconds.
+# in km/h per second, times in seconds, except f_boostzone_..._time: metres behind the leader.
 BODY = dict(
     i_car_type=1,
     # Stat points: 150 for speed means 145 km/h, and 100 for acceleration means 48 km/h per second.

@@ -6,7 +6,7 @@ KARTS = {
     '드리프트 시작a': 15,           # a drift starts at this angle
     '드리프트 시작1s': 1,           # seconds within which the player must steer, or the drift ends
     '드리프트 시작2s': 1,           # seconds within which a steered drift must reach its starting angle
-    '드리프트 끝a': 15,             # a drift ends below this angle
+    '드리프트 끝a': 15,             # a drift that has earned a boost ends below this angle
     '드리프트 끝s': 0.25,           # not read by the game
     '드리프트 미끄러짐v': 100,      # amount of sliding, 0 to 175
     '드리프트 스키드마크 최소a': 10,
@@ -77,8 +77,9 @@ SWITCHES = dict(
     CHANGE_DRIFT_AXIS=0, USE_SUSPENSION_ROTATION=1, USE_IMMEDIATE_STEERING=0, USE_SKILL_DIALOG_SYSTEM=0,
     MAX_SKILL_DIALOG_COUNT=0, USE_NEW_RACERESULT=1, NOT_USED_31=0, NOT_USED_32=0, USE_GOV_DRIFT=0)
 
-# How a kart's state shakes the placed cameras at the race's end (not the chase camera), as (rate, seconds, size). Each
-# swing takes `rate` seconds and stays within `size` metres. The shaking lasts `seconds`, or as long as the state if 0.
+# How a kart's state shakes the placed cameras at the race's end (not the chase camera), as (rate,
+# seconds, size). Each swing takes `rate` seconds and stays within `size` metres. The shaking lasts
+# `seconds`; if that is 0, it lasts as long as the state.
 CAMERA_STATES = ['NORMAL', 'CORNER', 'BOOST', 'DRIFT', 'JUMP_ASCEND', 'JUMP_DESCENT', 'DRAGON', 'SPIN', 'COLLISION',
                  'SON_CLOUD', 'LUBU_RUSH']
 SHAKES = {'BOOST': (0.05, 0.4, 0.04), 'COLLISION': (0.04, 0.25, 0.12), 'SPIN': (0.06, 0.5, 0.08),

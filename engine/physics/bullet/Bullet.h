@@ -49,7 +49,7 @@ struct BulletObject
     RigidBody* body = nullptr;
     std::vector<Collider*> colliders;    // indexed by the user index of their shapes
     bool isTriggerVolume = false;
-    std::unique_ptr<btCompoundShape> compound;    // bodies only: contains all their shapes
+    std::unique_ptr<btCompoundShape> compound;    // bodies only: joins the shapes of `colliders`
     std::unique_ptr<btCollisionObject> object;
 };
 

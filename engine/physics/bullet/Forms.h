@@ -1,4 +1,4 @@
-// Creates Bullet shapes from colliders.
+// Creates the Bullet shapes of colliders.
 #pragma once
 
 #include "engine/physics/bullet/Bullet.h"

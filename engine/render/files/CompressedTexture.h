@@ -14,7 +14,7 @@ class PngReader;
 class CompressedTexture : public Texture
 {
 public:
-    // Null for small images, and for files that aren't valid PNGs.
+    // Null for small images, and for files without a valid PNG header.
     static std::shared_ptr<CompressedTexture> From(const std::string& file,
                                                    const std::string& place);
     static CompressedTexture* Of(Texture& any);    // null for other kinds of texture

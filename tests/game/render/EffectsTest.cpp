@@ -146,8 +146,8 @@ TEST_F(EffectsTest, EffectsRemoveThemselvesOnTime)
                                             {R"("HbDelayedDestroy", "m_DelayTime": 0)", 2},
                                             {R"("HbDelayedDestroy", "m_DelayTime": 0.49)", 31},
                                             {R"("DestoryEffect", "m_ActiveTimes": 0.29)", 19},
-                                            // This effect would be removed after emitting sparks
-                                            // for 0.5 s, but it stops after 0.4 s.
+                                            // The sparks end after 0.4 s, so this effect is never
+                                            // removed.
                                             {R"("DestoryEffect", "m_ActiveTimes": 0.5)", 99}})
     {
         const Handle<SceneObject> effect = Make(
@@ -194,7 +194,7 @@ TEST_F(EffectsTest, PaintSpraysWhereThePlayerWipes_AndTheHandGoesToAndFro)
             { "name": "Paint", "position": [0, 0, 7], "type": "ParticleSystem", "m_IsLoop": true } ] })");
     auto& effect = *eye.Get<HbGUICameraEffect>();
     const auto& paint = *eye.GetInSubtree<ParticleSystem>();
-    effect.DrawStarEffectPos(10, 20, 0);    // ignored, because the effect has no material yet
+    effect.DrawStarEffectPos(10, 20, 0);    // ignored, because StartEffect hasn't been called yet
     effect.StartEffect();
     effect.StartTouchTime();
     effect.DrawOnffEffect(true);

@@ -1,6 +1,6 @@
-// The real web client of a signed-in player, with a server that rejects every request. Responses
-// arrive while frames run, at the latest in Settle. Until then, a test can notify the client's
-// listeners itself.
+// The real web client of a signed-in player, with a server that answers every request with an
+// error. Responses arrive while frames run, at the latest in AwaitRequestedPaths. Until then, a
+// test can notify the client's listeners itself.
 #pragma once
 
 #include "engine/object/World.h"

@@ -181,8 +181,8 @@ protected:
     }
     static bool IsWebIdle() { return Web().Transport().PendingCount() == 0; }
 
-    // The player's gold according to the server; the game must show the same once it is
-    // reconnected.
+    // Returns the player's gold according to the server. The game must already show it after any
+    // successful request.
     int32_t SettledGold()
     {
         RunUntil(IsWebIdle);

@@ -13,7 +13,7 @@ struct Request : Case
 {
     std::string route;    // steps from the lobby to the button
     const char* button;
-    int32_t gold = 0;    // price of the request
+    int32_t gold = 0;    // price of the request; negative if it gives gold
     const char* message = NoAnswer;
 };
 

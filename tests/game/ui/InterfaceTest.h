@@ -8,7 +8,7 @@
 class InterfaceTest : public ScriptedTest
 {
 protected:
-    // Creates an object from a template's text, below the Default layer.
+    // Creates an object from a template's text, in the Default layer.
     template <class T> T& Make(std::string_view json)
     {
         return *engine::Instantiate(engine::Template::FromText(json, "test"), &Root())

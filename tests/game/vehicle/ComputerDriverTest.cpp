@@ -111,7 +111,7 @@ TEST_F(ComputerDriverTest, TakesOverAKartWhosePlayerLeft)
     EXPECT_TRUE(kart.IsPlayerTypeRemote() && !kart.IsLocalSimulate());
     EXPECT_EQ(kart.m_Computer->m_AIState, StateAI::DISABLE);
 
-    // One driver in four never fires stored boosts. With this seed, this driver does.
+    // One driver in four never fires stored boosts. With this seed, this driver fires them.
     Random::Shared().Seed(2);
     kart.ChangePlayerType(DqPlayerType::AI);
     kart.m_DriftGauge.SetLevel(3);

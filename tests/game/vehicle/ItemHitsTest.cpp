@@ -41,7 +41,7 @@ TEST_F(ItemHitsTest, ProtectedCarBlocksAndDrivesOn)
     EXPECT_TRUE(m_Pool.m_Reactions.empty());
 
     const Hold guard = m_Kart.m_Effects.m_OnItemEffectGuard.Take();
-    // This banana belongs to the track, so there is no defence.
+    // A banana that belongs to the track hits in spite of the guard.
     m_Kart.m_Collisions.CollisionObjectProcess(Type::ITEM_BANANA_COLLIDE, 0);
     EXPECT_EQ(m_Pool.m_Reactions, std::vector{HitReaction::BananaStun});
 }

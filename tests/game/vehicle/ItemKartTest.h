@@ -1,4 +1,4 @@
-// Karts in an item race, with dummy items and patterns that only count calls.
+// Karts in an item race, with dummy items and patterns that only record calls.
 #pragma once
 
 #include "game/vehicle/items/HeldItem.h"

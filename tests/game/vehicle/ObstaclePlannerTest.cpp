@@ -99,7 +99,7 @@ TEST_F(ObstaclePlannerTest, PassesASlowerCarBetweenItAndAFence)
     };
     EXPECT_NEAR(planWith(1, 20).front().x, -4.5f, 0.2f);    // on the side with more room
     EXPECT_NEAR(planWith(-1, 20).front().x, -5.5f, 0.2f);
-    // The kart is already on the side with more room.
+    // The right gap is narrower, but driving to its middle also leads away from the near fence.
     EXPECT_NEAR(planWith(-3, 20).front().x, -0.5f, 0.2f);
     EXPECT_EQ(planWith(0, 40).size(), 1u) << "the other kart is faster";
     EXPECT_EQ(planWith(0, 20, 35).size(), 1u) << "the other kart drives in another direction";

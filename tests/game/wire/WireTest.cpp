@@ -1,5 +1,5 @@
-// Game and server share the codec and could share a bug, so all bytes in this test were worked out
-// by hand.
+// Game and server share the codec and could share a bug, so the expected bytes were worked out by
+// hand.
 #include "engine/base/Log.h"
 #include "game/wire/Datagram.h"
 #include "game/wire/Frame.h"
@@ -69,7 +69,7 @@ const FixedFrame FixedFrames[] = {
      {ERoomCommandGoalInNotify, Hex("80")},
      Hex("00 12000000 2A  382A 332A 2F2A2A2A  25 2B2A2A2A2A2A2A2A AA")}};
 
-// The start of the countdown, as a zlib stream with one stored block.
+// The frame that starts the countdown. Its content is a zlib stream with one stored block.
 const Bytes CompressedCountdown =
     Hex("01 14000000 2A  7801 01 0900 F6FF 232A332A2B2A2A2A26 076C017A");
 
@@ -286,7 +286,7 @@ TEST(Datagram, NeverReadsBeyondTheReceivedBytes)
 TEST(Table, AHandMadeOneIsReadWhereverItLies)
 {
     namespace Ready = TRVNetwork::Room::Change::Ready;
-    // The root's offset; a vtable of two slots; the table.
+    // One unrelated byte; the root's offset; a vtable of two slots; the table.
     const Bytes frame = Hex("EE  0C000000  0800 0800 0400 0500  08000000 03 01 0000");
     const VerifiedTable<Ready::Response> notice(ByteView(frame).subspan(1));
     ASSERT_TRUE(notice);

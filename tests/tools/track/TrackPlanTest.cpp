@@ -55,7 +55,7 @@ TEST(TrackPlan, SaysInOneLineWhatIsWrong)
          [](auto& plan) {
              plan.jumps = {{5000, 10, 1}};
          }},
-        // Passes the same place twice, 8 m apart in height.
+        // Passes over itself twice, with too little headroom.
         {"comes too close",
          [](auto& plan)
          {
