@@ -9,10 +9,10 @@ from mathutils import Vector
 
 import modelling as art
 
-STEERING, TILT, RIM = Vector((0, -0.325, 0.33)), math.radians(28), 0.125
+STEERING_WHEEL_CENTRE, TILT, STEERING_WHEEL_RADIUS = Vector((0, -0.325, 0.33)), math.radians(28), 0.125
 STEERING_AXIS = Vector((0, -math.cos(TILT), -math.sin(TILT)))
 HEAD = Vector((0, -0.005, 0.575))    # middle of the head
-HAND = STEERING + Vector((RIM * 0.97, 0.02, 0))
+HAND = STEERING_WHEEL_CENTRE + Vector((STEERING_WHEEL_RADIUS * 0.97, 0.02, 0))
 JOINTS = dict(hips=(0, 0, 0.05), spine=(0, 0.03, 0.17), neck=(0, 0.03, 0.37), head=(0, 0.01, 0.42),
               crown=(0, 0, 0.70), shoulder=(0.135, 0.025, 0.305), elbow=(0.245, -0.14, 0.205),
               hand=tuple(HAND), hip=(0.085, -0.02, 0.06), knee=(0.125, -0.27, 0.19),
@@ -45,7 +45,7 @@ class Figure(art.Model):
     def between(self, a, b, share):
         return self.joints[a].lerp(self.joints[b], share)
 
-    def limb(self, before, joint, after, upper, lower, soft=0.05):
+    def limb_weights(self, before, joint, after, upper, lower, soft=0.05):
         """Weights that blend from the upper to the lower bone around a joint."""
         a, b, c = (self.joints[name] for name in (before, joint, after))
         along = ((b - a).normalized() + (c - b).normalized()).normalized()
@@ -101,7 +101,7 @@ class SeatedFigure(Figure):
                       self.between('elbow', 'hand', 0.5),
                       self.between('elbow', 'hand', 0.88)], lambda t:
                      (0.066 - 0.016 * t) * outfit.bulk, 10, 2), outfit.suit, mirror=True,
-            bone=self.limb('shoulder', 'elbow', 'hand', 'UpperArm_L', 'Forearm_L'))
+            bone=self.limb_weights('shoulder', 'elbow', 'hand', 'UpperArm_L', 'Forearm_L'))
         self.add_hands(outfit, thumb=(-0.045, 0.015, 0.03))
 
     def add_legs(self, outfit):
@@ -111,7 +111,7 @@ class SeatedFigure(Figure):
                 self.between('hip', 'knee', 0.5) + Vector((0, 0, 0.015)), JOINTS['knee'],
                 self.between('knee', 'ankle', 0.5), JOINTS['ankle']
             ], lambda t: (0.078 - 0.026 * t) * outfit.bulk, 9, 2), outfit.trousers, mirror=True,
-            bone=self.limb('hip', 'knee', 'ankle', 'Thigh_L', 'Shin_L'))
+            bone=self.limb_weights('hip', 'knee', 'ankle', 'Thigh_L', 'Shin_L'))
         self.add(
             art.loft([(-0.57, 0.10, 0.07, 0.035, 0.03), (-0.54, 0.10, 0.075, 0.055, 0.05),
                       (-0.46, 0.10, 0.07, 0.055, 0.055), (-0.39, 0.10, 0.07, 0.045, 0.05)], 10, 1,
@@ -126,7 +126,7 @@ class SeatedFigure(Figure):
             cuts=[((0, 0.30, 0), (0, 1, 0)), ((0, 0.36, 0), (0, 1, 0))], paint=lambda c, n: stripe
             if 0.30 < c.y < 0.36 else None)
 
-    def eyelids(self, eye):
+    def eye_bone(self, eye):
         """Returns the bone that moves the eyes. `eye` is the centre of one eye, relative to
         the seat."""
         return 'Head'
@@ -152,7 +152,7 @@ def eyes(model, at=(0.088, -0.153, 0.022), turn=30, size=1.0, brows=None):
     """Large dark eyes with a highlight. `at` is the position of the left one, relative to the
     centre of the head."""
     at = HEAD + Vector(at)
-    on = dict(bone=model.eyelids(at), mirror=True)
+    on = dict(bone=model.eye_bone(at), mirror=True)
     model.add(art.ball(0.052 * size, 11, 7), 'ink', at=at, scale=(0.80, 0.34, 1.08),
               turn=(-4, 0, turn), **on)
     model.add(art.ball(0.018 * size, 7, 5), 'white', at=at + Vector((-0.010, -0.019, 0.023)) * size,

@@ -24,7 +24,7 @@ def head(model):
         model.add(art.tube([(0.08, -0.182, -0.075), (0.22, -0.175, lift)], 0.004, 4, 1), 'white',
                   at=HEAD, mirror=True, **on)
     # The right eye is open; the eyepatch covers the left one.
-    eye = dict(turn=(-4, 0, -24), bone=model.eyelids(HEAD + Vector((-0.098, -0.155, 0.004))))
+    eye = dict(turn=(-4, 0, -24), bone=model.eye_bone(HEAD + Vector((-0.098, -0.155, 0.004))))
     for radius, colour, place, shape in ((0.056, '#C8F04A', (-0.098, -0.155, 0.004),
                                           (1, 0.34, 1.05)), (0.040, 'ink', (-0.097, -0.168, 0.004),
                                                              (0.7, 0.3, 1.1)),

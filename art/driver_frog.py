@@ -31,12 +31,12 @@ def head(model):
     # Eyes: domes of skin, then the white, the pupil and its highlight.
     eye = HEAD + Vector((0.125, -0.045, 0.125))
     model.add(art.ball(0.092, 13, 8), SKIN, at=eye, mirror=True, **on)
-    lid_options = dict(bone=model.eyelids(eye), mirror=True)
-    model.add(art.ball(0.078, 13, 8), 'white', at=eye + Vector((0.004, -0.032, 0.006)), **lid_options)
+    eye_options = dict(bone=model.eye_bone(eye), mirror=True)
+    model.add(art.ball(0.078, 13, 8), 'white', at=eye + Vector((0.004, -0.032, 0.006)), **eye_options)
     model.add(art.ball(0.044, 10, 6), 'ink', at=eye + Vector((-0.002, -0.099, 0.006)),
-              scale=(1, 0.4, 1.12), turn=(0, 0, 4), **lid_options)
+              scale=(1, 0.4, 1.12), turn=(0, 0, 4), **eye_options)
     model.add(art.ball(0.014, 7, 5), 'white', at=eye + Vector((-0.014, -0.116, 0.024)),
-              scale=(1, 0.5, 1), **lid_options)
+              scale=(1, 0.5, 1), **eye_options)
 
 
 def cap(model):

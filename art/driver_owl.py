@@ -13,13 +13,13 @@ def head(model):
     on = dict(bone='Head')
     driver.skull(model, FEATHERS, 0.24, 0.18)
     eye, outwards = HEAD + Vector((0.094, -0.150, -0.018)), Vector((0.31, -0.95, 0))
-    lids = model.eyelids(eye)
+    eye_bone = model.eye_bone(eye)
     for radius, colour, ahead, flat in ((0.102, 'cream', 0, 0.36), (0.060, '#FFB81F', 0.028, 0.3),
                                         (0.042, 'ink', 0.040, 0.3)):
         model.add(art.ball(radius, 12, 6), colour, at=eye + outwards * ahead, scale=(1, 1, flat),
-                  turn=(90, 0, 18), mirror=True, bone='Head' if colour == 'cream' else lids)
+                  turn=(90, 0, 18), mirror=True, bone='Head' if colour == 'cream' else eye_bone)
     model.add(art.ball(0.014, 6, 4), 'white', at=eye + Vector((0, -0.053, 0.018)), mirror=True,
-              bone=lids)
+              bone=eye_bone)
     model.add(art.ring(0.086, 0.009, 14, 4, 'y'), 'navy', at=eye + outwards * 0.036,
               turn=(0, 0, 18), mirror=True, **on)
     model.add(

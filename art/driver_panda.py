@@ -18,12 +18,12 @@ def head(model):
     model.add(art.ball(1, 12, 7), 'ink', at=patch, scale=(0.066, 0.036, 0.088), turn=(0, -28, 26),
               mirror=True, **on)
     eye = patch + Vector((0.006, -0.031, 0.012))
-    lid_options = dict(bone=model.eyelids(eye), mirror=True)
+    eye_options = dict(bone=model.eye_bone(eye), mirror=True)
     model.add(art.ball(0.040, 11, 6), 'white', at=eye, scale=(0.9, 0.35, 1.05), turn=(-4, 0, 26),
-              **lid_options)
+              **eye_options)
     model.add(art.ball(0.027, 9, 6), 'ink', at=patch + Vector((0.004, -0.041, 0.012)),
-              scale=(0.9, 0.35, 1.05), turn=(-4, 0, 26), **lid_options)
-    model.add(art.ball(0.010, 6, 4), 'white', at=patch + Vector((-0.004, -0.051, 0.024)), **lid_options)
+              scale=(0.9, 0.35, 1.05), turn=(-4, 0, 26), **eye_options)
+    model.add(art.ball(0.010, 6, 4), 'white', at=patch + Vector((-0.004, -0.051, 0.024)), **eye_options)
     model.add(
         art.loft([(-0.235, 0, -0.066, 0.035, 0.025), (-0.215, 0, -0.066, 0.065, 0.046),
                   (-0.15, 0, -0.066, 0.10, 0.066)], 12, 2, 2.1), 'cream', at=HEAD, **on)

@@ -7,7 +7,7 @@ import driver_display_clips
 import modelling as art
 import pose_effects
 import vehicle_effects
-from driver_body import STEERING_AXIS, JOINTS, STEERING, SeatedFigure
+from driver_body import STEERING_AXIS, JOINTS, STEERING_WHEEL_CENTRE, SeatedFigure
 from driver_clips import add_clips
 from driver_standing import SEAT_HEIGHT, Standing
 from templates import component, node, write
@@ -41,7 +41,7 @@ def seated_bones():
     yield from body_bones(JOINTS)
     yield 'Ears', JOINTS['crown'], JOINTS['crown'] + Vector((0, 0, 0.15)), 'Head'
     yield 'Trail', (0, 0.08, 0.39), (0, 0.40, 0.41), 'Spine'
-    yield 'CtlSteer', STEERING, STEERING + STEERING_AXIS * 0.1, 'Root'
+    yield 'CtlSteer', STEERING_WHEEL_CENTRE, STEERING_WHEEL_CENTRE + STEERING_AXIS * 0.1, 'Root'
     for side, way in SIDES:
         hand = joints_on_side(JOINTS, way)['hand']
         yield 'CtlHand' + side, hand, hand + Vector((0, 0, 0.06)), 'CtlSteer'

@@ -74,7 +74,7 @@ class Standing(driver_body.Figure):
             art.tube([JOINTS['shoulder'], JOINTS['elbow'],
                       self.between('elbow', 'hand', 0.7)], lambda t:
                      (0.065 - 0.014 * t) * outfit.bulk, 10, 4), outfit.suit, mirror=True,
-            bone=self.limb('shoulder', 'elbow', 'hand', 'UpperArm_L', 'Forearm_L'))
+            bone=self.limb_weights('shoulder', 'elbow', 'hand', 'UpperArm_L', 'Forearm_L'))
         self.add_hands(outfit, thumb=(-0.025, -0.045, 0.012))
 
     def add_legs(self, outfit):
@@ -83,7 +83,7 @@ class Standing(driver_body.Figure):
         self.add(
             art.tube([JOINTS['hip'], JOINTS['knee'], JOINTS['ankle']], lambda t:
                      (0.076 - 0.02 * t) * outfit.bulk, 10, 3), outfit.trousers, mirror=True,
-            bone=self.limb('hip', 'knee', 'ankle', 'Thigh_L', 'Shin_L'))
+            bone=self.limb_weights('hip', 'knee', 'ankle', 'Thigh_L', 'Shin_L'))
         foot = dict(at=(JOINTS['ankle'].x, 0, -SEAT_HEIGHT), turn=(0, 0, 12), mirror=True,
                     scale=(outfit.bulk, outfit.bulk, 1), bone='Foot_L')
         self.add(
@@ -105,7 +105,7 @@ class Standing(driver_body.Figure):
         base, tip = HEAD + Vector(base), HEAD + Vector(tip)
         return self.chain(name, 'Head', [base, base.lerp(tip, 0.5), tip], FIRM_STIFFNESS).weights
 
-    def eyelids(self, eye):
+    def eye_bone(self, eye):
         """Returns the Eyes bone, which flattens the eyes when the driver blinks."""
         self.eye_line = Vector((0, eye.y, eye.z))
         return 'Eyes'

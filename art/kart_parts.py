@@ -11,7 +11,7 @@ from templates import component, node, write
 SEAT = (0, 0.14, 0.27)    # position of the driver, whose hands then reach STEERING_WHEEL_POSITION
 STEERING_WHEEL_POSITION = (0, -0.185, 0.60)
 REAR_SCALE = (1.25, 0.30 / 0.27, 0.30 / 0.27)    # rear wheels are wider and larger
-RADIUS, HALF_TYRE = 0.27, 0.115
+WHEEL_RADIUS, HALF_TYRE_WIDTH = 0.27, 0.115
 FOLDER = 'Actors/Vehicles/Models/'
 
 
@@ -84,20 +84,20 @@ def bands(axis, borders, colour):
     return dict(cuts=[([b * n for n in normal], normal) for b in borders], paint=paint)
 
 
-def tyre(model, colour='tyre', tread='wall', rim=0.66, half=HALF_TYRE):
+def tyre(model, colour='tyre', tread='wall', rim=0.66, half=HALF_TYRE_WIDTH):
     """A tyre, closed on its inner side. Some blocks are paler, to make the rotation visible."""
     def blocks(centre, normal):
         is_pale = math.floor(math.atan2(centre.y, centre.z) / math.radians(22.5)) % 4 == 0
         return tread if is_pale and abs(normal.x) < 0.8 else None
 
     profile = ((rim, 0.8), (0.87, 1), (0.99, 0.55), (0.99, -0.55), (0.87, -1), (0.004, -0.7))
-    model.add(art.lathe([(RADIUS * r, half * a) for r, a in profile], 16), colour, paint=blocks)
+    model.add(art.lathe([(WHEEL_RADIUS * r, half * a) for r, a in profile], 16), colour, paint=blocks)
 
 
 def hub(model, colour, profile, corners=16, paint=None):
     """A rim. Its profile is given in fractions of the wheel's radius and half width, from the
     outside inwards."""
-    model.add(art.lathe([(max(RADIUS * r, 0.001), HALF_TYRE * a) for r, a in profile], corners),
+    model.add(art.lathe([(max(WHEEL_RADIUS * r, 0.001), HALF_TYRE_WIDTH * a) for r, a in profile], corners),
               colour, paint=paint)
 
 

@@ -207,7 +207,7 @@ DISPLAY_CLIPS = [    # name, seconds, whether it loops, node, move, its argument
 ]
 
 
-def add_clip(name, seconds, node_name, move, arguments, **facts):
+def add_clip(name, seconds, node_name, move, arguments, **extras):
     node = bpy.data.objects[node_name]
     node.animation_data_create()
     action = node.animation_data.action = bpy.data.actions.new(name)
@@ -217,7 +217,7 @@ def add_clip(name, seconds, node_name, move, arguments, **facts):
         node.location, node.rotation_euler = shift, [math.radians(a) for a in turn]
         for channel in ('location', 'rotation_euler', 'scale'):
             node.keyframe_insert(channel, frame=frame)
-    art.add_clip(node, name, action, **facts)
+    art.add_clip(node, name, action, **extras)
     node.location, node.rotation_euler, node.scale = (0, 0, 0), (0, 0, 0), UNSCALED
 
 

@@ -27,7 +27,7 @@ import karts
 
 KARTS, PORTRAITS = ART / 'sprites' / 'Karts', ART / 'sprites' / 'Portraits'
 VEHICLES, CHARACTERS = 'Actors/Vehicles/DisPlay/Prefabs/', 'Actors/Characters/DisPlay/Prefabs/'
-TOWARDS_KART, TOWARDS_DRIVER = Vector((-3.5, -3.6, 2.0)), Vector((-1.5, -4.4, 0.55))
+KART_CAMERA_OFFSET, DRIVER_CAMERA_OFFSET = Vector((-3.5, -3.6, 2.0)), Vector((-1.5, -4.4, 0.55))
 CHEST = SEAT_HEIGHT + 0.33    # bottom edge of a head-and-shoulders portrait
 PIXELS_PER_UNIT, MARGIN = 2, 0.02
 FROM_GAME = Matrix(((-1, 0, 0, 0), (0, 0, -1, 0), (0, 1, 0, 0), (0, 0, 0, 1)))
@@ -154,14 +154,14 @@ def render_icon(path, units, towards, above=-math.inf):
 def kart_icons(code, name):
     clear_studio()
     kart(name)
-    render_icon(KARTS / f'Icon_Car_{code}', 160, TOWARDS_KART)
-    render_icon(KARTS / f'Icon_CarSet_{code}', 200, TOWARDS_KART)
+    render_icon(KARTS / f'Icon_Car_{code}', 160, KART_CAMERA_OFFSET)
+    render_icon(KARTS / f'Icon_CarSet_{code}', 200, KART_CAMERA_OFFSET)
     clear_studio()
     kart_part('Spoiler' + name)
-    render_icon(KARTS / f'Icon_Spoiler_{code}', 80, TOWARDS_KART)
+    render_icon(KARTS / f'Icon_Spoiler_{code}', 80, KART_CAMERA_OFFSET)
     clear_studio()
     wheel('Wheel' + name, 'R')
-    render_icon(KARTS / f'Icon_Tire_{code}', 80, TOWARDS_KART)
+    render_icon(KARTS / f'Icon_Tire_{code}', 80, KART_CAMERA_OFFSET)
 
 
 def driver_icons(code):
@@ -169,11 +169,11 @@ def driver_icons(code):
     instantiate(dict(template=CHARACTERS + drivers.model(code)))
     name = f'Icon_Character_{code}'
     preview.pose('Greeting1', 0.6)    # a wave suits victories and defeats alike
-    render_icon(f'Sprites/Portraits/{name}_Reward', 256, TOWARDS_DRIVER)
+    render_icon(f'Sprites/Portraits/{name}_Reward', 256, DRIVER_CAMERA_OFFSET)
     preview.pose('Stand', 0)
-    render_icon(PORTRAITS / name, 128, TOWARDS_DRIVER, above=CHEST)
+    render_icon(PORTRAITS / name, 128, DRIVER_CAMERA_OFFSET, above=CHEST)
     keep_head()
-    render_icon(PORTRAITS / f'{name}_Profile', 96, TOWARDS_DRIVER)
+    render_icon(PORTRAITS / f'{name}_Profile', 96, DRIVER_CAMERA_OFFSET)
 
 
 def make():

@@ -124,13 +124,13 @@ def make():
     played = {steel_pan: [], marimba: [], whistle: []}
     rhythm, ripples, strums = [], [], []
     start = 0    # bars
-    for names, drums, way_out, low, has_ripples, *parts in SECTIONS:
+    for names, drums, last_drums, low, has_ripples, *parts in SECTIONS:
         for player, loudness, tune in parts:
             for at, length, note in read(tune):
                 accent = loudness * (1 if length > 2 or at % 8 == 0 else 0.8)
                 played[player].append((16 * start + at, accent * player(note, length * STEP)))
         bars = range(start, start + len(names))
-        rhythm += backing(chords, bars, drums, way_out,
+        rhythm += backing(chords, bars, drums, last_drums,
                           lambda note, length: bass(note, 0.95 * length * STEP), low)
         rhythm.append((16 * start, CRASH))
         for bar in bars:

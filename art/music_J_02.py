@@ -136,7 +136,7 @@ def make():
     played = {accordion: [], organ: [], trumpet: [], horns: []}
     rhythm, chops = [], []
     start = 0    # bars
-    for up, names, drums, way_out, low, *parts in SECTIONS:
+    for up, names, drums, last_drums, low, *parts in SECTIONS:
         for player, loudness, tune in parts:
             for at, length, note in read(tune):
                 chord = chord_at(names, at // 16, at % 16)
@@ -145,7 +145,7 @@ def make():
                     (16 * start + at, accent * player(voice + up, (length - 0.4) * STEP))
                     for voice in (block(note, chord) if player is horns else (note,))]
         bars = range(start, start + len(names))
-        rhythm += backing(chords, bars, drums, way_out,
+        rhythm += backing(chords, bars, drums, last_drums,
                           lambda note, length: bass(note + up, 0.95 * length * STEP), low, 36 - up)
         rhythm.append((16 * start, CRASH))
         chops += [(16 * bar + at, stab([note + up], 1.4 * STEP, 0.06))

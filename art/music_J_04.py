@@ -72,11 +72,11 @@ SECTIONS = ((CARAVAN_CHORDS, CARAVAN_TUNE, 1, 0.4), (SUNSET_CHORDS, SUNSET_TUNE,
 def make():
     rhythm, reeds, lutes, drones = [], [], [], []
     start = 0
-    for roots, melody, of_reed, of_lute in SECTIONS:
+    for roots, melody, reed_volume, lute_volume in SECTIONS:
         for at, length, note in read(melody):
-            reeds.append((start + at, of_reed * reed(note, length * STEP)))
+            reeds.append((start + at, reed_volume * reed(note, length * STEP)))
             strokes = range(length if length > 3 else 1)    # a long note is struck repeatedly
-            lutes += [(start + at + i, of_lute * (0.5 if i else 1) * lute(note - 12)) for i in strokes]
+            lutes += [(start + at + i, lute_volume * (0.5 if i else 1) * lute(note - 12)) for i in strokes]
         for bar, name in enumerate(roots.split()):
             root = key(name + '2')
             drones.append((start, drone(root, 17 * STEP)))

@@ -59,12 +59,12 @@ def make():
     chords = dict(CHORDS, Cm=(0, 3, 7))
     middle, left, right = [], [], []
     start = 0
-    for names, melody, drums, of_trumpets, of_trombones, of_bells in SECTIONS:
+    for names, melody, drums, trumpet_volume, trombone_volume, bell_volume in SECTIONS:
         for at, length, note in read(melody):
             begin, seconds = when(start + at), 0.88 * (when(at + length) - when(at))
-            middle.append((begin, of_trumpets * brass(note, seconds, 4.5)))
-            left.append((begin, of_trombones * brass(note - 12, seconds, 3.5)))
-            right.append((begin, of_bells * bell(note + 12)))
+            middle.append((begin, trumpet_volume * brass(note, seconds, 4.5)))
+            left.append((begin, trombone_volume * brass(note - 12, seconds, 3.5)))
+            right.append((begin, bell_volume * bell(note + 12)))
         for bar, name in enumerate(names.split()):
             chord = chords[name]
             for beat, below in enumerate((0, 5, 0, 5)):

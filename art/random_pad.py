@@ -31,7 +31,7 @@ def panel(arrows, below, above):
     return np.dstack([colour, inside(tile) * 255]).round().astype(np.uint8)
 
 
-def picture_frame(name, corners, parent=None):
+def textured_sheet(name, corners, parent=None):
     """A sheet that shows a whole texture; its vertices start at the texture's lower left."""
     sheet = art.Model(name)
     sheet.add((corners, [(0, 1, 2, 3)]), '#FFFFFF', material='Glow')
@@ -48,10 +48,10 @@ def model():
     plate = art.Model('BoostZoneInFrame')
     plate.add(art.box(4.0, 6.0, 0.04, top=0.96), '#2B2560', at=(0, 0, 0.02))
     plate.build()
-    picture_frame('Floor', [(1.8, 2.8, 0.06), (-1.8, 2.8, 0.06), (-1.8, -2.8, 0.06), (1.8, -2.8, 0.06)])
+    textured_sheet('Floor', [(1.8, 2.8, 0.06), (-1.8, 2.8, 0.06), (-1.8, -2.8, 0.06), (1.8, -2.8, 0.06)])
     # High enough for the camera to pass underneath.
     sign = art.node('Sign', at=(0, 0, 4.9))
-    picture_frame('Face', [(1.4, 0, -1.4), (-1.4, 0, -1.4), (-1.4, 0, 1.4), (1.4, 0, 1.4)], sign)
+    textured_sheet('Face', [(1.4, 0, -1.4), (-1.4, 0, -1.4), (-1.4, 0, 1.4), (1.4, 0, 1.4)], sign)
     light = art.Model('Light')
     for side in (-2, 2):
         wall = [(side, -3, 0), (side, 3, 0), (side, 3, 1.5), (side, -3, 1.5)]

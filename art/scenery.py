@@ -137,9 +137,9 @@ class Piece:
         bpy.data.objects.remove(obj)
         bpy.data.meshes.remove(mesh)
         piece.wrap(12.0)
-        return piece.with_linings()
+        return piece.with_back_faces()
 
-    def with_linings(self):
+    def with_back_faces(self):
         cloth = [face for face, slot in enumerate(self.slots) if slot == 'Cloth']
         if not cloth:
             return self

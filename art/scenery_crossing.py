@@ -126,7 +126,7 @@ def bunting(start, end, sag=1.0, pennants=20):
         tints += [linear(colours[i % 7])] * 3
     flags = Piece(points, faces, tints, ['Cloth'] * pennants, [(0, 0, 1)] * len(tints))
     line = [cable(point(i / 4), point((i + 1) / 4), 0.03) for i in range(4)]
-    return joined([flags.with_linings()] + line)
+    return joined([flags.with_back_faces()] + line)
 
 
 def balloon_arch(road, metres):
@@ -169,14 +169,14 @@ def light_tunnel(road, first, last, spacing=6.0):
         ]
         yield strip(sides, lambda row, column: LIGHT_COLOURS[i % 6], 'Glow')
 
-    def on_road(row, column):
+    def road_glow(row, column):
         return (*(glow(row, column)[:3] * 0.4), 0.6 if 0 < row < len(metres) - 1 else 0.0)
 
     yield strip([[
         road.beside(m, -0.4).at + (0, 0, 0.06),
         road.at(m).at + (0, 0, 0.06),
         road.beside(m, 0.4).at + (0, 0, 0.06)
-    ] for m in metres], on_road, 'Shade', soft=True)
+    ] for m in metres], road_glow, 'Shade', soft=True)
     yield from hill(road, first, last)
 
 

@@ -64,7 +64,7 @@ def waved_flags(a, b, draw):
             top - along * 0.3 - (0, 0, 1.5)
         ]
         yield Piece(cloth, [(0, 1, 2, 3)], [linear(draw.choice(BRIGHT_COLOURS))] * 4,
-                    ['Cloth']).with_linings()
+                    ['Cloth']).with_back_faces()
         pole = cable(foot, top, 0.07)
         pole.slots = ['Glow'] * len(pole.slots)
         yield pole
@@ -109,7 +109,7 @@ def passage(first, last):
     for rib in (first, last):
         corners = [rib.at(*point) for point in ((0, -0.5), (STAND_DEPTH, -0.5), (STAND_DEPTH, 13.4), (0, 13.4))]
         yield Piece(corners, [range(4)], [linear('#6A4FD8')] * 2 + [linear('#3A2E9A')] * 2,
-                    ['Cloth']).with_linings()
+                    ['Cloth']).with_back_faces()
     along = np.array([*(last.foot - first.foot), 0]) / np.linalg.norm(last.foot - first.foot)
     for i, out in enumerate(np.linspace(1, STAND_DEPTH - 2, 7)):
         rows = [[
@@ -120,7 +120,7 @@ def passage(first, last):
             last.at(o, 7) - along * 0.2,
             last.at(o, -0.5) - along * 0.2
         ] for o in (out, out + 1.1)]
-        yield strip(rows, lambda *_: NEON[i % 3], 'Cloth').with_linings()
+        yield strip(rows, lambda *_: NEON[i % 3], 'Cloth').with_back_faces()
 
 
 def portal(width, tile):

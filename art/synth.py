@@ -35,14 +35,14 @@ def gaussian(x: np.ndarray, middle: float, width: float) -> np.ndarray:
     return np.exp(-((x - middle) / width)**2)
 
 
-def noise(seconds: float, *hills: tuple) -> np.ndarray:
+def noise(seconds: float, *bands: tuple) -> np.ndarray:
     """Noise around some frequencies, each (middle, width[, strength]). It loops seamlessly."""
     count = round(seconds * SAMPLE_RATE)
     frequencies = np.fft.rfftfreq(count, 1 / SAMPLE_RATE)
     phases = np.exp(2j * np.pi * rng.random(len(frequencies)))
     spectrum = sum(
         gaussian(frequencies, middle, width) * (strength[0] if strength else 1)
-        for middle, width, *strength in hills)
+        for middle, width, *strength in bands)
     wave = np.fft.irfft(spectrum * phases, count)
     return wave / wave.std()
 

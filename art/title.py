@@ -13,7 +13,7 @@ KARTS = (('Classic', 'Fox', 'red', (-104.5, 0.1), 62),
          ('Wedge', 'Rabbit', 'sky', (-107.4, 2.9), 45))
 
 
-def shoot(name, eye, turn, size, sharp_at, aperture):
+def shoot(name, eye, turn, size, focus_distance, aperture):
     scene = bpy.context.scene
     camera = bpy.data.objects.new('Eye', bpy.data.cameras.new('Eye'))
     scene.collection.objects.link(camera)
@@ -21,7 +21,7 @@ def shoot(name, eye, turn, size, sharp_at, aperture):
     camera.location, camera.rotation_euler = eye, [math.radians(a) for a in turn]
     camera.data.lens, camera.data.clip_end = 32, 2000
     camera.data.dof.use_dof = True
-    camera.data.dof.focus_distance, camera.data.dof.aperture_fstop = sharp_at, aperture
+    camera.data.dof.focus_distance, camera.data.dof.aperture_fstop = focus_distance, aperture
     render = scene.render
     render.engine = 'BLENDER_EEVEE'
     render.resolution_x, render.resolution_y = size

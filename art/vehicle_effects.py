@@ -33,11 +33,11 @@ def backward(rise=0, turn=0):
     return [-rise, 180 + turn, 0]
 
 
-def effect(name, *systems, **facts):
+def effect(name, *systems, **fields):
     """A node whose component lets the kart switch these systems on and off."""
     emitters = [f'{name}/{system["name"]}' for system in systems]
     sets = [dict(m_ObjEffectTarget=name, m_ListEffect=[dict(m_Effect=emitters)])]
-    return node(name, component('YxNewEffect', m_ArrEffectInfo=sets), *systems, **facts)
+    return node(name, component('YxNewEffect', m_ArrEffectInfo=sets), *systems, **fields)
 
 
 def stream(name, material, rate, **fields):

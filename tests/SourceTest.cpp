@@ -137,7 +137,7 @@ TEST(Sources, EveryAreaIsListed)
 
 // g++ 12 destroys the temporaries of a condition with co_await while the coroutine is still
 // suspended.
-TEST(Sources, NoConditionWaits)
+TEST(Sources, NoConditionContainsCoAwait)
 {
     ASSERT_EQ(FindConditionWithAwait(CodeOf("if (x(1) &&\n !co_await Y()) \"if (co_await 2)\";")),
               "if (x(1) &&\n !co_await Y())");

@@ -58,18 +58,18 @@ def moves(seconds, loop=False, count=12, **parts):
         }, loop)
 
 
-def turning(name, seconds, *parts, **facts):
+def turning(name, seconds, *parts, **fields):
     """A node that turns once about its vertical axis in this many seconds."""
     turn = clips('Curse', Turn=moves(1, True, 4, itself=dict(rotation=lambda u: (0, 360 * u, 0))))
     return node(
         name, component('StatePlayer', m_Clips=turn, m_Default='Turn',
-                        m_Speed=round(1 / seconds, 3)), *parts, **facts)
+                        m_Speed=round(1 / seconds, 3)), *parts, **fields)
 
 
-def popping(name, *parts, **facts):
+def popping(name, *parts, **fields):
     """A node that pops up whenever it is activated."""
     return node(name, playing(clips('CursePop', Pop=moves(0.3, itself=dict(scale=grown))), 'Pop'),
-                *parts, **facts)
+                *parts, **fields)
 
 
 def launch_clip(seconds, size=1.0):

@@ -73,9 +73,9 @@ def moves():
 
 def shield(name, kind, colour, clip_file, sound, *looks):
     middle = dict(position=[0, 0.8, 0])
-    playing_at_once = dict(PlaysAutomatically=True, seconds=0.45)
-    hit = flash('Hit', GLOW, 5, colour, flash('Ring', RING, 5.5, '#FFFFFF', **playing_at_once), **middle,
-                **playing_at_once)
+    autoplay = dict(PlaysAutomatically=True, seconds=0.45)
+    hit = flash('Hit', GLOW, 5, colour, flash('Ring', RING, 5.5, '#FFFFFF', **autoplay), **middle,
+                **autoplay)
     return template(
         node(name, playing(clip_file, 'Start'), sound,
              component(kind, m_HitEffect='Hit', m_HitEffectSub='Sparks'), node('Body', *looks),

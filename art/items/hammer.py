@@ -35,7 +35,7 @@ def mallet(name, bellows, caps):
     return export(name)
 
 
-def moves(name, fly, smash, fail, blow):
+def moves(name, fly, smash, fail, blow_time):
     """The hammer's clips. The blow falls 0.85 s before the end of the clip, just after the game checks the target's
     guard."""
     def clip_of_poses(seconds, *poses):
@@ -59,12 +59,12 @@ def moves(name, fly, smash, fail, blow):
             clip(0.6, dict(Arm=flight)),
             smash:
             clip_of_poses(
-                round(blow + 0.85, 3),
+                round(blow_time + 0.85, 3),
                 *timed((0, high, 30, 0.01), (0.2, GRIP, 35, 1.08), (0.35, GRIP, 45, 1),
-                       (0.55, GRIP, 25, 1), (0.7, GRIP, 42, 1), (blow - 0.2, GRIP, -25, 1.1),
-                       (blow - 0.12, GRIP, -20, 1.1), (blow - 0.05, GRIP, 55, 1.1),
-                       (blow, GRIP, 90, 1.15), (blow + 0.12, GRIP, 88, 1), (blow + 0.3, GRIP, 5, 1),
-                       (blow + 0.55, GRIP, -10, 0.9), (blow + 0.8, high, -30, 0.01))),
+                       (0.55, GRIP, 25, 1), (0.7, GRIP, 42, 1), (blow_time - 0.2, GRIP, -25, 1.1),
+                       (blow_time - 0.12, GRIP, -20, 1.1), (blow_time - 0.05, GRIP, 55, 1.1),
+                       (blow_time, GRIP, 90, 1.15), (blow_time + 0.12, GRIP, 88, 1), (blow_time + 0.3, GRIP, 5, 1),
+                       (blow_time + 0.55, GRIP, -10, 0.9), (blow_time + 0.8, high, -30, 0.01))),
             fail:
             clip_of_poses(0.7, (0, GRIP, 55, 1.1), (0.15, (2.6, 1.9, 0), -30, 1),
                   (0.35, (3.5, 2.7, 0), -150, 0.8), (0.65, away, -300, 0.01))

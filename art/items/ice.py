@@ -88,11 +88,11 @@ def frost():
     return particle_material('IceFrost', FOLDER + 'IceFrost', 'Unlit/Transparent')
 
 
-def mark(material, radius, **facts):
+def mark(material, radius, **fields):
     return node(
         'Mark',
         component('Projector', m_Materials=[material], m_HalfHeight=radius, m_Reach=6, m_Alpha=1),
-        rotation=[90, 0, 0], **facts)
+        rotation=[90, 0, 0], **fields)
 
 
 def snow(name, **fields):

@@ -51,8 +51,8 @@ def shown(kind='YxTrigger', **fields):
     return component(kind, m_OnlyLocal=True, m_SourceAudio='Sound', m_Particle='Burst', **fields)
 
 
-def trigger(name, *parts, **facts):
-    template(node(name, *parts, layer=TRACK_OBJECT, **facts), FOLDER)
+def trigger(name, *parts, **fields):
+    template(node(name, *parts, layer=TRACK_OBJECT, **fields), FOLDER)
 
 
 def chevron(width, height, stroke, thickness=0.08):

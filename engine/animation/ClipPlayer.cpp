@@ -139,7 +139,7 @@ void ClipPlayer::CrossFade(std::string_view clip, float seconds, FadeOut others)
     FadeOutOthers(*run, seconds, others, continuesFade);
 }
 
-void ClipPlayer::StartNow(std::string_view clip, float seconds)
+void ClipPlayer::CrossFadeFromStart(std::string_view clip, float seconds)
 {
     State* const state = FindOrWarn(clip);
     if (!state)

@@ -1,7 +1,7 @@
 // Plays clips on its object and the nodes below it.
 //
 // To keep a clip going, call CrossFade each frame: that is cheap and doesn't restart a playing
-// clip. To restart a clip each time, for example at each hit, call StartNow.
+// clip. To restart a clip each time, for example at each hit, call CrossFadeFromStart.
 #pragma once
 
 #include "engine/animation/AnimationPlayer.h"
@@ -27,7 +27,7 @@ public:
     void Play(std::string_view clip);
     void CrossFade(std::string_view clip, float seconds = StandardFade,
                    FadeOut others = FadeOut::SameLayer);
-    void StartNow(std::string_view clip, float seconds = StandardFade);
+    void CrossFadeFromStart(std::string_view clip, float seconds = StandardFade);
 
     // Once nothing is playing, the nodes stay in their last pose.
     void Stop();

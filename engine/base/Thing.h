@@ -47,10 +47,10 @@ private:
 };
 
 // Thrown when a null handle is dereferenced. Ends only the hook or routine that dereferenced it.
-class MissingThing : public std::logic_error
+class NullHandleError : public std::logic_error
 {
 public:
-    MissingThing() : std::logic_error("used an object or component that is null or destroyed") {}
+    NullHandleError() : std::logic_error("used an object or component that is null or destroyed") {}
 };
 
 // Refers to a thing, and becomes null when the thing is destroyed. Comparing and hashing still work
@@ -92,7 +92,7 @@ public:
     {
         if (T* target = Get())
             return *target;
-        throw MissingThing();
+        throw NullHandleError();
     }
 
     // The thing's instance id, even after the thing was destroyed. 0 for a handle that is unset or

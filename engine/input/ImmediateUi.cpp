@@ -156,23 +156,23 @@ void Element::Paint(Canvas& canvas) const
 }
 
 // Collects the elements and clicks of each frame. There is one surface per world.
-class Surface
+class UiState
 {
 public:
-    static Surface* Find() { return s_Surface.lock().get(); }
-    static Surface& Get()
+    static UiState* Find() { return s_UiState.lock().get(); }
+    static UiState& Get()
     {
-        if (s_Surface.expired())
+        if (s_UiState.expired())
         {
             // The world's frame callback owns the surface.
-            const auto surface = std::make_shared<Surface>();
+            const auto surface = std::make_shared<UiState>();
             World::Get().AddPhaseCallback(Phase::Input, [surface] { surface->BeginFrame(); });
-            s_Surface = surface;
+            s_UiState = surface;
         }
         return *Find();
     }
 
-    Surface()
+    UiState()
     {
         Graphics::s_Overlay = [this](Canvas& canvas)
         {
@@ -180,7 +180,7 @@ public:
                 element.Paint(canvas);
         };
     }
-    ~Surface() { Graphics::s_Overlay = nullptr; }
+    ~UiState() { Graphics::s_Overlay = nullptr; }
 
     const Rect& Add(const Rect& place, std::string text, const ImmediateStyle& style, bool isButton)
     {
@@ -217,7 +217,7 @@ private:
                 m_Clicks.push_back({m_Fingers[touch.id], touch.position});
     }
 
-    inline static std::weak_ptr<Surface> s_Surface;
+    inline static std::weak_ptr<UiState> s_UiState;
     std::vector<Element> m_Elements;
     std::vector<Element> m_LastElements;
     std::map<int, glm::vec2> m_Fingers;    // where each touch began
@@ -233,13 +233,13 @@ const Element* FindElement(const std::vector<Element>& elements, const auto& fit
 
 bool ImmediateUi::Button(const Rect& place, std::string caption, const ImmediateStyle& style)
 {
-    Surface& surface = Surface::Get();
+    UiState& surface = UiState::Get();
     return surface.TakeClick(surface.Add(place, std::move(caption), style, true));
 }
 
 void ImmediateUi::Box(const Rect& place, std::string text, const ImmediateStyle& style)
 {
-    Surface::Get().Add(place, std::move(text), style, false);
+    UiState::Get().Add(place, std::move(text), style, false);
 }
 
 void ImmediateUi::Label(const Rect& place, std::string text, ImmediateStyle style)
@@ -257,13 +257,13 @@ std::optional<Rect> ImmediateUi::FindButton(std::string_view caption)
             plain += piece.text;
         return element.isButton && plain == caption;
     };
-    const Element* const button = FindElement(Surface::Get().Elements(), isWantedButton);
+    const Element* const button = FindElement(UiState::Get().Elements(), isWantedButton);
     return button ? std::optional(button->pixels) : std::nullopt;
 }
 
 bool ImmediateUi::Shows(std::string_view text)
 {
-    return FindElement(Surface::Get().Elements(), [text](const Element& element)
+    return FindElement(UiState::Get().Elements(), [text](const Element& element)
                        { return element.text.find(text) != element.text.npos; });
 }
 
@@ -272,7 +272,7 @@ bool ImmediateUi::HadButtonAt(const glm::vec2& pixel)
 {
     const auto isButtonAtPixel = [&](const Element& element)
     { return element.isButton && Contains(element.pixels, pixel); };
-    const Surface* const surface = Surface::Find();
+    const UiState* const surface = UiState::Find();
     return surface && (FindElement(surface->Elements(), isButtonAtPixel) ||
                        FindElement(surface->LastElements(), isButtonAtPixel));
 }

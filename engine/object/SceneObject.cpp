@@ -51,13 +51,13 @@ void SceneObject::RefreshActive()
         Deactivate();
 }
 
-void SceneObject::CollectActive(std::vector<Handle<SceneObject>>& objects)
+void SceneObject::MarkActive(std::vector<Handle<SceneObject>>& objects)
 {
     m_IsActiveInTree = true;
     objects.push_back(this);
     for (const auto& child : m_Children)
         if (child->m_IsActive && !child->m_IsActiveInTree)
-            child->CollectActive(objects);
+            child->MarkActive(objects);
 }
 
 // Runs all OnCreate hooks, parents before children, and then all OnEnable hooks, which may rely on
@@ -66,7 +66,7 @@ void SceneObject::Activate(std::span<SceneObject* const> roots)
 {
     std::vector<Handle<SceneObject>> objects;
     for (SceneObject* root : roots)
-        root->CollectActive(objects);
+        root->MarkActive(objects);
     World& world = World::Get();
     for (const auto wake : {&World::Create, &World::Enable})
         for (const Handle<SceneObject>& object : objects)

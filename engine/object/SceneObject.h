@@ -152,7 +152,7 @@ private:
     void RefreshActive();
     static void Activate(std::span<SceneObject* const> roots);
     void Deactivate();
-    void CollectActive(std::vector<Handle<SceneObject>>& objects);
+    void MarkActive(std::vector<Handle<SceneObject>>& objects);
     // True while a routine still needs the memory of anything in the subtree: see Thing::IsInUse.
     bool IsSubtreeInUse() const;
     SceneObject* FindActive(std::string_view name, std::string_view pathBelow);

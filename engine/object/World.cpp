@@ -71,7 +71,7 @@ void World::RunFrame(double realSeconds)
     RunStartHooks();
     RunHooks(m_FrameHooks, &Component::Frame, m_Clock.FrameTime());
     RunDelayedCalls();
-    m_Routines.ResumeFrame();
+    m_Routines.ResumeDueRoutines();
     RunPhase(Phase::Tweens);
     RunPhase(Phase::Clips);
     const auto blendSteps = [this]

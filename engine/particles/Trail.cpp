@@ -50,11 +50,11 @@ void Trail::Draw(DrawList& list) const
         while (end < m_Points.size() && !m_Points[end].isStart)
             ++end;
         if (end - first > 1)
-            DrawStretch(list.GetView().Eye(), batch, first, end);
+            DrawSection(list.GetView().Eye(), batch, first, end);
     }
 }
 
-void Trail::DrawStretch(const glm::vec3& eye, Batch& batch, size_t first, size_t end) const
+void Trail::DrawSection(const glm::vec3& eye, Batch& batch, size_t first, size_t end) const
 {
     std::vector<Edge> edges;
     for (size_t i = first; i < end; ++i)

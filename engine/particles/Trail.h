@@ -50,7 +50,7 @@ private:
         Colour colour;
     };
 
-    void DrawStretch(const glm::vec3& eye, Batch& batch, size_t first, size_t end) const;
+    void DrawSection(const glm::vec3& eye, Batch& batch, size_t first, size_t end) const;
     void AddCap(Batch& batch, const Edge& edge, const glm::vec3& outward) const;
 
     float m_Duration = 0.5f;

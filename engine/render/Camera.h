@@ -29,7 +29,7 @@ public:
     static constexpr int BackgroundLayer = 6;    // widgets behind the world
     static constexpr int HiddenLayer = 24;
     // All layers except for the UI, its background and hidden objects.
-    static constexpr uint32_t AllLayers =
+    static constexpr uint32_t WorldLayers =
         ~(1u << InterfaceLayer | 1u << BackgroundLayer | 1u << HiddenLayer);
 
     float Depth() const { return m_Depth; }    // cameras with a lower depth draw first
@@ -93,7 +93,7 @@ private:
     float m_FieldOfView = 60;
     float m_Near = 0.3f;
     float m_Far = 1500;
-    uint32_t m_Layers = AllLayers;
+    uint32_t m_Layers = WorldLayers;
     bool m_IsParallel = false;
     float m_HalfHeight = 5;
     Rect m_Viewport{0, 0, 1, 1};

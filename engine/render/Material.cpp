@@ -225,7 +225,7 @@ const MaterialLook& Material::Look() const
         look.mirrored = GetTexture("_ReflectTex").get();
     if (look.mirrored)
         look.shader = ShaderKind::Mirror;
-    look.secondColour = GetColour("_Color2", {0, 0, 0, 0});
+    look.fresnelColour = GetColour("_Color2", {0, 0, 0, 0});
     const glm::vec4 colour = glm::vec4(GetColour("_Color")) * glm::vec4(GetColour("_TintColor"));
     // A "_MaskPow" above 1 makes a translucent material more transparent.
     look.colour = {colour.x, colour.y, colour.z, std::pow(colour.w, GetFloat("_MaskPow", 1))};

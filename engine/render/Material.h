@@ -52,7 +52,7 @@ struct MaterialLook
     bool isFading = false;
     Colour colour;
     // The tint of glossy surfaces seen at a flat angle. Its alpha is the strength.
-    Colour secondColour{0, 0, 0, 0};
+    Colour fresnelColour{0, 0, 0, 0};
     Colour emission{0, 0, 0, 1};
     Colour highlight{0, 0, 0, 1};
     float shininess = 0.5f;

@@ -100,7 +100,7 @@ void RoutineRunner::StopAll(RoutineList& list)
 
 // --- resuming ---
 
-void RoutineRunner::ResumeFrame()
+void RoutineRunner::ResumeDueRoutines()
 {
     RoutineList due;
     TakeFromEarlierFrames(m_WaitingForNextFrame, due);

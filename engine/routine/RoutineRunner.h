@@ -54,7 +54,7 @@ public:
     static void Stop(RoutineList& list, std::string_view name);
     static void StopAll(RoutineList& list);
 
-    void ResumeFrame();
+    void ResumeDueRoutines();
     void ResumeAfterPhysicsStep() { ResumeAll(m_WaitingForPhysicsStep); }
     void ResumeEndOfFrame() { ResumeAll(m_WaitingForEndOfFrame); }
 

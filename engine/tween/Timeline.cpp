@@ -202,22 +202,23 @@ void Timeline::Seek(double time)
         return;
 
     const int interruptionCount = m_InterruptionCount;
-    const auto goesOn = [&] { return IsAlive() && m_InterruptionCount == interruptionCount; };
-    const double roundsGone = isAtEnd ? std::max(rounds, 1) : time / RoundSeconds();
-    const int round = int(std::min(roundsGone, 1e9)) - isAtEnd;
+    const auto isUninterrupted = [&]
+    { return IsAlive() && m_InterruptionCount == interruptionCount; };
+    const double elapsedRounds = isAtEnd ? std::max(rounds, 1) : time / RoundSeconds();
+    const int round = int(std::min(elapsedRounds, 1e9)) - isAtEnd;
     // First shows the end of the round that was playing in the previous frame. Rounds that begin
     // and end between two frames are skipped.
     if (round > m_Round)
     {
         Show(m_Round, 1);
-        if (goesOn() && CallEventCallback(TweenEvent::Step) && loop == Loop::Restart)
+        if (isUninterrupted() && CallEventCallback(TweenEvent::Step) && loop == Loop::Restart)
             m_Motion->Rewind();
-        if (!goesOn())
+        if (!isUninterrupted())
             return;
     }
     m_Round = round;
-    Show(round, float(roundsGone - round));
-    if (!goesOn() || !CallEventCallback(TweenEvent::Update) || !isAtEnd)
+    Show(round, float(elapsedRounds - round));
+    if (!isUninterrupted() || !CallEventCallback(TweenEvent::Update) || !isAtEnd)
         return;
 
     m_IsComplete = true;

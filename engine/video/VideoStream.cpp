@@ -14,7 +14,7 @@ VideoStream::~VideoStream()
 {
     {
         const std::scoped_lock lock(m_Mutex);
-        m_IsOver = true;
+        m_IsStopping = true;
     }
     m_Wake.notify_one();
     m_Thread.join();
@@ -61,8 +61,8 @@ void VideoStream::Decode()
         }
         m_Info = {reader->Width(), reader->Height(), reader->FrameRate(), sound};
         m_Pictures.push_back(std::move(picture));
-        m_Wake.wait(lock, [this] { return m_IsOver || m_Pictures.size() < MaxQueuedFrames; });
-        if (m_IsOver)
+        m_Wake.wait(lock, [this] { return m_IsStopping || m_Pictures.size() < MaxQueuedFrames; });
+        if (m_IsStopping)
             return;
     }
 }

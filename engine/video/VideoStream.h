@@ -49,7 +49,7 @@ private:
     std::optional<Info> m_Info;
     std::deque<std::vector<uint8_t>> m_Pictures;
     End m_End = End::NotYet;
-    bool m_IsOver = false;
+    bool m_IsStopping = false;
 
     std::thread m_Thread;
 };

@@ -6,7 +6,7 @@
 
 namespace game::YxLocalResource
 {
-void LoadLocalConfig(const std::string& name, const TextResult& result)
+void LoadLocalConfig(const std::string& name, const TextCallback& result)
 {
     if (!result)
         return;

@@ -44,9 +44,9 @@ std::shared_ptr<Template> LoadVehicleBone(int boneId, ModelDisplayType type)
     return Load(VehicleModelPath, type, "Bone" + std::to_string(boneId));
 }
 
-std::shared_ptr<Template> LoadCharacterBone(int boneId, ModelDisplayType type)
+std::shared_ptr<Template> LoadCharacterBone(int characterId, ModelDisplayType type)
 {
-    const tagCharacter* const row = YxCSVDataPool::Init().IfCharacter.GetValue(boneId);
+    const tagCharacter* const row = YxCSVDataPool::Init().IfCharacter.GetValue(characterId);
     return row ? Load(CharacterModelPath, type, row->s_Model) : nullptr;
 }
 

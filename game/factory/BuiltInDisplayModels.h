@@ -23,5 +23,5 @@ engine::SceneObject* LoadDisplayCharacter(std::span<const int> partIds, ModelDis
 engine::SceneObject* LoadDisplayCharacter(int characterId, ModelDisplayType type);
 
 std::shared_ptr<engine::Template> LoadVehicleBone(int boneId, ModelDisplayType type);
-std::shared_ptr<engine::Template> LoadCharacterBone(int boneId, ModelDisplayType type);
+std::shared_ptr<engine::Template> LoadCharacterBone(int characterId, ModelDisplayType type);
 }    // namespace game::BuiltInDisplayModels

@@ -73,9 +73,9 @@ std::shared_ptr<Template> YxFactory::LoadVehicleBone(int boneId, bool isPlayMode
     return LoadModel(GetModelPathForLocale(), isPlayModel, "Bone" + std::to_string(boneId));
 }
 
-std::shared_ptr<Template> YxFactory::LoadCharacterBone(int boneId, bool isPlayModel)
+std::shared_ptr<Template> YxFactory::LoadCharacterBone(int characterId, bool isPlayModel)
 {
-    const tagCharacter* const character = YxCSVDataPool::Init().IfCharacter.GetValue(boneId);
+    const tagCharacter* const character = YxCSVDataPool::Init().IfCharacter.GetValue(characterId);
     return character ? LoadModel("Actors/Characters/", isPlayModel, character->s_Model) : nullptr;
 }
 

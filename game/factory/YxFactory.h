@@ -43,7 +43,7 @@ public:
     static void PreloadBoneResource();
 
     static std::shared_ptr<engine::Template> LoadVehicleBone(int boneId, bool isPlayModel);
-    static std::shared_ptr<engine::Template> LoadCharacterBone(int boneId, bool isPlayModel);
+    static std::shared_ptr<engine::Template> LoadCharacterBone(int characterId, bool isPlayModel);
 
     // --- karts ---
     // `partIds` lists body, spoiler, wheels, an unused slot and paint. An id below 1 leaves the

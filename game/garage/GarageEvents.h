@@ -15,7 +15,7 @@ inline constexpr ScreenEvent<InvenItem, int64_t> EquipRequested{"RequestEquip"};
 // --- the garage's list of chips ---
 // Values: whether to force the list closed, and whether to force it open. If both are false, the
 // list toggles.
-inline constexpr ScreenEvent<bool, bool> ChipListToggled{"OnAnmationChipInventory"};
+inline constexpr ScreenEvent<bool, bool> ChipListToggleRequested{"OnAnmationChipInventory"};
 inline constexpr ScreenEvent<bool> ChipListOpenChanged{"OnMyRoomMenuChipInventory"};
 inline constexpr ScreenEvent<eRESOURCE_INDEX> ChipSocketChosen{"OnFilterChipInventory"};
 inline constexpr ScreenEvent<InvenItem> ChipTapped{"OnItemDetailInfoPopup"};

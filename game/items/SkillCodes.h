@@ -10,6 +10,6 @@ inline constexpr int UFO = 10;
 inline constexpr int GoldenUFO = 11;
 inline constexpr int SuperNitro = 15;
 inline constexpr int FuriousSpeed = 21;
-inline constexpr int FollowUp = 27;    // curses the cars that its owner's items hit
+inline constexpr int SkullCurse = 27;    // curses the cars that its owner's items hit
 inline constexpr int SpikeMissile = 29;
 }    // namespace game::SkillCode

@@ -51,7 +51,7 @@ void TaskBarUI::OnCreate()
 void TaskBarUI::CheckContent(engine::FieldReader& file) const
 {
     Super::CheckContent(file);
-    engine::ActionList::CheckAll(Object(), file);
+    engine::ActionList::RemoveUnresolved(Object(), file);
 }
 
 void TaskBarUI::Initialize()

@@ -90,10 +90,10 @@ void YxPatternItemBase::UseFollowUpSkill(YxVehicleBase* attacker) const
     const YxCharSkills* const skills = YxCharSkills::Of(attacker);
     YxItemPool* const pool = YxItemPool::Current();
     YxVehicleBase* const victim = TargetVehicle();
-    if (!skills || !skills->HasPassive(SkillCode::FollowUp) || !pool || !isSuccess_Activate ||
+    if (!skills || !skills->HasPassive(SkillCode::SkullCurse) || !pool || !isSuccess_Activate ||
         !victim || victim == attacker)
         return;
-    if (YxSkillItem* const curse = pool->Create(SkillCode::FollowUp, attacker))
+    if (YxSkillItem* const curse = pool->Create(SkillCode::SkullCurse, attacker))
         curse->ExcuteToTarget(victim);
 }
 

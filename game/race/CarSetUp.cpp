@@ -25,8 +25,8 @@ void SetDriver(YxVehicleBase& car, const YxRoomPlayer& player)
     car.m_AvatarTopID = player.m_CharacterTopID;
     car.m_CharacterInfo = YxCSVDataPool::Init().IfCharacter.data().Find(player.m_CharacterTopID);
     const bool hasVoice = car.m_CharacterInfo && car.m_CharacterInfo->i_Voicetype >= 0;
-    car.m_ClassSound = DqSoundClass(hasVoice ? car.m_CharacterInfo->i_Voicetype
-                                             : int32_t(player.m_AvatarClass) - 1);
+    car.m_ClassSound = DriverVoice(hasVoice ? car.m_CharacterInfo->i_Voicetype
+                                            : int32_t(player.m_AvatarClass) - 1);
     car.m_Team = player.m_Team;
     car.m_IsBike = HbItemUtil::IsBikeParts(player.m_ArrayVehicleParts.front());
     car.SetIsUserPlayer();

@@ -14,7 +14,7 @@ inline constexpr Event<std::string> GameStateChanged{"ChangeGameState"};    // n
 // Opens the options, and pauses the race until they are closed.
 inline constexpr Event<> PauseRequested{"PressButton_Pause"};
 // Sent when the cars are on the grid. The value is always true.
-inline constexpr Event<bool> MiniMapReady{"YxIngameUIMiniMap_Init"};
+inline constexpr Event<bool> CarsPlacedOnGrid{"YxIngameUIMiniMap_Init"};
 
 // --- the start ---
 inline constexpr Event<> StartFilmBegun{"EVENT_STARTOF_CAMERA_TIME"};

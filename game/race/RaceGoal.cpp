@@ -29,7 +29,7 @@ void RaceGoal::RecordFinish(YxVehicleBase& car, float seconds)
 
 void RaceGoal::Finish(YxVehicleBase& car)
 {
-    RecordFinish(car, RaceProgress::RaceTimeAtLastLap(car));
+    RecordFinish(car, RaceProgress::RaceTimeAfterLatestLap(car));
     car.m_Progress.SetFinished();
 }
 

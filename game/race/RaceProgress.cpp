@@ -103,7 +103,8 @@ YxGM::CarList RaceProgress::CarsDueForLapCheck(float seconds)
     m_LapCheckTimer = 0;
     YxGM::CarList cars = m_Master.m_Ranking.TakeCurrentRankList();
     std::erase_if(cars, [](const auto& car) { return car->m_Progress->m_IsGoal; });
-    std::ranges::stable_sort(cars, {}, [](const auto& car) { return RaceTimeAtLastLap(*car); });
+    std::ranges::stable_sort(cars, {},
+                             [](const auto& car) { return RaceTimeAfterLatestLap(*car); });
     return cars;
 }
 
@@ -118,10 +119,10 @@ static int LapsOf(const YxVehicleBase& car)
     return track ? track->GetLapCount(car.Object()) : 0;
 }
 
-float RaceProgress::RaceTimeAtLastLap(const YxVehicleBase& car)
+float RaceProgress::RaceTimeAfterLatestLap(const YxVehicleBase& car)
 {
     const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
-    return track ? track->GetLapTime(car.Object()) : 0;
+    return track ? track->GetRaceTimeAtLastLap(car.Object()) : 0;
 }
 
 bool RaceProgress::HasDoneAllLaps(YxVehicleBase& car) const
@@ -153,8 +154,8 @@ bool RaceProgress::CountLap(YxVehicleBase& car)
     car.m_Progress.SetCurrentLap(std::max(car.m_Progress->m_CurrentLap, laps));
     if (laps == std::exchange(m_CurrentLap, laps))
         return false;
-    const float lapTime = RaceTimeAtLastLap(car) - m_Record;
-    m_Record = RaceTimeAtLastLap(car);
+    const float lapTime = RaceTimeAfterLatestLap(car) - m_Record;
+    m_Record = RaceTimeAfterLatestLap(car);
     m_ListMylapTime.push_back(lapTime);
     if (m_BestLapTime == 0 || lapTime < m_BestLapTime)
         m_BestLapTime = lapTime;

@@ -35,7 +35,7 @@ public:
     void AnnounceLap() const;
     void StartNextLap(YxVehicleBase& car) const;    // call this only for the local car
     // Race time at the end of the car's latest lap.
-    static float RaceTimeAtLastLap(const YxVehicleBase& car);
+    static float RaceTimeAfterLatestLap(const YxVehicleBase& car);
 
     int m_CurrentLap = 0;    // laps completed by the local car
     // Race time at the end of the local car's latest lap. After the last lap, this is the total

@@ -211,7 +211,7 @@ void YxGameMaster::StartGame()
     InstantiatePlayers();
     SetNextState(GameState::CAMERA_TIME);
     NextState();
-    MiniMapReady.Send(true);
+    CarsPlacedOnGrid.Send(true);
 }
 
 // The tutorial's race has one lap and no opponents. Its lessons about skills expect the player in

@@ -70,8 +70,8 @@ void WebScreens::ShowQuestion(const std::string& textKey, std::function<void()> 
 
 void WebScreens::ShowError(const std::string& textKey)
 {
-    if (!m_Errors[textKey])
-        m_Errors[textKey] = ShowSystemMessage(textKey, {});
+    if (!m_ErrorPopups[textKey])
+        m_ErrorPopups[textKey] = ShowSystemMessage(textKey, {});
 }
 
 void WebScreens::ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk)

@@ -30,7 +30,7 @@ public:
     void ExitAfterWait() override;
 
 private:
-    std::map<std::string, engine::Handle<PopupUI>> m_Errors;
+    std::map<std::string, engine::Handle<PopupUI>> m_ErrorPopups;
 };
 
 class RoomScenes : public RoomCallbacks

@@ -226,17 +226,17 @@ std::vector<std::string> WidgetQuery::List() const
     for (SceneObject* const top : FindShown(*this).objects)
         for (const SceneObject* const object : top->Subtree(Search::ActiveOnly))
         {
-            std::string facts;
+            std::string details;
             if (const Label* const label = object->Get<Label>())
-                facts += "  " + Quoted(label->Text());
+                details += "  " + Quoted(label->Text());
             if (const Sprite* const sprite = object->Get<Sprite>())
-                facts += "  sprite " + sprite->SpriteName();
+                details += "  sprite " + sprite->SpriteName();
             if (const TouchArea* const area = object->Get<TouchArea>(); area && area->IsRunning())
-                facts += "  accepts touches";
-            const auto area = facts.empty() ? std::nullopt : ScreenRectOf(*object);
+                details += "  accepts touches";
+            const auto area = details.empty() ? std::nullopt : ScreenRectOf(*object);
             if (area && ReasonHidden(*object).empty())
                 lines.push_back(Format("{0}  at {1:F0},{2:F0} {3:F0}x{4:F0}{5}", PathOf(*object),
-                                       area->x, area->y, area->width, area->height, facts));
+                                       area->x, area->y, area->width, area->height, details));
         }
     return lines;
 }

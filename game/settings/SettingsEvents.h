@@ -4,5 +4,5 @@
 
 namespace game
 {
-inline constexpr Event<> GraphicsQualityChosen{"SetGraphicsQuality"};
+inline constexpr Event<> GraphicsQualityApplied{"SetGraphicsQuality"};
 }    // namespace game

@@ -80,7 +80,7 @@ void YxInGameOption::SetType(GraphicsQuality otherwise)
         engine.frameRate = row->i_TargetFrameRate;
         engine.antiAliasing = row->i_AntiAliasing >= 1 ? SamplesFor(engine::ThisDevice()) : 0;
     }
-    GraphicsQualityChosen.Send();
+    GraphicsQualityApplied.Send();
 }
 
 void YxInGameOption::ReduceParticles(engine::ParticleSystem& system) const

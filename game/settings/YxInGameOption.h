@@ -14,7 +14,7 @@ GraphicsQuality RecommandQuality(const engine::Device& device);
 class YxInGameOption : public YxSingleton<YxInGameOption>
 {
 public:
-    // Applies the saved options, and sends GraphicsQualityChosen. Call this when the lobby or a
+    // Applies the saved options, and sends GraphicsQualityApplied. Call this when the lobby or a
     // race starts, and when the player has changed an option. The argument is used while no quality
     // is saved.
     void SetType(GraphicsQuality otherwise = RecommandQuality(engine::ThisDevice()));

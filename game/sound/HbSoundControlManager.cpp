@@ -87,10 +87,10 @@ AudioSource* HbSoundControlManager::SourceToPlay(bool isBGM, const std::string& 
     if (pathType != SOUND_PATH::NONE)
         AddSoundClip(clipName);
     AudioSource* const source = Find(clipName);
-    return source && soundVolume() > MinAudibleVolume && HasListener() ? source : nullptr;
+    return source && soundVolume() > MinAudibleVolume && EnsureListener() ? source : nullptr;
 }
 
-bool HbSoundControlManager::HasListener()
+bool HbSoundControlManager::EnsureListener()
 {
     if (!mListener)
         mListener = World::Get().FindComponent<AudioListener>();

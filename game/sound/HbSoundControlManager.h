@@ -61,7 +61,7 @@ private:
     engine::AudioSource* Find(const std::string& clipName) const;
     engine::AudioSource& Register(const std::shared_ptr<engine::Sound>& clip);
     engine::AudioSource* SourceToPlay(bool isBGM, const std::string& clipName, SOUND_PATH pathType);
-    bool HasListener();
+    bool EnsureListener();
     void Play(engine::AudioSource* source, bool loop, float playTime);
     void Remember(engine::AudioSource& played);
     engine::Routine PlayLater(std::string clipName, float seconds, SOUND_PATH pathType);

@@ -130,7 +130,7 @@ Routine TutorialManager::CheckingStep()
 
 void TutorialManager::UndoStep()
 {
-    EndLesson();
+    HideStepHelp();
     DisableStartBooster();
     if (std::exchange(m_IsDialogOpen, false))
         ScenarioDialogManager::Get().Abort();

@@ -81,7 +81,7 @@ private:
     Routine CheckingEventTutorial();
     Routine DisableButtonTutorial();
     void ActiveBackground(int32_t tid);
-    void EndLesson();
+    void HideStepHelp();
     void OnDialogClosed() { m_IsDialogOpen = false; }
 
     // --- TutorialFunctions.cpp ---

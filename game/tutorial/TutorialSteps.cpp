@@ -50,7 +50,7 @@ Routine TutorialManager::TouchTutorial()
 
     const std::function<bool()> isDone = [this] { return m_Targets.CheckingComplete(); };
     co_await Await(isDone);
-    EndLesson();
+    HideStepHelp();
     DisableStartBooster();
     co_await ReleasePause();
 }
@@ -84,7 +84,7 @@ Routine TutorialManager::ExplanationTutorial()
     dialogs.Show(YxUILayer::Scenario, line->TID, {this, &TutorialManager::OnDialogClosed});
     while (m_IsDialogOpen)
         co_await engine::NextFrame();
-    EndLesson();
+    HideStepHelp();
     if (m_HasPaused)
         co_await ReleasePause();
 }
@@ -143,7 +143,7 @@ void TutorialManager::ActiveBackground(int32_t tid)
     m_GradientBackground->SetActive(tid == StepShowingTheRoad);
 }
 
-void TutorialManager::EndLesson()
+void TutorialManager::HideStepHelp()
 {
     m_IsTeaching = false;
     m_IsBackgroundInvisible = false;

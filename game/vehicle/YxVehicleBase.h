@@ -49,7 +49,7 @@ class PartsSkills;
 struct tagCharacter;
 
 // A driver's voice.
-DESCRIBED_ENUM(DqSoundClass, BOY, GIRL, CAT)
+DESCRIBED_ENUM(DriverVoice, BOY, GIRL, CAT)
 
 class YxVehicleBase : public TracedCar
 {
@@ -67,7 +67,7 @@ public:
     std::string m_NickName = "DefaultName";
     DqTeamColor m_Team = DqTeamColor::NONE;
     int m_AvatarTopID = std::numeric_limits<int>::max();    // the driver's id
-    DqSoundClass m_ClassSound = DqSoundClass::BOY;
+    DriverVoice m_ClassSound = DriverVoice::BOY;
     std::vector<int> m_ArrayParts;    // ids: body, spoiler, wheels, 0, paint
     // The table rows of the car's body and driver. They stay valid, because tables are only
     // reloaded on the title screen.

@@ -120,7 +120,7 @@ void Room::Leave(Client& client)
     }
 }
 
-bool Room::AllPresent(std::function<bool(const Seat&)> test) const
+bool Room::AllPlayersMatch(std::function<bool(const Seat&)> test) const
 {
     return std::ranges::all_of(m_Seats,
                                [&](const Seat& seat) { return !seat.client || test(seat); });
@@ -190,7 +190,7 @@ void Room::Tick()
         StartLoadingIfDue();
         break;
     case Phase::Loading:
-        if (AllPresent(&Seat::hasLoaded) ||
+        if (AllPlayersMatch(&Seat::hasLoaded) ||
             (HasAnybodyLoaded() && HasPhaseLasted(settings.loading_seconds)))
             StartCountdown();
         break;
@@ -269,7 +269,7 @@ bool Room::Kick(const Seat& host, ByteView table)
 
 bool Room::AreAllReady() const
 {
-    return m_AllReadyTime || (!AwaitsMembers() && AllPresent(&Seat::isReady));
+    return m_AllReadyTime || (!AwaitsMembers() && AllPlayersMatch(&Seat::isReady));
 }
 
 // Once all players are ready, their clients count down. From then on, only a new player can delay
@@ -294,7 +294,7 @@ void Room::StartLoading()
 
 bool Room::HasAnybodyLoaded() const
 {
-    return !AllPresent(std::not_fn(&Seat::hasLoaded));
+    return !AllPlayersMatch(std::not_fn(&Seat::hasLoaded));
 }
 
 bool Room::MarkAsLoaded(Seat& seat)
@@ -444,7 +444,7 @@ void Room::EndRaceIfDue()
 {
     const game::ServerSettings& settings = m_Context.settings;
     const bool haveAllReported =
-        AllPresent([](const Seat& seat) { return seat.lapTime.has_value(); });
+        AllPlayersMatch([](const Seat& seat) { return seat.lapTime.has_value(); });
     const float seconds = settings.retire_seconds + (haveAllReported ? 0 : settings.report_seconds);
     if (m_FirstFinishTime ? m_Context.HasTimePassed(seconds, *m_FirstFinishTime) : haveAllReported)
         EndRace();

@@ -49,7 +49,7 @@ private:
     {
         return m_Context.HasTimePassed(seconds, m_PhaseStartTime);
     }
-    bool AllPresent(std::function<bool(const Seat&)> test) const;
+    bool AllPlayersMatch(std::function<bool(const Seat&)> test) const;
     void SendToAll(const Packet& packet) const;
 
     // True while the room waits for matched players to join.

@@ -25,9 +25,9 @@ struct Game final : GameConnection
     bool isOpen = true;
 };
 
-struct Requests
+struct RequestPlayer
 {
-    Requests() : store(NewFolder())
+    RequestPlayer() : store(NewFolder())
     {
         store.database.Run("PRAGMA synchronous = OFF");
         for (std::string& session : sessions)
@@ -80,7 +80,7 @@ struct Requests
 
 READER(GameRequests)
 {
-    static Requests requests;
+    static RequestPlayer requests;
     try
     {
         requests.Play(game::ByteReader(game::AsBytes(bytes)));

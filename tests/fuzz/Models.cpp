@@ -38,6 +38,6 @@ static void ReadModel(std::string_view file)
 READER(Models)
 {
     ReadModel(bytes);
-    if (const std::string sound = WithCorrectLengths(std::string(bytes)); sound != bytes)
-        ReadModel(sound);
+    if (const std::string corrected = WithCorrectLengths(std::string(bytes)); corrected != bytes)
+        ReadModel(corrected);
 }

@@ -12,8 +12,8 @@ protected:
             Ask(*game, ask::Goal(60'000));
         Wait(10);
         for (const Game* game : std::span(racers).subspan(1))
-            for (size_t place = 2; place <= racers.size(); ++place)
-                EXPECT_NE(Result(*game).find(std::to_string(place) + ":60000"), std::string::npos);
+            for (size_t seat = 2; seat <= racers.size(); ++seat)
+                EXPECT_NE(Result(*game).find(std::to_string(seat) + ":60000"), std::string::npos);
     }
     Packet Kick() const
     {

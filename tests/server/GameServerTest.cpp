@@ -62,7 +62,7 @@ TEST_F(GameServerTest, ASecondSignInWinsOnlyIfItInsists)
 TEST_F(GameServerTest, ClosesConnectionsThatSkipTheSignInOrStaySilent)
 {
     settings.silence_seconds = 60;
-    Game &forward = Connect(), &mute = Connect(), &silent = SignIn(), &lively = SignIn();
+    Game &forward = Connect(), &neverSignsIn = Connect(), &silent = SignIn(), &lively = SignIn();
     EXPECT_EQ(Ask(forward, ask::Match(true)), "");
     EXPECT_FALSE(forward.isOpen);
 
@@ -73,9 +73,9 @@ TEST_F(GameServerTest, ClosesConnectionsThatSkipTheSignInOrStaySilent)
     Ask(lively, {PKT_GAME_PING_AK,
                  ask::Table([&](auto& b) { return TRVNetwork::Ping::CreateRequest(b, sent); })});
     Wait(4.7);
-    EXPECT_TRUE(mute.isOpen);
+    EXPECT_TRUE(neverSignsIn.isOpen);
     Wait(0.05);
-    EXPECT_FALSE(mute.isOpen);
+    EXPECT_FALSE(neverSignsIn.isOpen);
     EXPECT_EQ(VerifiedTable<TRVNetwork::Ping::Response>(lively.pings.at(1).Table())->Value(), 250);
 
     Wait(49.9);
@@ -99,20 +99,20 @@ TEST_F(GameServerTest, AUdpAddressMustBeSeenHisOwnAndFree)
     EXPECT_EQ(answer->to, elsewhere.udp);
     EXPECT_EQ((Address{seen->Ip()->str(), uint16_t(seen->Port())}), elsewhere.udp);
 
-    const auto isTaken = [&](const std::string& ip, int port)
+    const auto isAccepted = [&](const std::string& ip, int port)
     {
         EXPECT_EQ(Ask(game, ask::SetUpUdp(ip, port)), "8");
         return game.IsUdpSetUp();
     };
-    EXPECT_FALSE(isTaken(game.udp.ip, game.udp.port));
-    EXPECT_FALSE(isTaken(elsewhere.udp.ip, elsewhere.udp.port));
-    EXPECT_FALSE(isTaken(owner.udp.ip, owner.udp.port));
+    EXPECT_FALSE(isAccepted(game.udp.ip, game.udp.port));
+    EXPECT_FALSE(isAccepted(elsewhere.udp.ip, elsewhere.udp.port));
+    EXPECT_FALSE(isAccepted(owner.udp.ip, owner.udp.port));
     server.OnDatagram(game.udp, ask::UdpConnectRequest());
-    EXPECT_FALSE(isTaken(game.udp.ip, game.udp.port + 65536));
-    EXPECT_TRUE(isTaken(game.udp.ip, game.udp.port));
-    EXPECT_TRUE(isTaken(game.udp.ip, game.udp.port));
+    EXPECT_FALSE(isAccepted(game.udp.ip, game.udp.port + 65536));
+    EXPECT_TRUE(isAccepted(game.udp.ip, game.udp.port));
+    EXPECT_TRUE(isAccepted(game.udp.ip, game.udp.port));
     server.OnLost(owner);
-    EXPECT_TRUE(isTaken(owner.udp.ip, owner.udp.port));
+    EXPECT_TRUE(isAccepted(owner.udp.ip, owner.udp.port));
 
     EXPECT_EQ(
         server.OnDatagram(game.udp, *Datagram{EUDPPacket::PKTUDP_PING_RQ}.Write(Sender::Client))

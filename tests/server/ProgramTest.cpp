@@ -32,8 +32,8 @@ std::pair<std::string, int> RunCommand(const std::string& command)
 {
     std::FILE* const output = popen((command + " 2>&1").c_str(), "r");
     std::string text;
-    for (int datagram; (datagram = std::fgetc(output)) != EOF;)
-        text += char(datagram);
+    for (int character; (character = std::fgetc(output)) != EOF;)
+        text += char(character);
     const int status = pclose(output);
     return {text, WIFEXITED(status) ? WEXITSTATUS(status) : -1};
 }

@@ -199,20 +199,20 @@ TEST_F(RoomTest, PlayersWhoKeepUpWaitForNobody)
 
 TEST_F(RoomTest, ItemsGoToTheOthersUnderTheSendersOwnSeat)
 {
-    const Packet holds(ERoomCommandSkillItemGetReq,
-                       ask::Table(
-                           [](auto& b)
-                           {
-                               const std::vector<int16_t> items{5, 9};
-                               return Rooms::SkillItemGet::CreateRequestDirect(b, 0, &items);
-                           }));
-    EXPECT_EQ(Ask(SignInWithUdp(), holds), "") << "the player isn't in a room";
+    const Packet heldItems(ERoomCommandSkillItemGetReq,
+                           ask::Table(
+                               [](auto& b)
+                               {
+                                   const std::vector<int16_t> items{5, 9};
+                                   return Rooms::SkillItemGet::CreateRequestDirect(b, 0, &items);
+                               }));
+    EXPECT_EQ(Ask(SignInWithUdp(), heldItems), "") << "the player isn't in a room";
     Gather(2);
-    EXPECT_EQ(Ask(*racers[1], holds), "");
+    EXPECT_EQ(Ask(*racers[1], heldItems), "");
     EXPECT_EQ(racers[0]->TakeMessages(), "");
 
     Race(3, false);
-    EXPECT_EQ(Ask(*racers[2], holds), "");
+    EXPECT_EQ(Ask(*racers[2], heldItems), "");
     EXPECT_EQ(Ask(*racers[2], ask::UseItem({1, 0, 31}, {70, 40}, {255, 0})), "");
     EXPECT_EQ(racers[1]->TakeMessages(), "25/25 25/23");
     const auto held =

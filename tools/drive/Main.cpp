@@ -109,9 +109,9 @@ void SteerToward(const glm::vec3& place, const YxVehicleBase& car, Input& keys)
 {
     constexpr float MaxStraightDegrees = 1.5f;
     const glm::vec3 aim = car.Object().PointToLocal(place);
-    const float off = glm::degrees(std::atan2(aim.x, aim.z));
-    keys.SetKey(Key::Left, off < -MaxStraightDegrees);
-    keys.SetKey(Key::Right, off > MaxStraightDegrees);
+    const float degreesToTarget = glm::degrees(std::atan2(aim.x, aim.z));
+    keys.SetKey(Key::Left, degreesToTarget < -MaxStraightDegrees);
+    keys.SetKey(Key::Right, degreesToTarget > MaxStraightDegrees);
 }
 
 int DriveLap(const std::string& name, const std::string& folder,
@@ -138,16 +138,16 @@ int DriveLap(const std::string& name, const std::string& folder,
 
     const YxGM& race = *YxGameGlobals::m_ScriptGM;
     const YxVehicleBase& car = *YxGameGlobals::GetVehicleLOCAL();
-    YxTrackSystem& road = *YxGameGlobals::m_ScriptTrackM;
+    YxTrackSystem& trackSystem = *YxGameGlobals::m_ScriptTrackM;
     std::filesystem::create_directories(folder);
     DriveLog log;
     float nextCountMetres = options.countsTriangles ? 0 : Infinity;
     // The frame with the most triangles: their number, and the car's distance from the start line
     // in metres.
     std::pair<size_t, float> fullest;
-    while (road.GetLapCount(car.Object()) == 0 && race.GetRaceTime() < MaxRaceSeconds)
+    while (trackSystem.GetLapCount(car.Object()) == 0 && race.GetRaceTime() < MaxRaceSeconds)
     {
-        const float metres = road.GetDistanceFromStart(car.Object());
+        const float metres = trackSystem.GetDistanceFromStart(car.Object());
         SteerToward(SteeringTarget(car, metres, roads, options), car, keys);
         const bool isDue = !options.pictures.empty() && metres >= options.pictures.front();
         graphics.SetDrawing(isDue || metres >= nextCountMetres);
@@ -170,7 +170,7 @@ int DriveLap(const std::string& name, const std::string& folder,
     }
     if (options.countsTriangles)
         std::printf("at most %zu triangles in view, at %.0f m\n", fullest.first, fullest.second);
-    const bool hasFinishedLap = road.GetLapCount(car.Object()) > 0;
+    const bool hasFinishedLap = trackSystem.GetLapCount(car.Object()) > 0;
     std::printf("%s after %.2f s\n", hasFinishedLap ? "a lap" : "no lap", race.GetRaceTime());
     return hasFinishedLap ? 0 : 1;
 }

@@ -94,11 +94,11 @@ PackageSummary Output::Pack(const Path& to, const std::vector<std::string>& file
 
 void Output::DeleteStaleFiles()
 {
-    std::vector<Path> rest;
+    std::vector<Path> staleFiles;
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(m_Folder))
         if (!entry.is_directory() && !m_OutputFiles.contains(entry.path()))
-            rest.push_back(entry.path());
-    for (const Path& file : rest)
+            staleFiles.push_back(entry.path());
+    for (const Path& file : staleFiles)
         m_ChangeCount += fs::remove(file);
 }
 }    // namespace packer

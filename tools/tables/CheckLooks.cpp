@@ -75,11 +75,11 @@ template <class Rows> void CheckIcons(std::string_view table, const Rows& rows)
 
 void CheckCars(const YxCSVCarParts& parts, const server::Tables& tables)
 {
-    const Needs all(parts.Name(), DefaultVehicleBone);
+    const Needs boneNeeds(parts.Name(), DefaultVehicleBone);
     if (const SceneObject* const bone =
-            all.DisplayModel(VehicleModelPath, "Bone" + std::to_string(DefaultVehicleBone)))
+            boneNeeds.DisplayModel(VehicleModelPath, "Bone" + std::to_string(DefaultVehicleBone)))
         for (const char* const clip : CarClips)
-            all.Clip(*bone, clip);
+            boneNeeds.Clip(*bone, clip);
 
     const auto check = [&](std::string_view table, const auto& rows, eVehicleParts type)
     {

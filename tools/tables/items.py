@@ -306,8 +306,8 @@ def comment(row):
     """Returns the comment in all its languages, with its fields filled in."""
     texts = row.comment if isinstance(row.comment, tuple) else [row.comment]
     # For passive skills with SPEED_UP, the game converts the value to metres per second twice.
-    share = SPEEDOMETER_FACTOR / 3.6 if row.kind == PASSIVE and row.effect == SPEED_UP else SPEEDOMETER_FACTOR
-    shown_speeds = [round(share * speed) for speed in row.value] if isinstance(row.value, tuple) else []
+    factor = SPEEDOMETER_FACTOR / 3.6 if row.kind == PASSIVE and row.effect == SPEED_UP else SPEEDOMETER_FACTOR
+    shown_speeds = [round(factor * speed) for speed in row.value] if isinstance(row.value, tuple) else []
     return tuple(text.format(shown_speeds=shown_speeds, **vars(row)) for text in texts)
 
 

@@ -134,11 +134,12 @@ DEFAULT_BODY, DEFAULT_SPOILER, DEFAULT_WHEEL, DEFAULT_PAINT = 20000000, 20300000
 
 def body(code, kart):
     """The game only displays the drift stat, so this scales the kart's drift boosts by it."""
-    pay = 1 + 0.02 * (kart.drift - BODY['i_drift_stats'])
-    seen = look(kart)
-    return dict(BODY, i_code=code, s_name=kart.name[0], s_Model='Body' + seen.name[0], s_icon_code=f'Icon_Car_{seen.id}',
-                i_MaterialIndex=seen.id, i_max_speed=kart.speed, i_max_accel=kart.accel, i_max_power=kart.power,
-                i_drift_stats=kart.drift, i_handling=kart.handling, **{column: BODY[column] * pay for column in DRIFT_BOOSTS})
+    boost_factor = 1 + 0.02 * (kart.drift - BODY['i_drift_stats'])
+    look_owner = look(kart)
+    return dict(BODY, i_code=code, s_name=kart.name[0], s_Model='Body' + look_owner.name[0],
+                s_icon_code=f'Icon_Car_{look_owner.id}', i_MaterialIndex=look_owner.id, i_max_speed=kart.speed,
+                i_max_accel=kart.accel, i_max_power=kart.power, i_drift_stats=kart.drift, i_handling=kart.handling,
+                **{column: BODY[column] * boost_factor for column in DRIFT_BOOSTS})
 
 
 # By league: the speed of computer drivers' karts, compared with the player's. Offline races use that of the third league.
@@ -153,9 +154,9 @@ def bodies():
         own = body(code, kart)
         yield own
         for league in LEAGUES:
-            share = RIVAL_SPEED_FACTORS[league]
+            factor = RIVAL_SPEED_FACTORS[league]
             yield {**own, 'i_code': code + 10000 * league,
-                   **{stat: round(own[stat] * share) for stat in ('i_max_speed', 'i_max_accel', 'i_max_power')}}
+                   **{stat: round(own[stat] * factor) for stat in ('i_max_speed', 'i_max_accel', 'i_max_power')}}
     yield body(DEFAULT_BODY, KARTS[1])
 
 

@@ -84,11 +84,11 @@ def write_chests():
     and `max` are grades for chips, otherwise indexes."""
     units = []
 
-    def unit(chest, kind, count, sure, rate, low=1, high=9999):
-        if not sure and not rate:
+    def unit(chest, kind, count, guaranteed, rate, low=1, high=9999):
+        if not guaranteed and not rate:
             return 0
         units.append(dict(index=len(units) + 1, type=kind, fch_index=chest, is_use=1, count=count, min=low, max=high,
-                          rate=rate, fix=sure))
+                          rate=rate, fix=guaranteed))
         return len(units)
 
     table('chest', [

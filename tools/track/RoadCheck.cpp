@@ -207,11 +207,11 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
                volume.type.starts_with("HbTriggerLimits");
     };
     // A kart's length in metres. If two zones are closer together than this, a kart can be in both.
-    constexpr float Kart = 3;
+    constexpr float KartLength = 3;
     for (auto a = plan.volumes.begin(); a != plan.volumes.end(); ++a)
         for (auto b = a + 1; b != plan.volumes.end(); ++b)
-            if (isZone(*a) && isZone(*b) && a->road == b->road && a->from < b->to + Kart &&
-                b->from < a->to + Kart)
+            if (isZone(*a) && isZone(*b) && a->road == b->road && a->from < b->to + KartLength &&
+                b->from < a->to + KartLength)
                 faults.push_back("the speed zones at " + MetresText(a->from) + " and " +
                                  MetresText(b->from) + " overlap: leaving one would end both");
 }

@@ -77,8 +77,8 @@ std::vector<glm::vec3> CurveOf(const SideRoad& side, const RoadLine& main)
 {
     const auto junctionPoint = [&](const RoadFrame& frame, const glm::vec3& toward)
     {
-        const int way = glm::dot(toward - frame.centre, frame.right) > 0 ? 1 : -1;
-        return frame.Beside(frame.Fence(way) - way * side.width / 2);
+        const int fenceSide = glm::dot(toward - frame.centre, frame.right) > 0 ? 1 : -1;
+        return frame.Beside(frame.Fence(fenceSide) - fenceSide * side.width / 2);
     };
     const RoadFrame first = main.At(side.leaves);
     const RoadFrame last = main.At(side.joins);

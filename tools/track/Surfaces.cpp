@@ -67,7 +67,7 @@ void Extrude(const Profile& profile, const RoadLine& line, const Stretch& stretc
         for (int step = 0; step <= stretch.steps; ++step)
         {
             const RoadFrame frame = line.At(stretch.At(step));
-            const float way =
+            const float metresToTheRight =
                 profile[i + 1].OffsetFromCentre(frame) - profile[i].OffsetFromCentre(frame);
             const glm::vec3 flat = engine::Normalise(
                 glm::cross(frame.forward, profile[i + 1].On(frame) - profile[i].On(frame)));
@@ -76,7 +76,7 @@ void Extrude(const Profile& profile, const RoadLine& line, const Stretch& stretc
                 const bool followsSurface = profile[i].up == profile[i + 1].up;
                 mesh.positions.push_back(point.On(frame));
                 mesh.normals.push_back(followsSurface ? frame.UpAt(point.OffsetFromCentre(frame)) *
-                                                            (way < 0 ? -1.0f : 1.0f)
+                                                            (metresToTheRight < 0 ? -1.0f : 1.0f)
                                                       : flat);
                 mesh.uvs.emplace_back(point.u, stretch.At(step) / TextureLength);
             }
@@ -220,16 +220,16 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
                      const TrackRoad& trackRoad, const Stretch& stretch)
 {
     constexpr float height = 0.85f;
-    constexpr float foot = 0.75f;
+    constexpr float thickness = 0.75f;
     constexpr float skirtHeight = -1.5f;    // hides the road's edge on hills and bridges
-    static const Profile left = FenceProfile({{-1, -foot, skirtHeight, 1},
-                                              {-1, -foot + 0.15f, height, 0.6f},
+    static const Profile left = FenceProfile({{-1, -thickness, skirtHeight, 1},
+                                              {-1, -thickness + 0.15f, height, 0.6f},
                                               {-1, -0.2f, height, 0.4f},
                                               {-1, 0, 0, 0}});
     static const Profile right = FenceProfile({{1, 0, 0, 0},
                                                {1, 0.2f, height, 0.4f},
-                                               {1, foot - 0.15f, height, 0.6f},
-                                               {1, foot, skirtHeight, 1}});
+                                               {1, thickness - 0.15f, height, 0.6f},
+                                               {1, thickness, skirtHeight, 1}});
     const Section section = trackRoad.SectionAt(stretch.Middle());
     PaintedMesh painted;
     for (const int side : {-1, 1})
@@ -237,7 +237,7 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
             for (const Stretch& part : FencedParts(roads, trackRoad, stretch, side))
                 Extrude(side < 0 ? left : right, trackRoad.line, part, painted.mesh);
     if (!section.gap && (section.pipe > 0 || section.wall != 0))
-        Extrude(Between({1, foot, skirtHeight, 1}, {-1, -foot, skirtHeight, 0.7f},
+        Extrude(Between({1, thickness, skirtHeight, 1}, {-1, -thickness, skirtHeight, 0.7f},
                         PiecesAcross(section) / 2 + 1),
                 trackRoad.line, stretch, painted.mesh);
     EndPart(painted, section.barrierPaint.empty() ? plan.paints.barrier : section.barrierPaint);

@@ -124,8 +124,8 @@ private:
     static void AddRows(game::YxRoadPlane& segment, const TrackRoad& trackRoad,
                         const Stretch& stretch, bool isPipe)
     {
-        const int inner = isPipe ? 7 : 1;
-        segment.m_NumberOfSplit = inner + 2;
+        const int innerCount = isPipe ? 7 : 1;
+        segment.m_NumberOfSplit = innerCount + 2;
         for (int step = 0; step <= stretch.steps; ++step)
         {
             const RoadFrame frame = trackRoad.line.At(stretch.At(step));
@@ -136,9 +136,9 @@ private:
             };
             const glm::vec3 toEdge = frame.right * (frame.width / 2 + RoadWidthBeyondFence);
             add(frame.centre - toEdge, frame.up);
-            for (int i = 0; i < inner; ++i)
+            for (int i = 0; i < innerCount; ++i)
             {
-                const float beside = frame.width * (i - inner / 2) / (inner + 1);
+                const float beside = frame.width * (i - innerCount / 2) / (innerCount + 1);
                 add(frame.Beside(beside), frame.UpAt(beside));
             }
             add(frame.centre + toEdge, frame.up);

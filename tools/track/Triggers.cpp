@@ -15,14 +15,14 @@ namespace
 // above the road.
 void AddTarget(SceneObject& pad, const Target& target, const RoadLine& line, TrackScene& scene)
 {
-    SceneObject& foot = AddNode(*pad.Parent(), pad.Name() + "." + target.field);
-    Place(foot, line.At(target.at), target.beside);
+    SceneObject& ground = AddNode(*pad.Parent(), pad.Name() + "." + target.field);
+    Place(ground, line.At(target.at), target.beside);
     if (!target.model.empty())
-        scene.models[&foot] = target.model;
-    SceneObject& point = AddNode(foot, "Point");
+        scene.models[&ground] = target.model;
+    SceneObject& point = AddNode(ground, "Point");
     point.SetLocalPosition({0, target.height, 0});
     point.SetLocalEuler({target.tilt, 0, 0});
-    scene.Set(pad, target.field, foot.Name() + "/Point");
+    scene.Set(pad, target.field, ground.Name() + "/Point");
 }
 
 SceneObject& AddPad(SceneObject& pads, const std::string& name, const Pad& pad,

@@ -59,10 +59,10 @@ inline unsigned TreeNode::BoxesHit(const TreeRay& ray) const
 #pragma GCC unroll 3
     for (int axis = 0; axis < 3; ++axis)
     {
-        const auto shareAt = [&](int side)
+        const auto fractionAt = [&](int side)
         { return (sides[side][axis] - ray.start[axis]) * ray.rayFractionPerMetre[axis]; };
-        enters = Max(enters, shareAt(ray.nearSide[axis]));
-        leaves = Min(leaves, shareAt(1 - ray.nearSide[axis]));
+        enters = Max(enters, fractionAt(ray.nearSide[axis]));
+        leaves = Min(leaves, fractionAt(1 - ray.nearSide[axis]));
     }
     return BitsOf(enters <= leaves) & ((1 << boxCount) - 1);
 }

@@ -143,13 +143,13 @@ GlCanvas::GlCanvas(bool isSoftware) : m_IsSoftware(isSoftware)
     GlMesh::Attribute(2, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, uv));
     GlMesh::Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Corner), offsetof(Corner, colour));
 
-    for (const bool hasLevels : {false, true})
+    for (const bool hasMipmaps : {false, true})
         for (const bool repeats : {false, true})
         {
-            GLuint& sampler = m_Samplers[hasLevels][repeats];
+            GLuint& sampler = m_Samplers[hasMipmaps][repeats];
             glGenSamplers(1, &sampler);
             glSamplerParameteri(sampler, GL_TEXTURE_MIN_FILTER,
-                                hasLevels ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+                                hasMipmaps ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
             for (const GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
                 glSamplerParameteri(sampler, axis, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
         }
@@ -196,8 +196,8 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
 
 // The texture's mipmap atlas and its GPU copy. Null for glyphs, for textures that repeat or have no
 // mipmaps, and on graphics cards, which select mipmaps themselves.
-const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
-                                           const std::shared_ptr<bool>& device)
+const GlCanvas::Levels* GlCanvas::MipmappedCopyOf(const Canvas::Look& look,
+                                                  const std::shared_ptr<bool>& device)
 {
     const Texture* const picture = look.picture.get();
     if (!m_IsSoftware || !picture || !picture->HasMipmaps() || look.repeats)
@@ -241,7 +241,7 @@ void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
     const std::span indices(canvas.Indices());
     m_Corners = canvas.Corners();
     for (const Canvas::Run& run : canvas.Runs())
-        if (const Levels* levels = LevelsOf(run.look, device))
+        if (const Levels* levels = MipmappedCopyOf(run.look, device))
             levels->atlas->MapTextureCoordinates(
                 canvas.Corners(), indices.subspan(run.firstIndex, run.indexCount), m_Corners);
     glBindVertexArray(m_VertexArray);
@@ -254,13 +254,13 @@ void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
 
 void GlCanvas::UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>& device)
 {
-    const Levels* const levels = LevelsOf(look, device);
+    const Levels* const levels = MipmappedCopyOf(look, device);
     const GlTexture& copy = levels        ? *levels->copy
                             : look.glyphs ? CopyOf<GlGlyphAtlas>(*look.glyphs, device)
                                           : CopyOf<GlTexture>(*look.picture, device);
     glBindTexture(GL_TEXTURE_2D, copy.texture);
-    const bool hasLevels = !levels && look.picture && look.picture->HasMipmaps();
-    glBindSampler(0, m_Samplers[hasLevels][look.repeats]);
+    const bool hasMipmaps = !levels && look.picture && look.picture->HasMipmaps();
+    glBindSampler(0, m_Samplers[hasMipmaps][look.repeats]);
 }
 
 void GlCanvas::Draw(const Canvas& canvas, size_t gaps, const std::shared_ptr<bool>& device)

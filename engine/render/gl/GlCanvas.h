@@ -38,7 +38,7 @@ private:
     };
 
     const Program& ProgramFor(const Canvas::Run& run);
-    const Levels* LevelsOf(const Canvas::Look& look, const std::shared_ptr<bool>& device);
+    const Levels* MipmappedCopyOf(const Canvas::Look& look, const std::shared_ptr<bool>& device);
     Blending BlendingOf(const Canvas& canvas, const Canvas::Run& run) const;
     void Upload(const Canvas& canvas, const std::shared_ptr<bool>& device);
     void UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>& device);

@@ -415,8 +415,8 @@ void GlDevice::ApplyMaterial(const GlProgram& program, const MaterialLook& look)
     glUniform4f(program.highlight, look.highlight.r * shine, look.highlight.g * shine,
                 look.highlight.b * shine, shine);
     glUniform4fv(program.textureScaleAndOffset, 1, &look.textureScaleAndOffset.x);
-    const Colour& second = look.secondColour;
-    glUniform4f(program.secondColour, second.r, second.g, second.b, second.a);
+    const Colour& second = look.fresnelColour;
+    glUniform4f(program.fresnelColour, second.r, second.g, second.b, second.a);
     if (look.mirrored)
     {
         glActiveTexture(GL_TEXTURE1);

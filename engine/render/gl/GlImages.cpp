@@ -51,14 +51,14 @@ glm::vec4 VectorOf(const Material& material, const std::string& name)
 GlImages::GlImages()
 {
     glGenVertexArrays(1, &m_VertexArray);
-    glGenFramebuffers(1, &m_ResolvedFrame);
+    glGenFramebuffers(1, &m_ResolvedFramebuffer);
     glGenRenderbuffers(1, &m_ResolvedRenderbuffer);
 }
 
 GlImages::~GlImages()
 {
     glDeleteVertexArrays(1, &m_VertexArray);
-    glDeleteFramebuffers(1, &m_ResolvedFrame);
+    glDeleteFramebuffers(1, &m_ResolvedFramebuffer);
     glDeleteRenderbuffers(1, &m_ResolvedRenderbuffer);
     for (const auto& [key, program] : m_Programs)
         glDeleteProgram(program.name);
@@ -85,7 +85,7 @@ void GlImages::Resolve(const glm::ivec2& low, const glm::ivec2& high)
     if (GetInteger(GL_SAMPLES) == 0)
         return;
     const glm::ivec3 wanted(high, GetInteger(GL_ALPHA_BITS) > 0 ? GL_RGBA8 : GL_RGB8);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_ResolvedFrame);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_ResolvedFramebuffer);
     if (std::exchange(m_ResolvedFormat, wanted) != wanted)
     {
         glBindRenderbuffer(GL_RENDERBUFFER, m_ResolvedRenderbuffer);
@@ -95,7 +95,7 @@ void GlImages::Resolve(const glm::ivec2& low, const glm::ivec2& high)
     }
     glBlitFramebuffer(low.x, low.y, high.x, high.y, low.x, low.y, high.x, high.y,
                       GL_COLOR_BUFFER_BIT, GL_NEAREST);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, m_ResolvedFrame);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, m_ResolvedFramebuffer);
 }
 
 // --- passes ---

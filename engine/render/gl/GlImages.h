@@ -41,7 +41,7 @@ private:
 
     std::map<std::pair<std::string, int>, Program> m_Programs;
     GLuint m_VertexArray = 0;    // no attributes: the shader generates the vertices
-    GLuint m_ResolvedFrame = 0;
+    GLuint m_ResolvedFramebuffer = 0;
     GLuint m_ResolvedRenderbuffer = 0;
     glm::ivec3 m_ResolvedFormat{0};    // width, height, format
 };

@@ -89,7 +89,7 @@ in float hazeShare;
 out vec4 result;
 #ifdef GLOSS
 uniform vec3 toSun, sunlight, skyLight, groundLight, skyTop, skyHorizon;
-uniform vec4 highlight, secondColour;
+uniform vec4 highlight, fresnelColour;
 in vec3 worldNormal;
 in highp vec3 fromEye;
 #endif
@@ -136,7 +136,7 @@ void main()
     vec3 look = normalize(fromEye);
     vec3 light = mix(groundLight, skyLight, up.y * 0.5 + 0.5) + sunlight * max(dot(up, toSun), 0.0);
     float flatness = 1.0 + min(dot(look, up), 0.0);
-    surface.rgb = mix(surface.rgb, secondColour.rgb, secondColour.a * flatness * flatness * 0.6);
+    surface.rgb = mix(surface.rgb, fresnelColour.rgb, fresnelColour.a * flatness * flatness * 0.6);
     vec3 mirrored = reflect(look, up);
 #ifdef MIRROR
     surface.rgb *= texture(surroundings, 0.5 + 0.5 * mirrored.xz * inversesqrt(2.01 + 2.0 * mirrored.y)).rgb;
@@ -232,7 +232,7 @@ GlProgram Build(const std::string& head, const char* vertex, const char* fragmen
     program.emission = find("emission");
     program.highlight = find("highlight");
     program.textureScaleAndOffset = find("textureScaleAndOffset");
-    program.secondColour = find("secondColour");
+    program.fresnelColour = find("fresnelColour");
     program.seconds = find("seconds");
     glUseProgram(program.name);
     glUniform1i(find("surroundings"), 1);

@@ -20,7 +20,7 @@ struct GlProgram
     GLint haze = -1, hazeRange = -1, skyTop = -1, skyHorizon = -1;
     GLint toWorld = -1, normalToWorld = -1, bones = -1;
     GLint colour = -1, emission = -1, highlight = -1, textureScaleAndOffset = -1;
-    GLint secondColour = -1, seconds = -1;
+    GLint fresnelColour = -1, seconds = -1;
 };
 
 class GlPrograms

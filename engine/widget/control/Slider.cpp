@@ -7,7 +7,7 @@
 namespace engine
 {
 DESCRIBE(Slider, m_OnChange, m_Value, m_Steps, m_Direction, m_Front, m_Thumb)
-DESCRIBE(ScrollBar, m_BarSize, m_MinBarSize)
+DESCRIBE(ScrollBar, m_HandleSize, m_MinHandleSize)
 
 static int AxisOf(BarDirection direction)
 {
@@ -136,21 +136,21 @@ void ScrollBar::OnCreate()
         TouchArea::On(Object()).SetMinSize({32, 32});
 }
 
-void ScrollBar::SetBarSize(float fraction)
+void ScrollBar::SetHandleSize(float fraction)
 {
-    m_BarSize = Clamp(fraction, m_MinBarSize, 1.0f);
+    m_HandleSize = Clamp(fraction, m_MinHandleSize, 1.0f);
     Show();
 }
 
 glm::vec2 ScrollBar::ShownRange() const
 {
-    const float start = Value() * (1 - m_BarSize);
-    return {start, start + m_BarSize};
+    const float start = Value() * (1 - m_HandleSize);
+    return {start, start + m_HandleSize};
 }
 
 float ScrollBar::ValueAt(float fraction) const
 {
-    return m_BarSize < 1 ? (fraction - m_GrabOffset - m_BarSize / 2) / (1 - m_BarSize) : 0;
+    return m_HandleSize < 1 ? (fraction - m_GrabOffset - m_HandleSize / 2) / (1 - m_HandleSize) : 0;
 }
 
 // A touch on the handle doesn't move it. A touch elsewhere moves the handle's middle to the finger.
@@ -158,7 +158,7 @@ void ScrollBar::OnPress(bool isPressed)
 {
     const glm::vec2 handle = ShownRange();
     const float offsetFromMiddle = TouchedFraction() - (handle.x + handle.y) / 2;
-    m_GrabOffset = std::abs(offsetFromMiddle) <= m_BarSize / 2 ? offsetFromMiddle : 0;
+    m_GrabOffset = std::abs(offsetFromMiddle) <= m_HandleSize / 2 ? offsetFromMiddle : 0;
     Slider::OnPress(isPressed);
 }
 }    // namespace engine

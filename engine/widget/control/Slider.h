@@ -59,8 +59,8 @@ class ScrollBar : public Slider
     COMPONENT(ScrollBar, Slider)
 
 public:
-    float BarSize() const { return m_BarSize; }
-    void SetBarSize(float fraction);
+    float HandleSize() const { return m_HandleSize; }
+    void SetHandleSize(float fraction);
 
 protected:
     void OnCreate() override;
@@ -70,8 +70,8 @@ protected:
     float ValueAt(float fraction) const override;
 
 private:
-    float m_BarSize = 1;
-    float m_MinBarSize = 0.1f;
+    float m_HandleSize = 1;
+    float m_MinHandleSize = 0.1f;
     float m_GrabOffset = 0;    // distance of the finger from the handle's middle
 };
 }    // namespace engine

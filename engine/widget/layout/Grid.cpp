@@ -41,8 +41,8 @@ void Grid::LayOut()
     const int cellsPerLine = m_MostPerLine > 0 ? std::min(m_MostPerLine, count) : count;
     const auto placeOf = [&](int along, int line)
     {
-        const bool isAcross = m_Arrangement == Arrangement::Horizontal;
-        return (isAcross ? glm::vec2(along, -line) : glm::vec2(line, -along)) * m_CellSize;
+        const bool isHorizontal = m_Arrangement == Arrangement::Horizontal;
+        return (isHorizontal ? glm::vec2(along, -line) : glm::vec2(line, -along)) * m_CellSize;
     };
     const glm::vec2 pivot = RelativePositionOf(m_Origin);
     const glm::vec2 origin =

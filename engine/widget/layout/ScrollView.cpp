@@ -357,7 +357,7 @@ void ScrollView::UpdateScrollBars(bool recalculateBounds)
         if (ScrollBar* bar = bars[size_t(axis)])
         {
             const float scrollRange = ScrollRange()[axis];
-            bar->SetBarSize(1 - scrollRange / std::max(Bounds().Size()[axis], 1.0f));
+            bar->SetHandleSize(1 - scrollRange / std::max(Bounds().Size()[axis], 1.0f));
             bar->SetValue(scrollRange > 0 ? ScrollOffset()[axis] / scrollRange : 0);
         }
     m_BarValues = BarValues();

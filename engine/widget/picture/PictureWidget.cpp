@@ -125,9 +125,9 @@ void PictureWidget::MakePixelPerfect()
 {
     Widget::MakePixelPerfect();
     const PicturePart part = Part();
-    const bool keepsItsForm = m_Type == PictureType::Simple || m_Type == PictureType::Filled ||
-                              part.border == glm::vec4(0);
-    if (HasArea(part) && m_Type != PictureType::Tiled && keepsItsForm)
+    const bool isUnsliced = m_Type == PictureType::Simple || m_Type == PictureType::Filled ||
+                            part.border == glm::vec4(0);
+    if (HasArea(part) && m_Type != PictureType::Tiled && isUnsliced)
         SetSize(glm::round(part.size));
 }
 
@@ -136,7 +136,7 @@ Canvas::Look PictureWidget::LookOf(const PicturePart& part) const
     return {part.picture};
 }
 
-glm::vec4 PictureWidget::DrawingDimensions() const
+glm::vec4 PictureWidget::ImageEdges() const
 {
     const PicturePart part = Part();
     Rect rect = LocalRect();
@@ -150,16 +150,16 @@ glm::vec4 PictureWidget::DrawingDimensions() const
     const glm::vec4 border = isSliced ? part.border : glm::vec4(0);
     const glm::vec2 ends =
         glm::min(glm::vec2(border.x + border.z, border.y + border.w), SizeOf(rect));
-    const Rect startRange{rect.x, rect.y, rect.width - ends.x, rect.height - ends.y};
+    const Rect rectWithoutEnds{rect.x, rect.y, rect.width - ends.x, rect.height - ends.y};
     const glm::vec4& region = DrawRegion();
-    return {PointOf(startRange, {region.x, region.y}),
-            PointOf(startRange, {region.z, region.w}) + ends};
+    return {PointOf(rectWithoutEnds, {region.x, region.y}),
+            PointOf(rectWithoutEnds, {region.z, region.w}) + ends};
 }
 
 void PictureWidget::Fill(WidgetShape& shape)
 {
     PicturePart part = Part();
-    const glm::vec4 sides = DrawingDimensions();
+    const glm::vec4 sides = ImageEdges();
     const glm::vec4& region = DrawRegion();
     const Rect place = RectBetween({sides.x, sides.y}, {sides.z, sides.w});
     const bool isFilled = m_Type == PictureType::Filled;

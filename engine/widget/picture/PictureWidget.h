@@ -34,7 +34,7 @@ public:
 
     glm::vec4 Border() const { return Part().border; }    // left, bottom, right, top
     // The image's edges in local space: left, bottom, right, top.
-    virtual glm::vec4 DrawingDimensions() const;
+    virtual glm::vec4 ImageEdges() const;
     void MakePixelPerfect() override;
 
 protected:

@@ -63,7 +63,7 @@ void ActionList::Check(const Component& owner) const
         ReceiverOf(action, owner.Object());
 }
 
-void ActionList::CheckAll(SceneObject& root, FieldReader& file)
+void ActionList::RemoveUnresolved(SceneObject& root, FieldReader& file)
 {
     for (const SceneObject* object : root.Subtree())
     {

@@ -32,7 +32,7 @@ public:
     void Check(const Component& owner) const;
     // Reports and removes all actions in this subtree whose method isn't found. Use it only on
     // complete screens, because the method may be on a parent.
-    static void CheckAll(SceneObject& root, FieldReader& file);
+    static void RemoveUnresolved(SceneObject& root, FieldReader& file);
     void Run(const Component& owner) const;
 
 private:

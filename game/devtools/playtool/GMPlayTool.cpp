@@ -211,12 +211,12 @@ Routine GMPlayTool::START_COUNT_PLAYTOOL_STATE()
 Routine GMPlayTool::ON_GAME_PLAYTOOL_STATE()
 {
     YxGameGlobals::Camera().EnableFinishCamera(false);
-    const bool isRestoring = m_TimeStartRace > 0;
-    if (!isRestoring)
+    const bool hasStartedBefore = m_TimeStartRace > 0;
+    if (!hasStartedBefore)
         m_TimeStartRace = RaceClock();
     NotifyLocalKart(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::ON_GAME});
     for (const Handle<HbVehiclePlayTool>& car : m_ArrayVehicle)
-        if (car && !isRestoring)
+        if (car && !hasStartedBefore)
         {
             car->m_Drive.SetDriving(true);
             car->m_Chassis.ActiveSideBreak(false);

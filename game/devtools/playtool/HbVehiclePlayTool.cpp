@@ -100,7 +100,7 @@ engine::Routine HbVehiclePlayTool::CoroutineToolActivateGaugeBooster()
     booster.accel = m_ConstBoostSpeedUpRatio;
     booster.duration +=
         m_Performance->m_SkillBoosterDurationAddMAX * m_Performance->m_SkillBoosterDurationAddRatio;
-    m_DriftGauge.SetAcitvatLevel(level == 1 ? 1 : 3);
+    m_DriftGauge.SetActiveBoostLevel(level == 1 ? 1 : 3);
     m_Boosts.CoroutineSpeedUp(booster.Request(BOOST::GAUGE, level));
 }
 

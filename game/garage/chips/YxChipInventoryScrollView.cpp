@@ -39,7 +39,7 @@ void YxChipInventoryScrollView::OnCreate()
 
 void YxChipInventoryScrollView::RegisterEventListeners()
 {
-    ChipListToggled.Subscribe(*this, &YxChipInventoryScrollView::OnAnmationChipInventory);
+    ChipListToggleRequested.Subscribe(*this, &YxChipInventoryScrollView::OnAnmationChipInventory);
     ChipSocketChosen.Subscribe(*this, &YxChipInventoryScrollView::OnFilterChipInventory);
     ChipTapped.Subscribe(*this, &YxChipInventoryScrollView::OnItemDetailInfoPopup);
 }

@@ -37,7 +37,7 @@ void YxEquipChipInfo::SetActiveInfo(bool active)
     m_TitleInfo->SetActive(active);
     m_SlotInfo->SetActive(active);
     if (!active && IsGarageOpen())
-        ChipListToggled.Send(true, false);
+        ChipListToggleRequested.Send(true, false);
 }
 
 void YxEquipChipInfo::SetChipInfo(const std::array<const YxItemData*, 4>& chips)
@@ -50,7 +50,7 @@ void YxEquipChipInfo::OnPressButton_Chip(eRESOURCE_INDEX socket)
 {
     if (!IsGarageOpen())
         return;
-    ChipListToggled.Send(false, true);
+    ChipListToggleRequested.Send(false, true);
     ChipSocketChosen.Send(socket);
     OpenItemDetailInfoPopup(socket);
 }

@@ -11,7 +11,7 @@ inline constexpr ScreenEvent<InvenItem> EnchantChipDeselected{"OnCancelEnchantIn
 inline constexpr ScreenEvent<InvenItems> EnchantChipsAutoSelected{"OnAutoSelectEnchantItem"};
 
 // --- requests to reset or refresh the slots or the list ---
-inline constexpr ScreenEvent<> EnchantSlotsReset{"OnResetEnchantItemInfo"};
-inline constexpr ScreenEvent<> EnchantListReset{"OnResetEnchantInventoryScrollView"};
-inline constexpr ScreenEvent<> EnchantListChanged{"OnRefreshEnchantInvenotry"};
+inline constexpr ScreenEvent<> EnchantSlotsResetRequested{"OnResetEnchantItemInfo"};
+inline constexpr ScreenEvent<> EnchantListResetRequested{"OnResetEnchantInventoryScrollView"};
+inline constexpr ScreenEvent<> EnchantListRefreshRequested{"OnRefreshEnchantInvenotry"};
 }    // namespace game

@@ -25,12 +25,12 @@ void EnchantMenuUI::OnCreate()
 
 void EnchantMenuUI::RegisterEventListeners()
 {
-    EnchantSlotsReset.Subscribe(*this, &EnchantMenuUI::OnResetEnchantItemInfo);
+    EnchantSlotsResetRequested.Subscribe(*this, &EnchantMenuUI::OnResetEnchantItemInfo);
     EnchantChipsAutoSelected.Subscribe(*this, &EnchantMenuUI::OnAutoSelectEnchantItem);
     EnchantChipSelected.Subscribe(*this, &EnchantMenuUI::OnSelectEnchantInventoryScrollItem);
     EnchantChipDeselected.Subscribe(*this, &EnchantMenuUI::OnCancelEnchantInventoryScrollItem);
-    EnchantListReset.Subscribe(*this, &EnchantMenuUI::OnResetEnchantInventoryScrollView);
-    EnchantListChanged.Subscribe(*this, &EnchantMenuUI::OnRefreshEnchantInvenotry);
+    EnchantListResetRequested.Subscribe(*this, &EnchantMenuUI::OnResetEnchantInventoryScrollView);
+    EnchantListRefreshRequested.Subscribe(*this, &EnchantMenuUI::OnRefreshEnchantInvenotry);
 }
 
 void EnchantMenuUI::Initialize()
@@ -64,7 +64,7 @@ void EnchantMenuUI::OnSelectEnchantInventoryScrollItem(InvenItem chip)
     {
         m_EnchantItemInfo->m_CurrentItemGrade = GradeOfChip(*chip);
         m_EnchantItemInfo->SetEnchantItemInfo(chip);
-        FilterListByPanel();
+        FilterListByGrade();
         m_EnchantChipinventoryScrollView->SelectScrollToItemPos();
     }
     else if (GradeOfChip(*chip) == m_EnchantItemInfo->m_CurrentItemGrade)
@@ -84,10 +84,10 @@ void EnchantMenuUI::OnAutoSelectEnchantItem(InvenItems chips)
     m_EnchantItemInfo->ResetItemSlot();
     m_EnchantItemInfo->m_CurrentItemGrade = GradeOfChip(*chips.at(0));
     m_EnchantItemInfo->SetEnchantItemInfoList(chips);
-    FilterListByPanel();
+    FilterListByGrade();
 }
 
-void EnchantMenuUI::FilterListByPanel()
+void EnchantMenuUI::FilterListByGrade()
 {
     m_EnchantChipinventoryScrollView->SetOnFilterGrade(true, m_EnchantItemInfo->m_CurrentItemGrade);
     m_EnchantChipinventoryScrollView->ResetScrollView();

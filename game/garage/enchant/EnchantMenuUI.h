@@ -33,7 +33,7 @@ protected:
 
 private:
     void OnGarageReloaded();
-    void FilterListByPanel();
+    void FilterListByGrade();
 
     void OnResetEnchantItemInfo() { m_EnchantItemInfo->ResetItemSlot(); }
     void OnAutoSelectEnchantItem(InvenItems chips);

@@ -93,7 +93,7 @@ void YxEnchantChipInventoryScrollView::SetEnchantInventory(eRESOURCE_INDEX socke
 {
     if (std::exchange(m_CurrentEnchantInventory, socket) == socket)
         return;
-    EnchantSlotsReset.Send();
+    EnchantSlotsResetRequested.Send();
     ResetScrollView();
 }
 

@@ -81,9 +81,9 @@ void YxEnchantItemInfo::OnPressButton_CancelEnchantItemSlot(size_t slotNum)
 void YxEnchantItemInfo::RefreshItemSlot()
 {
     if (std::ranges::any_of(m_ArrItemSlot, IsSlotFilled))
-        return EnchantListChanged.Send();
+        return EnchantListRefreshRequested.Send();
     YxInventory::Get().UnselectAllChipItems();
-    EnchantListReset.Send();
+    EnchantListResetRequested.Send();
 }
 
 const tagEquipSettingList* YxEnchantItemInfo::Setting() const
@@ -191,7 +191,7 @@ void YxEnchantItemInfo::EndEnchant()
     Stop(&YxEnchantItemInfo::WaitForResult);
     HideAnimations();
     ResetItemSlot();
-    EnchantListReset.Send();
+    EnchantListResetRequested.Send();
 }
 
 void YxEnchantItemInfo::HideAnimations()

@@ -24,7 +24,7 @@ void YxIngameUIMiniMap::AddToActiveScene()
 
 void YxIngameUIMiniMap::OnCreate()
 {
-    MiniMapReady.Subscribe(*this, &YxIngameUIMiniMap::Init);
+    CarsPlacedOnGrid.Subscribe(*this, &YxIngameUIMiniMap::Init);
 }
 
 void YxIngameUIMiniMap::Init(bool)

@@ -7,7 +7,7 @@
 
 namespace game
 {
-YxVehicleRemoteController* LocalController()
+YxVehicleRemoteController* LocalCar()
 {
     return dynamic_cast<YxVehicleRemoteController*>(YxGameGlobals::GetVehicleLOCAL());
 }

@@ -16,7 +16,7 @@ class YxVehicleRemoteController;
 template <class T> using Handles = std::vector<engine::Handle<T>>;
 
 // The player's car, or null until the cars exist.
-YxVehicleRemoteController* LocalController();
+YxVehicleRemoteController* LocalCar();
 
 // Makes the button a child of the object in `parentsByKeyPad` for the given key pad. Does nothing
 // if `parentsByKeyPad` has none.

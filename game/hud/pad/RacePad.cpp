@@ -89,8 +89,7 @@ void RacePad::ShowItems(bool isVisible)
 
 void RacePad::OnClickItem(int slot) const
 {
-    if (YxVehicleRemoteController* const car = LocalController();
-        car && m_UISkill->HasItemArrived(slot))
+    if (YxVehicleRemoteController* const car = LocalCar(); car && m_UISkill->HasItemArrived(slot))
         car->m_Slots.UseRaceItem(slot);
 }
 

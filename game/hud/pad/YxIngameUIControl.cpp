@@ -43,7 +43,7 @@ void YxIngameUIControl::OnCreate()
 
 void YxIngameUIControl::OnStart()
 {
-    m_VehicleController = LocalController();
+    m_VehicleController = LocalCar();
 }
 
 void YxIngameUIControl::OnDestroy()

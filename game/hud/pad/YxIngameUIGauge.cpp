@@ -79,7 +79,7 @@ void YxIngameUIGauge::OnCreate()
 
 void YxIngameUIGauge::OnStart()
 {
-    m_Local = LocalController();
+    m_Local = LocalCar();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     ShowAll(NitroBoosterObj, master && master->IsSpeedMode());
 }

@@ -134,7 +134,7 @@ void YxIngameUISkill::SetPassiveSkill(const std::string& icon)
 
 void YxIngameUISkill::Frame(float)
 {
-    const YxVehicleBase* const car = LocalController();
+    const YxVehicleBase* const car = LocalCar();
     ShowAll(m_ItemSeals, car && car->m_Effects.m_OnItemEffectSeal);
     if (const YxCharSkills* const skills = YxCharSkills::Of(car))
         for (int slot = 0; slot < CharSkill::Count; ++slot)

@@ -72,7 +72,7 @@ const std::vector<int>* YxRandomCubeBox::GetRankList(int players) const
     return found == m_dicChanceLevel.end() ? nullptr : &found->second;
 }
 
-const YxRandomCubeBox::ItemLots*
+const YxRandomCubeBox::WeightedItemCodes*
 YxRandomCubeBox::GetItemChance(const Chances& chances, int rank,
                                RANDOMBOX_PROBABILITY_TYPE situation)
 {

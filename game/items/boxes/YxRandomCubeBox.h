@@ -25,16 +25,17 @@ public:
     static constexpr int m_ConstRankMax = 4;
 
     // Item codes; each appears once per percent of its chance.
-    using ItemLots = std::array<int, m_ConstDefine100>;
-    using Chances = std::map<int, std::map<RANDOMBOX_PROBABILITY_TYPE, ItemLots>>;    // by rank
+    using WeightedItemCodes = std::array<int, m_ConstDefine100>;
+    using Chances =
+        std::map<int, std::map<RANDOMBOX_PROBABILITY_TYPE, WeightedItemCodes>>;    // by rank
 
     void Initiaize();
 
     // For each rank, returns the level of its item chances. Null if the table has no row for this
     // number of players.
     const std::vector<int>* GetRankList(int players) const;
-    static const ItemLots* GetItemChance(const Chances& chances, int rank,
-                                         RANDOMBOX_PROBABILITY_TYPE situation);
+    static const WeightedItemCodes* GetItemChance(const Chances& chances, int rank,
+                                                  RANDOMBOX_PROBABILITY_TYPE situation);
 
     RANDOMBOX_PROBABILITY_TYPE GetProbabilityType(const YxVehicleBase& car) const;
     static void DetermineItemAI(YxVehicleBase& car);

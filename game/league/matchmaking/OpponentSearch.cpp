@@ -122,9 +122,9 @@ void OpponentSearch::OnResponseMatchmakingError()
 }
 
 // Gives up if the computer drivers can't be added, because the room would never fill.
-void OpponentSearch::OnResponseAIPlayerList(bool areSeated)
+void OpponentSearch::OnResponseAIPlayerList(bool isRoomFull)
 {
-    if (!areSeated && IsInRoom(GetSearchRoom().CurrentStatus()))
+    if (!isRoomFull && IsInRoom(GetSearchRoom().CurrentStatus()))
         AbortSearch();
 }
 

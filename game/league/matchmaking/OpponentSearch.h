@@ -25,7 +25,7 @@ private:
     engine::Routine FollowStatus();
     void OnResponseGameReadyToStart();
     void OnResponseMatchmakingError();
-    void OnResponseAIPlayerList(bool areSeated);
+    void OnResponseAIPlayerList(bool isRoomFull);
 
     // --- ending the search early ---
     void RequestCancel();

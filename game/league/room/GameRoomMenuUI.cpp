@@ -260,7 +260,7 @@ void GameRoomMenuUI::OnRoomPlayerLeave(int slot)
     LockButtons();
     // If the game is in the background, restart the countdown. Frame() leaves the room in the last
     // second, so that the race doesn't start without the player.
-    if (m_SecondsInBackground)
+    if (m_SecondsRunInBackground)
         RestartCountdown(SecondsWhenAllReady);
 }
 
@@ -283,7 +283,7 @@ void GameRoomMenuUI::OnChangeItemComplete()
 
 void GameRoomMenuUI::OnPaused(float)
 {
-    m_SecondsInBackground = 0;
+    m_SecondsRunInBackground = 0;
     const bool hasOtherPlayers = CurrentRoom().BotPlayerCount() + 1 != YxRoomData::s_MaxPlayerCount;
     if (hasOtherPlayers)
         EnsureReady();
@@ -292,9 +292,9 @@ void GameRoomMenuUI::OnPaused(float)
 void GameRoomMenuUI::Frame(float seconds)
 {
     Super::Frame(seconds);
-    if (!m_SecondsInBackground || YxGlobals::is_Ingame)
+    if (!m_SecondsRunInBackground || YxGlobals::is_Ingame)
         return;
-    *m_SecondsInBackground += YxRealTime::deltaTime();
+    *m_SecondsRunInBackground += YxRealTime::deltaTime();
     // Leaves in the last second, before the server starts the race. Uses the real time, because
     // long frames delay the countdown on the screen, but not the server's.
     if (m_CurrentCountdownTimer > 0 && YxRealTime::realtime() >= m_CountdownEnd - 1)
@@ -305,7 +305,7 @@ void GameRoomMenuUI::Frame(float seconds)
 // but a long frame can prevent that.
 bool GameRoomMenuUI::LeaveIfStartMissed()
 {
-    if (m_SecondsInBackground && !m_IsGameStartCountDownComplete)
+    if (m_SecondsRunInBackground && !m_IsGameStartCountDownComplete)
     {
         AlreadyStarted = true;
         LeaveGameRoom();
@@ -315,9 +315,10 @@ bool GameRoomMenuUI::LeaveIfStartMissed()
 
 void GameRoomMenuUI::OnResumed(float secondsInBackground)
 {
-    const float backgroundSeconds = std::exchange(m_SecondsInBackground, std::nullopt).value_or(0);
-    const float secondsMissed = secondsInBackground - backgroundSeconds;
-    if (YxGlobals::is_Ingame || (backgroundSeconds > 0 && secondsMissed < 1))
+    const float secondsRunInBackground =
+        std::exchange(m_SecondsRunInBackground, std::nullopt).value_or(0);
+    const float secondsMissed = secondsInBackground - secondsRunInBackground;
+    if (YxGlobals::is_Ingame || (secondsRunInBackground > 0 && secondsMissed < 1))
         return;
     if (IsStartNoticeWaiting())
     {

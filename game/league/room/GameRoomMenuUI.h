@@ -91,7 +91,7 @@ private:
     double m_CountdownEnd = 0;                      // real time; unaffected by long frames
     // For how many seconds the game has been running in the background. Null while it is in the
     // foreground.
-    std::optional<float> m_SecondsInBackground;
+    std::optional<float> m_SecondsRunInBackground;
     Subscriptions m_Subscriptions;
 };
 }    // namespace game

@@ -16,8 +16,8 @@ using namespace YxNetwork;
 
 namespace
 {
-constexpr uint8_t MissedReadsUntilPopup = 6;
-constexpr uint8_t MaxMissedReads = 20;
+constexpr uint8_t ClosedReadsUntilPopup = 6;
+constexpr uint8_t MaxClosedReads = 20;
 
 void LogConnector(std::string_view what, const YxNetworkInterface::Connector& connector)
 {
@@ -169,7 +169,7 @@ void YxNetworkInterface::ReadWhileHealthy(TCPConnection& connection, const Socke
     {
         const ClientSocketCodes code = connection.socket.ReceiveBuffer(thread);
         if (code == ClientSocketCodes::NO_DATA && !thread.IsStopped() &&
-            m_DisconnectCheck < MaxMissedReads)
+            m_DisconnectCheck < MaxClosedReads)
             ++m_DisconnectCheck;
         if (code != ClientSocketCodes::SUCCESS)
             return;
@@ -251,7 +251,7 @@ void YxNetworkInterface::CheckQueue()
 {
     // Handle the server's last messages first: they may say why the connection was lost.
     const bool isLost =
-        m_DisconnectCheck >= MissedReadsUntilPopup && queue.GetPacketQueueSize() == 0;
+        m_DisconnectCheck >= ClosedReadsUntilPopup && queue.GetPacketQueueSize() == 0;
     for (size_t due = queue.MessageCountForThisFrame(); due > 0 && m_ConnectStatus; --due)
         if (const std::optional<Packet> message = queue.GetPacketData())
             ProcessTCP(*message);
@@ -267,7 +267,7 @@ void YxNetworkInterface::CheckQueue()
 
 void YxNetworkInterface::DeclareConnectionLost()
 {
-    m_DisconnectCheck = MaxMissedReads;
+    m_DisconnectCheck = MaxClosedReads;
 }
 
 void YxNetworkInterface::ShowNetworkDisconnectPopup()

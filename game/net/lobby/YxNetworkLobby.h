@@ -125,7 +125,7 @@ private:
 
     void OnRoomEntered(YxRoomData& room);
     void RecountBotsOnceFull();
-    void OnAIPlayerList(bool areSeated) { RecountBotsOnceFull(); }
+    void OnAIPlayerList(bool isRoomFull) { RecountBotsOnceFull(); }
     void OnUTimeAttackRankingInit(int32_t track) { OnTimeAttackRankingInitListeners(track); }
 
     // --- LobbyMatchmaking.cpp ---

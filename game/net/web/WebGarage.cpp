@@ -65,7 +65,7 @@ void StoreChest(const LeagueModeGameChestReward& chest)
 // Cancels a running reload of the garage, because it may miss the change. The garage is reloaded
 // after the change instead.
 void YxNetworkLoadData::PostChange(std::string_view path, std::string body,
-                                   YxNetRequest::Handler handler, ReplyForm form)
+                                   YxNetRequest::Handler handler, ReplyOptions form)
 {
     if (std::exchange(m_Reload, nullptr))
         m_IsGarageStale = true;

@@ -24,7 +24,7 @@ void YxNetRequest::Initialize(const YxLogin& login)
 }
 
 void YxNetRequest::Request(std::string jsonData, std::string_view urlSegment, Handler handler,
-                           ReplyForm form)
+                           ReplyOptions form)
 {
     Send({.url = "http://" + m_Login->m_front_web_server_ip + std::string(urlSegment),
           .headers = m_header,
@@ -49,7 +49,7 @@ void YxNetRequest::PostAndForget(std::string url, std::string body)
     m_Http.Send({.url = std::move(url), .body = std::move(body)});
 }
 
-void YxNetRequest::Send(engine::HttpRequest request, Handler handler, ReplyForm form)
+void YxNetRequest::Send(engine::HttpRequest request, Handler handler, ReplyOptions form)
 {
     if (request.body.empty())
         return YxLog::War("jsonData NULL");

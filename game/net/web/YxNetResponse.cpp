@@ -53,7 +53,7 @@ bool IsReadCorrectly(const engine::Json& received, const engine::Json& parsed)
 }
 }    // namespace
 
-YxNetResponse::YxNetResponse(const engine::HttpResponse& response, ReplyForm form,
+YxNetResponse::YxNetResponse(const engine::HttpResponse& response, ReplyOptions form,
                              std::string_view key)
     : m_Path(response.path),
       m_Status(response.status),

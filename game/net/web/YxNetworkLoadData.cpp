@@ -65,7 +65,7 @@ RequestBody YxNetworkLoadData::Body() const
 }
 
 void YxNetworkLoadData::Post(std::string_view path, std::string body, YxNetRequest::Handler handler,
-                             ReplyForm form)
+                             ReplyOptions form)
 {
     const auto handle = [this, handler = std::move(handler)](Response response)
     {

@@ -135,7 +135,7 @@ private:
     // --- shared by all requests ---
     RequestBody Body() const;
     void Post(std::string_view path, std::string body, YxNetRequest::Handler handler,
-              ReplyForm form = {});
+              ReplyOptions form = {});
     // Shows the retry popup. With `giveUp`, the player can also cancel.
     void ReqAgain(std::function<void()> request, std::function<void()> giveUp = {});
     // Offers to retry a step of the sign-in. If the server belongs to another game, tells the
@@ -203,7 +203,7 @@ private:
 
     // --- WebGarage.cpp ---
     void PostChange(std::string_view path, std::string body, YxNetRequest::Handler handler,
-                    ReplyForm form = {});
+                    ReplyOptions form = {});
     void OnChangeFailed(Response response, bool isRefused);
     void ReloadStaleData(ERROR_CODE refusal);
     void RefreshTable(const WebTable& table, std::function<void()> then = {});

@@ -18,7 +18,7 @@ void Curse::Begin()
     Register();
     AttachTargetVehicle(Object());
     PSObjectActive(m_ArrayOptionalEffect, false);
-    Arrive(*car);
+    BeginOn(*car);
     Enter(State::ACTIVATE_BEFORE);
 }
 

@@ -36,7 +36,7 @@ protected:
     // --- the curse's steps, in order. Steps that take a car are skipped if the car has left ---
     virtual bool IsComplete() { return true; }    // logs missing parts; if false, the curse ends
     // Called when the curse begins, and again with the new target if it is reflected.
-    virtual void Arrive(YxVehicleBase& car) {}
+    virtual void BeginOn(YxVehicleBase& car) {}
     virtual engine::Routine Approach() { co_return; }
     virtual bool IsWardedOff(const YxVehicleBase& car) const;
     virtual engine::Routine Land(Victim car) { co_return; }    // runs before the effect begins

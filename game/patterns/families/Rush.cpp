@@ -148,19 +148,19 @@ void Rush::OnPause(bool isPause)
 
 // --- the rush's model ---
 
-bool Rush::HasMount() const
+bool Rush::HasModel() const
 {
     return Needs(m_Animator, "StatePlayer") && Needs(m_Cockpit, "m_Cockpit");
 }
 
-float Rush::Mount()
+float Rush::ShowModel()
 {
     PSObjectActive(m_ArrayUnActiveObject, true);
     Start(&Rush::StateAni);
     return m_Animator->CurrentLength();
 }
 
-float Rush::Dismount()
+float Rush::PlayEnd()
 {
     Stop(&Rush::StateAni);
     return PlayState("End");

@@ -46,9 +46,9 @@ protected:
     YxVehicleBase* HeldCar() const { return m_Car.Get(); }    // null after ReleaseCar
 
     // --- the rush's model ---
-    bool HasMount() const;
-    float Mount();       // shows m_ArrayUnActiveObject, plays "Start" and returns its length
-    float Dismount();    // plays "End" and returns its length
+    bool HasModel() const;
+    float ShowModel();    // shows m_ArrayUnActiveObject, plays "Start" and returns its length
+    float PlayEnd();      // plays "End" and returns its length
     void RestartEffects(std::span<const engine::Handle<engine::SceneObject>> effects) const;
 
     // --- the steps that end a rush. All except PlayEndSound can be called repeatedly ---

@@ -23,7 +23,7 @@ static void PlayIceCollisionSound(const YxVehicleBase* frozen, int againstLayer,
         YxGameGlobals::Sound().PlaySoundFxCheck(sound);
 }
 
-void YxPatternIcePoly::Arrive(YxVehicleBase& car)
+void YxPatternIcePoly::BeginOn(YxVehicleBase& car)
 {
     NotifyIfSimulated(&car, YxVehicleEvent::Type::ITEM_ANI_ICE_FREEZE);
     AttachToBody(Object(), &car);

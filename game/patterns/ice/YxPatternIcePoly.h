@@ -14,7 +14,7 @@ class YxPatternIcePoly : public Curse
 
 protected:
     Traits CurseTraits() const override { return {.recordsHitTime = false}; }
-    void Arrive(YxVehicleBase& car) override;
+    void BeginOn(YxVehicleBase& car) override;
     bool IsWardedOff(const YxVehicleBase& car) const override { return false; }
     engine::Routine Hold(Victim car) override;
     engine::Routine Depart() override;

@@ -32,13 +32,13 @@ bool YxPatternLubuRush::IsComplete() const
                          ": its row in cs_Skill needs 3 values, the rush is skipped");
         return false;
     }
-    return HasMount() && Needs(m_idle_effect, "m_idle_effect") &&
+    return HasModel() && Needs(m_idle_effect, "m_idle_effect") &&
            Needs(m_End_Effect, "m_End_Effect");
 }
 
 void YxPatternLubuRush::Appear(YxVehicleBase& car)
 {
-    m_Start_Ani_Time = Mount();
+    m_Start_Ani_Time = ShowModel();
     m_End_Ani_Time = m_Animator->ClipLength("LubuRush_End");
     SwitchEffect(m_End_Effect, false);
     SwitchEffect(m_idle_effect, true);
@@ -53,7 +53,7 @@ void YxPatternLubuRush::UpdateRush(YxVehicleBase& car, float elapsed)
     {
         car.Notify(YxVehicleEvent::Type::ITEM_LUBU_RUSH_END);
         ShowEndEffect();
-        Dismount();
+        PlayEnd();
     }
 }
 

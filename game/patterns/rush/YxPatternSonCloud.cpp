@@ -10,12 +10,12 @@ DESCRIBE(YxPatternSonCloud, m_PrefabExplodePost)
 
 bool YxPatternSonCloud::IsComplete() const
 {
-    return HasMount() && Needs(m_PrefabExplodePost, "m_PrefabExplodePost");
+    return HasModel() && Needs(m_PrefabExplodePost, "m_PrefabExplodePost");
 }
 
 void YxPatternSonCloud::Appear(YxVehicleBase& car)
 {
-    m_Start_Ani_Time = Mount();
+    m_Start_Ani_Time = ShowModel();
     RestartEffects({&m_PrefabExplodePost, 1});
     car.Notify(YxVehicleEvent::Type::ITEM_SON_CLOUD_START);
 }
@@ -39,7 +39,7 @@ void YxPatternSonCloud::Vanish()
 
 engine::Routine YxPatternSonCloud::CoroutineEndAnimation()
 {
-    co_await engine::Seconds(Dismount());
+    co_await engine::Seconds(PlayEnd());
     ShowCarAgain();
 }
 

@@ -33,7 +33,7 @@ bool YxPatternSkullBomb::IsComplete()
            Needs(_collider, "_collider");
 }
 
-void YxPatternSkullBomb::Arrive(YxVehicleBase& car)
+void YxPatternSkullBomb::BeginOn(YxVehicleBase& car)
 {
     effect_meteor->SetActive(false);
     _collider->SetEnabled(false);

@@ -15,7 +15,7 @@ protected:
     Traits CurseTraits() const override { return {.triggersFollowUpSkill = false}; }
     void Begin() override;
     bool IsComplete() override;
-    void Arrive(YxVehicleBase& car) override;
+    void BeginOn(YxVehicleBase& car) override;
     engine::Routine Approach() override;
     // A guard doesn't stop the bomb, only the curse that the bomb then puts on the car.
     bool IsWardedOff(const YxVehicleBase& car) const override { return m_IsShield_Defence_Block; }

@@ -13,7 +13,7 @@ DESCRIBE(HbPatternThunderUpgrade, m_ArrayCloud, m_ArrayElectronicShock, m_CloudT
          m_ElectronicTimeStart, m_ElectronicTimeEnd, m_MainLightDarkTime, m_MainLightDarkPercent)
 DESCRIBE(HbPatternThunderUpgradeHit, m_PrefabRestoreEffect)
 
-void HbPatternThunderUpgrade::Arrive(YxVehicleBase& car)
+void HbPatternThunderUpgrade::BeginOn(YxVehicleBase& car)
 {
     for (const Objects* objects : {&m_ArrayCloud, &m_ArrayLightening, &m_ArrayElectronicShock})
         Show(*objects, false);

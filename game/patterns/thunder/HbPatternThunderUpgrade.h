@@ -12,7 +12,7 @@ class HbPatternThunderUpgrade : public Thunderbolt
 
 protected:
     Traits CurseTraits() const override { return {.replacesOlder = false}; }
-    void Arrive(YxVehicleBase& car) override;
+    void BeginOn(YxVehicleBase& car) override;
     engine::Routine Approach() override;
     bool IsWardedOff(const YxVehicleBase& car) const override { return false; }
     engine::Routine Hold(Victim car) override;

@@ -9,14 +9,14 @@ DESCRIBE(YxPostFx, settings)
 
 void YxPostFx::OnCreate()
 {
-    GraphicsQualityChosen.Subscribe(*this, &YxPostFx::SetGraphicsQuality);
+    GraphicsQualityApplied.Subscribe(*this, &YxPostFx::SetGraphicsQuality);
     postprocess = Get<engine::Bloom>() ? Get<engine::Bloom>() : &Object().Add<engine::Bloom>();
     postprocess->settings = settings;
 }
 
 void YxPostFx::OnDestroy()
 {
-    GraphicsQualityChosen.Unsubscribe(*this);
+    GraphicsQualityApplied.Unsubscribe(*this);
 }
 
 void YxPostFx::SetBloomEnable(bool on)

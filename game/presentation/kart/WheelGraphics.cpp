@@ -122,9 +122,9 @@ void WheelGraphics::RollTyres(const YxVehicleBase& car, float frontDegrees, floa
 // Turns the steering wheel as far as the driver's hands turn in the clips for corners and drifts.
 void WheelGraphics::TurnSteeringWheel(const YxVehicleBase& car, float seconds)
 {
-    if (m_CarOfHandle != &car.Object())
+    if (m_CarWithSteeringWheel != &car.Object())
     {
-        m_CarOfHandle = car.Object();
+        m_CarWithSteeringWheel = car.Object();
         m_Handle = car.Object().FindBelow("M_Handle_C1");
     }
     if (!m_Handle)

@@ -35,6 +35,7 @@ private:
 
     std::vector<SavedPose> m_MovedWheels;
     engine::Handle<engine::SceneObject> m_Handle;
-    engine::Handle<engine::SceneObject> m_CarOfHandle;    // the car with this steering wheel
+    engine::Handle<engine::SceneObject>
+        m_CarWithSteeringWheel;    // the car with this steering wheel
 };
 }    // namespace game

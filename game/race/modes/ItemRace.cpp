@@ -114,7 +114,7 @@ void ItemRace::UpdateAICheckGoal_ITEM()
         if (car->IsVehicleLocal() || !m_Master.m_Progress.HasDoneAllLaps(*car) ||
             lapsBefore == m_Master.m_TotalLaps)
             continue;
-        m_Master.m_Goal.RecordFinish(*car, RaceProgress::RaceTimeAtLastLap(*car));
+        m_Master.m_Goal.RecordFinish(*car, RaceProgress::RaceTimeAfterLatestLap(*car));
         m_Master.m_Goal.ReportFinish(*car);
         car->m_Computer.Goal_AI();
     }

@@ -66,12 +66,12 @@ engine::Routine HbSerialAnimation::PlayUseAnimLength()
 
 engine::Routine HbSerialAnimation::PlayUseInputTime()
 {
-    constexpr size_t IdleClipIndex = 1;
+    constexpr size_t AdjustedClipIndex = 1;
     std::vector<float>& times = m_ArrayAnimationTime;
-    if (times.size() > IdleClipIndex)
+    if (times.size() > AdjustedClipIndex)
     {
-        const float others = std::accumulate(times.begin(), times.end(), -times[IdleClipIndex]);
-        times[IdleClipIndex] = std::max(m_AnimationTime - others, 0.0f);
+        const float others = std::accumulate(times.begin(), times.end(), -times[AdjustedClipIndex]);
+        times[AdjustedClipIndex] = std::max(m_AnimationTime - others, 0.0f);
     }
     co_await PlayClips(0, times.size());
 }

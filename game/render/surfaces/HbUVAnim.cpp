@@ -33,7 +33,7 @@ void HbUVAnim::scaleAnim()
 void HbUVAnim::offsetAnim(float seconds)
 {
     const glm::vec4 bounds(X_Offset_Start, X_Offest_End, Y_Offset_Start, Y_Offset_End);
-    if (std::exchange(m_Bounds, bounds) != bounds)
+    if (std::exchange(m_ScrollRange, bounds) != bounds)
     {
         Tempoffset = {X_Offset_Start, Y_Offset_Start};
         timer = 0;

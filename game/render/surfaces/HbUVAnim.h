@@ -38,7 +38,7 @@ private:
     float Yoffect = 0;
     glm::vec2 Tempoffset{0, 0};         // the current offset
     glm::vec2 Controllerscale{1, 1};    // the scale last set on the material
-    glm::vec4 m_Bounds{0};              // x start, x end, y start and y end of the current scroll
+    glm::vec4 m_ScrollRange{0};         // x start, x end, y start and y end of the current scroll
 };
 
 // Advances the value "_EnvTimer" of its object's material, with which the shader scrolls the

@@ -35,7 +35,7 @@ bool ManagedUI::HandleBackButton()
 void ManagedUI::CheckContent(engine::FieldReader& file) const
 {
     Super::CheckContent(file);
-    engine::ActionList::CheckAll(Object(), file);
+    engine::ActionList::RemoveUnresolved(Object(), file);
     if (!m_LetsTapsThrough && !CatchesTaps(Object()))
         file.ReportProblem("lets taps through: it needs a TouchArea, or m_LetsTapsThrough");
 }

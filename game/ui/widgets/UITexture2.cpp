@@ -25,9 +25,9 @@ bool UITexture2::IsDrawnInOnePiece() const
     return Type() == PictureType::Simple || Type() == PictureType::Filled;
 }
 
-glm::vec4 UITexture2::DrawingDimensions() const
+glm::vec4 UITexture2::ImageEdges() const
 {
-    glm::vec4 edges = Super::DrawingDimensions();
+    glm::vec4 edges = Super::ImageEdges();
     const glm::ivec2 texels = TextureSize();
     const glm::bvec2 isFlipped(GetFlip() == Flip::Horizontally || GetFlip() == Flip::Both,
                                GetFlip() == Flip::Vertically || GetFlip() == Flip::Both);

@@ -18,7 +18,7 @@ public:
     bool FixedAspect() const { return GetProportions() == engine::Proportions::Fit; }
     void SetFixedAspect(bool fixedAspect);
 
-    glm::vec4 DrawingDimensions() const override;
+    glm::vec4 ImageEdges() const override;
     void MakePixelPerfect() override;
 
 private:

@@ -13,7 +13,7 @@ class YxVehicleRemoteController;
 DESCRIBED_ENUM(StateAI, READY, NORMAL, DRIFT_IN, DRIFT_COUNT, GOAL, DISABLE)
 
 // A computer driver's traits, read from the driver's row in HbItemDB, if there is one. Chances are
-// 0 to 1. Only m_AIDriftAutoPercent and m_AIWPointSet have an effect.
+// 0 to 1. In races, only m_AIDriftAutoPercent has an effect.
 struct DriverTraits
 {
     float m_AIStartBoosterPercent = 0.5f;

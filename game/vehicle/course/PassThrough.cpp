@@ -51,7 +51,8 @@ engine::Routine PassThrough::IgnoreCollision(float seconds)
 void PassThrough::IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore)
 {
     PassThrough& passThrough = car.m_PassThrough;
-    passThrough.m_SwitchHold = ignore ? passThrough.IgnoreAllCars() : engine::Hold();
+    passThrough.m_IgnoreCollisionToOthersHold =
+        ignore ? passThrough.IgnoreAllCars() : engine::Hold();
 }
 
 engine::Routine PassThrough::IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car,

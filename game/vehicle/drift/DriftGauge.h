@@ -45,7 +45,7 @@ public:
     void PlusDriftGauge(float fraction);
     void CalcDriftGaugeLevel(bool spendsLevel, bool spendsTwoLevels);
     void SetLevel(int level) { m_DriftGaugeLevel = level; }
-    void SetAcitvatLevel(int level) { m_DriftGaugeAcitvatLevel = level; }
+    void SetActiveBoostLevel(int level) { m_DriftGaugeAcitvatLevel = level; }
 
     engine::Routine CoroutineHoldGauge(float seconds);
 

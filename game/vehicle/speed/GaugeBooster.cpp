@@ -70,7 +70,7 @@ engine::Routine GaugeBooster::CoroutineActivateGaugeBooster()
     if (level == 0)
         co_return;
     const Booster& booster = m_GaugeBooster[level - 1];
-    m_Car.m_DriftGauge.SetAcitvatLevel(level);
+    m_Car.m_DriftGauge.SetActiveBoostLevel(level);
     m_Car.Restart(&GaugeBooster::CoroutineStartNitroBoosterDelay, booster.duration, level);
     m_Car.m_Boosts.CoroutineSpeedUp(booster.Request(BOOST::GAUGE, level));
     m_Car.m_DriftGauge.CalcDriftGaugeLevel(true, false);
@@ -90,7 +90,7 @@ engine::Routine GaugeBooster::CoroutineActivateGaugeBooster_M()
     const Booster& booster = m_GaugeBooster[level - 1];
     const float extraSeconds =
         performance->m_SkillBoosterDurationAddRatio * performance->m_SkillBoosterDurationAddMAX;
-    m_Car.m_DriftGauge.SetAcitvatLevel(level);
+    m_Car.m_DriftGauge.SetActiveBoostLevel(level);
     // Passes the table's acceleration as m/s per second, without converting it from km/h.
     m_Car.m_Boosts.CoroutineSpeedUp(
         CreateSpeedUpParameter(KMHToMPS(booster.speed + bonus), booster.accel,

@@ -81,7 +81,7 @@ TEST_F(ClipPlayerTest, StartNowBeginsANewRunWhileTheOldOneFades)
 {
     m_Player.Play("Drive");
     m_World.RunSeconds(1.5);
-    m_Player.StartNow("Drive");
+    m_Player.CrossFadeFromStart("Drive");
     EXPECT_FLOAT_EQ(m_Player.Time("Drive"), 0);
     Frame();
     EXPECT_NEAR(X(), 11.5f, 0.1f) << "the old run is still visible";
@@ -159,7 +159,7 @@ TEST_F(ClipPlayerTest, SpeedsActOnWhatIsPlaying)
     EXPECT_FALSE(m_Player.IsPlaying());
 }
 
-TEST_F(ClipPlayerTest, LengthsAreRulesAndAMissingClipIsHarmless)
+TEST_F(ClipPlayerTest, ReportsLengthsAndIgnoresMissingClips)
 {
     EXPECT_FLOAT_EQ(m_Player.Length("Nothing"), 1.5f);
     EXPECT_FLOAT_EQ(m_Player.Length("Drive"), 2);

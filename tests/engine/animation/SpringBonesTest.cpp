@@ -63,7 +63,7 @@ TEST_F(SpringBonesTest, IsDrawnTowardThePoseOfAClipAndNeverFarFromIt)
     EXPECT_NEAR(std::abs(Lean()), 0.4f, 0.001f);
 }
 
-TEST_F(SpringBonesTest, FeelsNeitherAJumpNorAMoveWhileItIsOff)
+TEST_F(SpringBonesTest, IgnoresTeleportsAndMovesWhileDisabled)
 {
     Frame();
     m_Head.SetPosition({1000, 0, 0});

@@ -34,7 +34,7 @@ TEST_F(PictureTest, ACameraDrawsIntoATexture_AndAMaterialShowsIt)
     EXPECT_EQ(At(0.5f, 0.5f), (Colour{0, 1, 0, 1}));
 }
 
-TEST_F(PictureTest, EdgesAreSmoothedFromTheFrameOnInWhichTheQualitySaysSo)
+TEST_F(PictureTest, AntiAliasingFollowsTheQualityImmediately)
 {
     AddCube({0, 1, 4}, {1, 1, 1, 1}).Object().SetRotation(FromEuler({0, 0, 20}));
     const auto countGreyPixels = [&](int samples)
@@ -102,7 +102,7 @@ TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesFewPixelsAndInATexture)
     EXPECT_NEAR(glowBesideCube(0.3f, 0), glow, glow / 3);
 }
 
-TEST_F(PictureTest, AModelLiesBetweenFlatThingsByItsQueue)
+TEST_F(PictureTest, QueuesOrderModelsAndCanvasContent)
 {
     constexpr int Behind = Material::CanvasQueue + 1, Before = Behind + 2;
     MeshRenderer& model = AddCube({0, 0, 4}, {0, 1, 0, 1});
@@ -125,7 +125,7 @@ TEST_F(PictureTest, AModelLiesBetweenFlatThingsByItsQueue)
     }
 }
 
-TEST_F(PictureTest, TheDeviceTellsWhatDraws)
+TEST_F(PictureTest, ReportsTheGraphicsDevice)
 {
     EXPECT_EQ(ThisDevice().graphicsName, m_Device->Name());
     EXPECT_TRUE(ThisDevice().graphicsVersion.starts_with("OpenGL ES 3"));
@@ -133,7 +133,7 @@ TEST_F(PictureTest, TheDeviceTellsWhatDraws)
     EXPECT_GT(ThisGraphics().largestTexture, 2048) << "this is only the guaranteed minimum";
 }
 
-TEST(Quality, WaitsForADisplayThatIsFastEnoughAndLeavesThePaceToOneOfItsOwnRate)
+TEST(Quality, VerticalSyncDependsOnTheDisplayRate)
 {
     for (const auto& [frameRate, display, waits, isPaced] : {std::tuple(60, 59, true, true),
                                                              {60, 60, true, true},
@@ -149,7 +149,7 @@ TEST(Quality, WaitsForADisplayThatIsFastEnoughAndLeavesThePaceToOneOfItsOwnRate)
     EXPECT_FALSE(Quality{.verticalSync = false}.WaitsForDisplay(60));
 }
 
-TEST(Quality, SuitsWhatDraws)
+TEST(Quality, LevelSuitsTheGraphicsDevice)
 {
     constexpr int Software = 3, Phone = 4, Card = 6;
     for (const auto& [device, level] :
@@ -168,7 +168,7 @@ TEST(Quality, SuitsWhatDraws)
     }
 }
 
-TEST(Quality, ALowLevelTakesSharpnessFromAGraphicsCardAndAddsNoneElsewhere)
+TEST(Quality, LowLevelsReduceAnisotropy)
 {
     for (const auto& [level, card, other] : {std::tuple(2, 1, 1), {4, 2, 1}, {6, 8, 1}})
     {

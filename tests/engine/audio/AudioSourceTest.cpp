@@ -143,7 +143,7 @@ TEST_F(MixedSoundTest, VolumeAndPitchChangeEachFrameWithoutClicks)
     EXPECT_EQ(end.back(), 0);
 }
 
-TEST_F(MixedSoundTest, StandingStillItIsSilentAndDoesNotShiftTheMix)
+TEST_F(MixedSoundTest, PitchZeroIsSilentAndAddsNoOffset)
 {
     m_Source.SetSound(Tone(1));
     m_Source.SetLoop(true);

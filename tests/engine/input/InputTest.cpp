@@ -125,7 +125,7 @@ TEST_F(InputTest, APadReleasesOnlyWhatItHolds)
     EXPECT_FALSE(m_Input.IsHeld(Key::Left));
 }
 
-TEST_F(InputTest, LettersAAndZAreFoundByPlaceAndByPrint)
+TEST_F(InputTest, LettersAAndZFollowTheKeyboardLayout)
 {
     constexpr SDL_Keycode CyrillicKey = 0x43d;
     constexpr struct

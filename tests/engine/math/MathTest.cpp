@@ -59,7 +59,7 @@ TEST(Math, BlendsStopAtBothEnds)
     EXPECT_NEAR(AngleBetween(NoRotation, turned), 10, 1e-3f);
 }
 
-TEST(Math, BoxesTouchWhereNoAxisPartsThem)
+TEST(Math, OrientedBoxesTouchUnlessAnAxisSeparatesThem)
 {
     const OrientedBox flat{{0, 0, 0}, {2, 0.5f, 2}, NoRotation};
     const auto turned = [](float x) {
@@ -76,7 +76,7 @@ TEST(Math, BoxesTouchWhereNoAxisPartsThem)
     EXPECT_EQ(box.Size(), glm::vec3(2, 2, 0));
 }
 
-TEST(Random, DrawsBothEndsAndRepeats)
+TEST(Random, RangeIsInclusiveAndSeedsAreReproducible)
 {
     Random a(7);
     Random b(7);

@@ -95,7 +95,7 @@ TEST_F(HooksTest, HooksRunInOrderForAnObjectsWholeLife)
     EXPECT_EQ(SceneObject::Find("A"), nullptr);
 }
 
-TEST_F(HooksTest, TheFrameHasItsOrder)
+TEST_F(HooksTest, FramePhasesRunInOrder)
 {
     HookRecorder& recorder = Add("").Add<HookRecorder>();
     recorder.m_RecordsFrames = true;

@@ -75,7 +75,7 @@ TEST_F(NamesTest, ACallByNameReportsWhyItFailed)
     EXPECT_EQ(call("OnHit", {m_Car, "Banana", 2}), CallResult::InvalidTarget);
 }
 
-TEST_F(NamesTest, GroupsDontShow)
+TEST_F(NamesTest, GroupMembersAreFoundByName)
 {
     EXPECT_EQ(m_Car.Call("Charge", std::array{Value(3)}), CallResult::Done);
     EXPECT_EQ(m_Car.m_Drift.m_Level, 4);
@@ -110,7 +110,7 @@ TEST_F(NamesTest, MessagesAndDelayedCallsReachWhoeverHasTheMethod)
     EXPECT_EQ(log.Lines(), 2);
 }
 
-TEST(Enum, NamesAreData)
+TEST(Enum, EnumsConvertToAndFromText)
 {
     EXPECT_EQ(EnumName(Mode::ITEM), "ITEM");
     EXPECT_EQ(EnumName(Mode(7)), "7");

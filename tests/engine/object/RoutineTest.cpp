@@ -134,7 +134,7 @@ TEST_F(RoutineTest, ARoutineAwaitedInPlaceEndsWithItsParent)
     EXPECT_EQ(m_Worker.m_Calls, "12.parent1");
 }
 
-TEST_F(RoutineTest, NothingFollowsWhereAPartStoppedTheWhole)
+TEST_F(RoutineTest, StopsImmediatelyWhenStoppedFromWithin)
 {
     m_Worker.Start("Outer");
     Frame();

@@ -46,7 +46,7 @@ TEST_F(SceneObjectTest, AChildMovesWithItsParentAndMayKeepItsPlaceWhenItLeaves)
     ExpectNear(wheel.ForwardDirection(), -Right);
 }
 
-TEST_F(SceneObjectTest, LookUpsGoDeepFirstAndSayWhetherInactiveOnesCount)
+TEST_F(SceneObjectTest, SearchesAreDepthFirstAndCanIncludeInactiveObjects)
 {
     SceneObject& root = Add("Root");
     SceneObject& menu = Add("Menu", &root);

@@ -227,7 +227,7 @@ TEST_F(PackageTest, AStoredPackageTakesNoMemoryAndOutlivesItsFile)
     }
 }
 
-TEST_F(PackageTest, StoringOneNeverWaitsForTheDisk)
+TEST_F(PackageTest, StoringAPackageNeverWaitsForTheDisk)
 {
     const std::string bytes = Archive("laps");
     Answer(FakePeer::Reply(bytes));

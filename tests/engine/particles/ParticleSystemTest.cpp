@@ -21,7 +21,7 @@ protected:
         m_ChildSystem = m_Effect->Child(0).Get<ParticleSystem>();
         return *m_Effect->Get<ParticleSystem>();
     }
-    DrawList See() const
+    DrawList CollectDrawList() const
     {
         DrawList list(View(glm::mat4(1), PerspectiveProjection(60, 1, 0.1f, 100), ~0u));
         Renderer::DrawAll(list);
@@ -80,9 +80,9 @@ TEST_F(ParticleSystemTest, DisappearsWithItsObjectAndBeginsAnewWithIt)
     ParticleSystem& system = Make(R"("m_Burst": 10, "m_Life": [9, 9], "m_Duration": 0.1)");
     m_World.RunSeconds(1);
     EXPECT_EQ(system.Count(), 10);
-    EXPECT_EQ(See().TransparentItems().size(), 1u);
+    EXPECT_EQ(CollectDrawList().TransparentItems().size(), 1u);
     m_Effect->SetActive(false);
-    EXPECT_EQ(See().TransparentItems().size(), 0u);
+    EXPECT_EQ(CollectDrawList().TransparentItems().size(), 0u);
     m_Effect->SetActive(true);
     EXPECT_TRUE(system.IsPlaying());
     Frame();
@@ -128,7 +128,7 @@ TEST_F(ParticleSystemTest, TheSteadyRateFillsTheWayOfAFastObject)
         m_Effect->SetPosition({float(frame), 0, 0});
         Frame();
     }
-    const DrawList list = See();
+    const DrawList list = CollectDrawList();
     ASSERT_EQ(list.TransparentItems().size(), 1u) << "both systems share a batch";
     std::vector<float> places;
     for (const Batch::Corner& corner : list.TransparentItems()[0].batch->corners)
@@ -152,7 +152,7 @@ TEST_F(ParticleSystemTest, ATrailFollowsAndFades)
         Frame();
     }
     EXPECT_NEAR(trail.Bounds().Size().x, 3, 0.5f);
-    const DrawList list = See();
+    const DrawList list = CollectDrawList();
     ASSERT_EQ(list.TransparentItems().size(), 1u);
     const Batch& batch = *list.TransparentItems()[0].batch;
     for (size_t i = 0; i < batch.triangles.size(); i += 3)

@@ -28,7 +28,7 @@ TEST_F(FenceTest, ScrapingCostsLittleSpeedAndBeginsOnceForEachPiece)
               kart.m_Body.AddImpulse({0, -250, 0});
               lowestSpeed = std::min(lowestSpeed, kart.Speed());
           });
-    const float way = kart.m_Object.Position().z;
+    const float distance = kart.m_Object.Position().z;
     EXPECT_GT(lowestSpeed, 45);
     EXPECT_NEAR(kart.m_Object.Position().y, 0, 0.05f);
 
@@ -38,7 +38,7 @@ TEST_F(FenceTest, ScrapingCostsLittleSpeedAndBeginsOnceForEachPiece)
     std::ranges::sort(fences);
     fences.erase(std::ranges::unique(fences).begin(), fences.end());
     EXPECT_EQ(contactCount, fences.size());
-    EXPECT_NEAR(float(contactCount), way / 30, 2);
+    EXPECT_NEAR(float(contactCount), distance / 30, 2);
     EXPECT_LT(kart.m_Contacts.m_LastContact.points.at(0).normal.x, -0.99f);    // towards the kart
 }
 

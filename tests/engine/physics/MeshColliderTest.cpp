@@ -5,9 +5,9 @@ using namespace engine;
 
 namespace
 {
-class Picture : public Component, public TriangleSource
+class FakeRenderer : public Component, public TriangleSource
 {
-    COMPONENT(Picture, Component)
+    COMPONENT(FakeRenderer, Component)
 
 public:
     Triangles GetTriangles() const override
@@ -15,7 +15,7 @@ public:
         return {{{0, 2, 0}, {0, 2, 5}, {5, 2, 0}}, {0, 1, 2}};
     }
 };
-DESCRIBE(Picture)
+DESCRIBE(FakeRenderer)
 }    // namespace
 
 class MeshColliderTest : public TrackTest
@@ -62,7 +62,8 @@ TEST_F(MeshColliderTest, RaysFromAllSidesFindEachTriangleAndSlipThroughNoSeam)
         }
     SceneObject::Create("Hills").Add<MeshCollider>().SetTriangles(hills);
 
-    const glm::vec3 ways[] = {{0, -1, 0}, {0, 1, 0}, {0.6f, -0.8f, 0}, {-0.48f, 0.8f, -0.36f}};
+    const glm::vec3 directions[] = {
+        {0, -1, 0}, {0, 1, 0}, {0.6f, -0.8f, 0}, {-0.48f, 0.8f, -0.36f}};
     for (size_t i = 0; i < hills.corners.size(); i += 3)
     {
         const auto corner = [&](size_t each) { return hills.points[hills.corners[i + each]]; };
@@ -71,12 +72,12 @@ TEST_F(MeshColliderTest, RaysFromAllSidesFindEachTriangleAndSlipThroughNoSeam)
         {
             if (std::min(aim.x, aim.z) == 0 || std::max(aim.x, aim.z) == 4 * (Rows - 1))
                 continue;    // rays at the mesh's rim may miss it
-            for (const glm::vec3& way : ways)
+            for (const glm::vec3& direction : directions)
             {
-                const RaycastHit hit = m_Physics.Raycast(aim - way * 3.0f, way, 10);
+                const RaycastHit hit = m_Physics.Raycast(aim - direction * 3.0f, direction, 10);
                 ASSERT_NEAR(hit.distance, 3, 1e-3f) << "triangle " << i / 3;
-                ASSERT_LT(glm::dot(hit.normal, way), 0);
-                ASSERT_FALSE(m_Physics.Raycast(aim - way * 3.0f, way, 2.99f));
+                ASSERT_LT(glm::dot(hit.normal, direction), 0);
+                ASSERT_FALSE(m_Physics.Raycast(aim - direction * 3.0f, direction, 2.99f));
             }
         }
     }

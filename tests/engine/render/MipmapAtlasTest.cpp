@@ -19,21 +19,21 @@ Texture RedLeftBlueRight(const glm::ivec2& size)
 }
 }    // namespace
 
-TEST(MipmapAtlas, ShowsThePictureInAnySize_AlsoWithoutTheLargest)
+TEST(MipmapAtlas, ShowsThePictureInAnySize_AlsoWithoutTheLargestLevel)
 {
     for (const glm::ivec2 size : {glm::ivec2(64, 32), glm::ivec2(67, 33)})
         for (const int firstLevel : {0, 1})
             for (const float drawn : {2.0f, 1.0f, 0.4f, 0.05f})
             {
                 const Texture picture = RedLeftBlueRight(size);
-                const MipmapAtlas sheet(picture, firstLevel);
-                const Texture painted = sheet.Paint(picture);
+                const MipmapAtlas atlas(picture, firstLevel);
+                const Texture painted = atlas.Paint(picture);
 
                 std::vector<Canvas::Corner> corners;
                 for (const glm::vec2 uv : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
                     corners.push_back({.position = uv * glm::vec2(size) * drawn, .uv = uv});
                 std::vector<Canvas::Corner> moved = corners;
-                sheet.MapTextureCoordinates(corners, std::array<uint32_t, 6>{0, 1, 2, 0, 2, 3},
+                atlas.MapTextureCoordinates(corners, std::array<uint32_t, 6>{0, 1, 2, 0, 2, 3},
                                             moved);
 
                 const auto colourAt = [&](const glm::vec2& fraction)
@@ -53,7 +53,7 @@ TEST(MipmapAtlas, ShowsThePictureInAnySize_AlsoWithoutTheLargest)
             }
 }
 
-TEST(MipmapAtlas, LeavesOutTheLargestWhereTheScreenShowsHalfOfIt)
+TEST(MipmapAtlas, OmitsTheLargestLevelIfThePictureIsDrawnAtHalfSize)
 {
     EXPECT_EQ(MipmapAtlas::FirstLevelFor(1440, 1440), 0);
     EXPECT_EQ(MipmapAtlas::FirstLevelFor(1440, 1080), 0);

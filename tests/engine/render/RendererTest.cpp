@@ -137,7 +137,7 @@ TEST_F(RendererTest, ChangingMeshesKeepTheirLimit)
     EXPECT_EQ(log.Lines(), 1);
 }
 
-TEST(Material, PassesOverNamesThatItHasNot)
+TEST(Material, IgnoresUnknownProperties)
 {
     Material material("Lit");
     material.SetFloat("_Wobble", 3);

@@ -77,10 +77,11 @@ TEST(TriangleCuller, KeepsAllThatThePictureShowsInItsOrderAndLittleElse)
                 isAhead &= clip.w > 0;
             }
             const glm::vec2 a = corners[1] - corners[0], b = corners[2] - corners[0];
-            const float turn = a.x * b.y - a.y * b.x;
-            if (!isInView || !isAhead || std::abs(turn) < 1e-7f)
+            const float signedArea = a.x * b.y - a.y * b.x;
+            if (!isInView || !isAhead || std::abs(signedArea) < 1e-7f)
                 continue;
-            const bool isShown = shown == Shown::Both || (turn < 0) == (shown == Shown::Clockwise);
+            const bool isShown =
+                shown == Shown::Both || (signedArea < 0) == (shown == Shown::Clockwise);
             EXPECT_EQ(std::ranges::binary_search(passed, first), isShown) << first / 3;
             seen += isShown;
         }

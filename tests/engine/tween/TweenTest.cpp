@@ -29,7 +29,7 @@ protected:
     }
     void Run(double seconds) { m_World.RunSeconds(seconds); }
 
-    static constexpr float Near = 1e-3f;
+    static constexpr float Tolerance = 1e-3f;
     SceneObject& m_Object = Add("Moved");
     float m_A = 0, m_B = 0;
     std::string m_Text, m_Events;
@@ -62,10 +62,10 @@ TEST_F(TweenTest, ReadsItsStartAfterTheDelayAndTellsWhatHappens)
     Run(0.25);
     m_A = 10;
     Run(0.75);
-    EXPECT_NEAR(m_A, 15, Near);
+    EXPECT_NEAR(m_A, 15, Tolerance);
     tween.Pause();
     Run(1);
-    EXPECT_NEAR(m_A, 15, Near);
+    EXPECT_NEAR(m_A, 15, Tolerance);
     tween.Restart();
     Run(0.4);
     EXPECT_EQ(m_A, 10) << "a restart repeats the delay";
@@ -75,7 +75,7 @@ TEST_F(TweenTest, ReadsItsStartAfterTheDelayAndTellsWhatHappens)
     EXPECT_EQ(m_Events, "start play rewind play step step complete kill ");
 }
 
-TEST_F(TweenTest, SettingsShapeTheWay)
+TEST_F(TweenTest, SettingsChangeHowTheValueMoves)
 {
     const struct
     {
@@ -102,9 +102,9 @@ TEST_F(TweenTest, SettingsShapeTheWay)
         each.set(Move(m_A, 10, 1));
         EXPECT_EQ(m_A, each.valueAtOnce);
         Run(0.25);
-        EXPECT_NEAR(m_A, each.valueAfterAQuarter, Near);
+        EXPECT_NEAR(m_A, each.valueAfterAQuarter, Tolerance);
         Run(1);
-        EXPECT_NEAR(m_A, each.valueAfterOneAndAQuarter, Near);
+        EXPECT_NEAR(m_A, each.valueAfterOneAndAQuarter, Tolerance);
         KillTweens(m_Object);
     }
 }
@@ -135,7 +135,7 @@ TEST_F(TweenTest, IsFoundByIdAndTargetAndEndsQuietlyWithIt)
     Run(0.5);
     m_Object.DestroyNow();
     Run(1);
-    EXPECT_NEAR(m_A, 0.5f, Near);
+    EXPECT_NEAR(m_A, 0.5f, Tolerance);
     EXPECT_FALSE(others) << "its target has been destroyed";
     EXPECT_EQ(m_Events, "");
 }
@@ -173,15 +173,15 @@ TEST_F(TweenTest, JoinedDelaysAddUpAndARestartReplaysTheFirstValues)
     sequence.Persistent().WhenComplete(Note("complete"));
     EXPECT_EQ(Sequence::Make().Join(first).Seconds(), 0)
         << "the tween already belongs to another sequence";
-    EXPECT_NEAR(sequence.Seconds(), 3, Near);
+    EXPECT_NEAR(sequence.Seconds(), 3, Tolerance);
     first.Pause();
     for (int run = 0; run < 2; ++run)
     {
         Run(1);
-        EXPECT_NEAR(m_A, 0.8f, Near);
-        EXPECT_NEAR(m_B, 0.5f, Near);
+        EXPECT_NEAR(m_A, 0.8f, Tolerance);
+        EXPECT_NEAR(m_B, 0.5f, Tolerance);
         Run(1.5);
-        EXPECT_NEAR(m_A, 2, Near);
+        EXPECT_NEAR(m_A, 2, Tolerance);
         Run(0.5);
         EXPECT_TRUE(sequence.IsComplete());
         m_B = 7;
@@ -199,9 +199,9 @@ TEST_F(TweenTest, ASequenceRunsBackOnItsWayBack)
 {
     Sequence::Make().Append(Move(m_A, 1, 1)).Append(Move(m_A, 5, 1)).Repeat(2, Loop::BackAndForth);
     Run(2.5);
-    EXPECT_NEAR(m_A, 3, Near);
+    EXPECT_NEAR(m_A, 3, Tolerance);
     Run(1);
-    EXPECT_NEAR(m_A, 0.5f, Near);
+    EXPECT_NEAR(m_A, 0.5f, Tolerance);
     Run(1);
     EXPECT_EQ(m_A, 0);
 }
@@ -272,7 +272,7 @@ TEST_F(TweenTest, APathIsWalkedEvenlyAndTellsEachWaypointOnceALap)
         .With(Ease::Linear)
         .Repeat(2);
     Run(1.25);
-    EXPECT_LT(Distance(m_Object.LocalPosition(), {2, 1, 0}), Near);
+    EXPECT_LT(Distance(m_Object.LocalPosition(), {2, 1, 0}), Tolerance);
     Run(3);
     EXPECT_EQ(m_Events, "012301230");
 }
@@ -284,10 +284,10 @@ TEST_F(TweenTest, ATweenerPlaysWhileEnabledAndTakesANewDurationAtOnce)
     tweener.style = PlayStyle::PingPong;
     tweener.Launch();
     Run(1.25);
-    EXPECT_NEAR(m_Object.LocalPosition().x, 6, Near);
+    EXPECT_NEAR(m_Object.LocalPosition().x, 6, Tolerance);
     tweener.duration = 0.5f;
     Run(0.25);
-    EXPECT_NEAR(m_Object.LocalPosition().x, 2, Near);
+    EXPECT_NEAR(m_Object.LocalPosition().x, 2, Tolerance);
 
     tweener.style = PlayStyle::Once;
     tweener.delay = 0.5f;

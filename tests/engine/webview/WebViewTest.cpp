@@ -61,7 +61,7 @@ protected:
     {
         return "http://" + m_Peer.Address() + path;
     }
-    std::string TextOf(const std::string& url)
+    std::string LoadPageText(const std::string& url)
     {
         m_View->Load(url);
         for (int frame = 0; frame < 20'000 && !m_Root.FindBelow("Text"); ++frame)
@@ -93,23 +93,23 @@ protected:
 
 TEST_F(WebViewTest, ShowsThePageOrElseItsAddress)
 {
-    EXPECT_EQ(TextOf(Address("/news")), "[b]Hello");
+    EXPECT_EQ(LoadPageText(Address("/news")), "[b]Hello");
     EXPECT_FALSE(The<Label>("Text").HasMarkup());
     EXPECT_EQ(m_Peer.Requests().at(0),
               "GET /news HTTP/1.1\r\nHost: " + m_Peer.Address() + "\r\n\r\n");
 
     for (const std::string& url :
          {Address("/missing"), Address("/huge"), std::string("file:///etc/passwd"), std::string()})
-        EXPECT_EQ(TextOf(url), url);
+        EXPECT_EQ(LoadPageText(url), url);
 
     m_View->Load(Address("/silent"));
-    EXPECT_EQ(TextOf(Address("/news")), "[b]Hello");
+    EXPECT_EQ(LoadPageText(Address("/news")), "[b]Hello");
 }
 
 TEST_F(WebViewTest, KeepsItsMarginsInUnitsScrollsAndTellsOfClicks)
 {
     Screen::SetSize(2560, 1440);
-    TextOf(Address("/long"));
+    LoadPageText(Address("/long"));
     Frames(2);
     EXPECT_EQ(SidesOf("WebView"), glm::ivec4(-630, -270, 630, 265));
 

@@ -88,22 +88,22 @@ TEST_F(ControlTest, TogglesOfAGroupTakeTurns_ByTouchAndByCode)
         { "name": "A", "type": "Widget", "m_Size": [100, 100], "position": [-100, 0], "children": [ { "name": "Mark" } ],
           "components": [ { "type": "Toggle", "m_Group": 5, "m_IsOn": true, "m_CheckMark": "Mark" } ] },
         { "name": "B", "type": "Widget", "m_Size": [100, 100], "components": [ { "type": "Toggle", "m_Group": 5 } ] } ] })");
-    std::string told;
+    std::string changes;
     for (const char* name : {"A", "B"})
         The<Toggle>(name).m_OnChange.Add(
             [&] {
-                told +=
+                changes +=
                     Toggle::Current()->Object().Name() + (Toggle::Current()->IsOn() ? "+" : "-");
             });
     Node("Tabs").SetActive(true);
     Frames(1);
-    EXPECT_EQ(std::exchange(told, {}), "A+B-");
+    EXPECT_EQ(std::exchange(changes, {}), "A+B-");
     Tap({0, 0});
     Tap({0, 0});
-    EXPECT_EQ(std::exchange(told, {}), "A-B+");
+    EXPECT_EQ(std::exchange(changes, {}), "A-B+");
     EXPECT_FALSE(Node("Mark").IsActive());
     The<Toggle>("A").SetOn(true);
-    EXPECT_EQ(told, "B-A+");
+    EXPECT_EQ(changes, "B-A+");
     EXPECT_EQ(Toggle::ActiveOf(5), &The<Toggle>("A"));
 }
 

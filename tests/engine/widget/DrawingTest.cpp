@@ -115,7 +115,7 @@ protected:
         Show(R"({ "name": "Back", "type": "InterfaceCamera", "m_IsBackground": true })");
     }
 
-    glm::ivec4 At(const glm::vec2& place) const
+    glm::ivec4 ColourAt(const glm::vec2& place) const
     {
         const glm::ivec2 pixel = Pixel(place);
         const std::vector<uint8_t> pixels = m_Device->ReadPixels();
@@ -139,15 +139,15 @@ TEST_F(PixelTest, ModelsStandBetweenTheCameras_AndWindowsClipSoftly)
         R"({ "name": "Sky", "layer": 6, "type": "TextureWidget", "m_IsPlain": true, "m_Colour": [0, 0, 1], "m_Anchors": "Fill" },
         { "name": "List", "type": "Panel", "m_Clipping": "Soft", "m_ClipSize": [200, 200], "m_ClipSoftness": [0, 50], "children": [
           { "name": "Red", "type": "TextureWidget", "m_IsPlain": true, "m_Colour": [1, 0, 0], "m_Size": [900, 900] } ] })");
-    EXPECT_EQ(At({500, 0}), glm::ivec4(0, 0, 255, 255));
-    EXPECT_EQ(At({104, 0}), glm::ivec4(255));
-    EXPECT_EQ(At({96, 0}), glm::ivec4(255, 0, 0, 255));
-    EXPECT_NEAR(At({0, 75}).y, 128, 8);
+    EXPECT_EQ(ColourAt({500, 0}), glm::ivec4(0, 0, 255, 255));
+    EXPECT_EQ(ColourAt({104, 0}), glm::ivec4(255));
+    EXPECT_EQ(ColourAt({96, 0}), glm::ivec4(255, 0, 0, 255));
+    EXPECT_NEAR(ColourAt({0, 75}).y, 128, 8);
 
     The<Widget>("Red").SetGrey(true);
     Frames(1);
-    EXPECT_NEAR(At({0, 0}).x, 77, 1);
-    EXPECT_NEAR(At({0, 0}).z, 77, 1);
+    EXPECT_NEAR(ColourAt({0, 0}).x, 77, 1);
+    EXPECT_NEAR(ColourAt({0, 0}).z, 77, 1);
     EXPECT_EQ(m_Log.Text(), "");
 }
 
@@ -166,9 +166,9 @@ TEST_F(PixelTest, ShrunkPicturesAreSmooth_AndKeepTheirEdges)
     Frames(1);
     for (const float x : {-45.0f, -33.0f, -21.0f})
     {
-        EXPECT_NEAR(At({x, 23}).x, 128, 4);
-        EXPECT_EQ(At({x, 23}).z, 0);
-        EXPECT_NEAR(At({-x, -23}).z, 128, 4);
+        EXPECT_NEAR(ColourAt({x, 23}).x, 128, 4);
+        EXPECT_EQ(ColourAt({x, 23}).z, 0);
+        EXPECT_NEAR(ColourAt({-x, -23}).z, 128, 4);
     }
 }
 
@@ -183,7 +183,7 @@ TEST_F(PixelTest, EdgesOfLettersAreSharpAtAnyScale)
         int white = 0, red = 0, blurred = 0;
         for (float x = 1; x < 200; x += 2)
         {
-            const glm::ivec4 colour = At({x, 0});
+            const glm::ivec4 colour = ColourAt({x, 0});
             if (colour.x > 5)
                 ++(colour.y > 250 ? white : colour.x > 250 && colour.y < 5 ? red : blurred);
         }

@@ -114,11 +114,11 @@ TEST_F(LabelTest, BadInputCostsAtMostOneLine)
 TEST_F(LabelTest, FullSheetOfLettersStaysAsLongAsATextShowsIt)
 {
     m_Label.SetText("first");
-    const std::weak_ptr<const GlyphAtlas> sheet = m_Label.Shape().parts.at(0).look.glyphs;
+    const std::weak_ptr<const GlyphAtlas> atlas = m_Label.Shape().parts.at(0).look.glyphs;
     const Font& face = *m_Label.GetFont()->Face();
-    for (char32_t syllable = U'가'; GlyphAtlas::Newest() == sheet.lock(); ++syllable)
+    for (char32_t syllable = U'가'; GlyphAtlas::Newest() == atlas.lock(); ++syllable)
         face.ImageOf(face.Find(syllable).number);
-    EXPECT_EQ(PaintedCanvas().Runs().at(0).look.glyphs, sheet.lock());
+    EXPECT_EQ(PaintedCanvas().Runs().at(0).look.glyphs, atlas.lock());
     m_Label.SetText("first again");
     EXPECT_EQ(PaintedCanvas().Runs().at(0).look.glyphs, GlyphAtlas::Newest());
 }

@@ -33,11 +33,11 @@ protected:
 
     ScrollView& View() { return The<ScrollView>("List"); }
     float ScrolledDistance() { return Node("List").LocalPosition().y; }
-    void Drag(float way, int frames, int framesAtRest = 0)
+    void Drag(float distance, int frames, int framesAtRest = 0)
     {
         Press({0, 0});
         for (int i = 1; i <= frames; ++i)
-            Slide({0, way * float(i) / float(frames)});
+            Slide({0, distance * float(i) / float(frames)});
         Frames(framesAtRest);
         Lift();
     }
@@ -106,7 +106,7 @@ TEST_F(ScrollViewTest, WheelAndBarMoveIt_AndTheBarFollows)
     EXPECT_NEAR(ScrolledDistance(), 230, 20);
     ScrollBar& bar = The<ScrollBar>("Bar");
     EXPECT_NEAR(bar.Value(), ScrolledDistance() / 1700, 0.001f);
-    EXPECT_NEAR(bar.BarSize(), 0.15f, 0.001f);
+    EXPECT_NEAR(bar.HandleSize(), 0.15f, 0.001f);
     Tap({200, 0});
     EXPECT_NEAR(ScrolledDistance(), 850, 1);
 }

@@ -118,10 +118,11 @@ protected:
         for (size_t begin = SamplesPerFrame; begin + SamplesPerFrame < m_Mix.size();
              begin += SamplesPerFrame)
         {
-            float around = 0.02f;
+            float nearbySharpness = 0.02f;
             for (size_t away = 8; away < SamplesPerFrame / 2; away += 2)
-                around = std::max({around, sharpness(begin - away), sharpness(begin + away)});
-            ASSERT_LT(sharpness(begin), 3 * around)
+                nearbySharpness =
+                    std::max({nearbySharpness, sharpness(begin - away), sharpness(begin + away)});
+            ASSERT_LT(sharpness(begin), 3 * nearbySharpness)
                 << "a click at second " << double(begin) / 2 / Rate;
         }
     }
@@ -192,7 +193,7 @@ TEST_F(RaceSoundTest, ADriverStuckAtTheFenceRetires)
 
 // Each of these sounds is often restarted. To avoid clicks, it must begin quietly and, unless it
 // loops, end quietly.
-TEST_F(RaceSoundTest, SoundsThatRestartBeginAndEndInARest)
+TEST_F(RaceSoundTest, SoundsThatRestartBeginAndEndQuietly)
 {
     constexpr int MaxSilentSample = 32768 / 50;
     for (const auto& [name, loops] : {std::pair("DRIFT", false),

@@ -67,16 +67,16 @@ TEST_F(DeviceHelpersTest, ACrowdedCacheLosesWhatWasNotUsedForAWeek)
     };
     SaveTextureToFile(m_Picture, "used");
     SaveTextureToHashFile(m_Picture, "used");
-    for (const auto& [folder, crowd, clean] :
+    for (const auto& [folder, minFilesToClean, clean] :
          {std::tuple(PictureCacheFolder(), 500u, &CleanImageCache),
           std::tuple(HashCacheFolder(), 100u, &CleanHashCache)})
     {
-        for (unsigned i = 2; i < crowd; ++i)
+        for (unsigned i = 2; i < minFilesToClean; ++i)
             std::ofstream(folder / std::to_string(i)).close();
         for (const files::path& file : engine::ListFiles(folder))
             age(file, 7 * 24 + 1);
         clean();
-        EXPECT_EQ(engine::ListFiles(folder).size(), crowd - 1);
+        EXPECT_EQ(engine::ListFiles(folder).size(), minFilesToClean - 1);
 
         std::ofstream(folder / "recent").close();
         age(folder / "recent", 7 * 24 - 1);

@@ -39,7 +39,7 @@ TEST(Chance, ASmallPercentageSucceedsAsRarelyAsItSays)
     EXPECT_NEAR(successCount, 100, 40);
 }
 
-TEST(Chance, AShuffleKeepsEveryItemAndTheGamesOwnDraws)
+TEST(Chance, AShuffleKeepsEveryItemAndTheSharedRandomSequence)
 {
     std::vector<int> ordered(50);
     std::iota(ordered.begin(), ordered.end(), 0);

@@ -48,7 +48,7 @@ TEST(ItemIds, ShippedPartsAndDriversAreWhatTheyShouldBe)
     EXPECT_FALSE(HbItemUtil::IsAllInOneParts(body));
 }
 
-TEST(ItemIds, TheNumberOfASkillsSlotCountsIntoItsLevelAndItsCode)
+TEST(ItemIds, ASkillsSlotIndexIsAddedToItsLevelAndItsCode)
 {
     // Fills a table. Each string is the beginning of a row; the remaining cells are left empty.
     const auto fill = [](YxCSVTable& table, std::initializer_list<std::string> rows)

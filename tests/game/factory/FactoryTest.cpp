@@ -257,12 +257,12 @@ TEST_F(OwnContentTest, ReplacedTexturesReachSharedMaterials)
     std::filesystem::copy(m_Folder / "Effects/Star.png",
                           m_Folder / "Actors/Vehicles/Play/Textures/Dot.png");
     const auto material = std::make_shared<Material>();
-    const auto worn = Content::Load<Texture>("Effects/Dot");
-    material->SetTexture("_MainTex", worn);
+    const auto originalTexture = Content::Load<Texture>("Effects/Dot");
+    material->SetTexture("_MainTex", originalTexture);
     SceneObject& part = SceneObject::Create("Part");
     SceneObject::Create("Skin", &part).Add<SkinnedRenderer>().SetMaterial(material);
     YxFactory::ChangeMeshRendererMaterials(&part);
-    EXPECT_EQ(material->GetTexture("_MainTex"), worn);
+    EXPECT_EQ(material->GetTexture("_MainTex"), originalTexture);
     YxFactory::ChangeSkinedMeshRendererMaterials(&part);
     EXPECT_EQ(material->GetTexture("_MainTex"),
               Content::Load<Texture>("Actors/Vehicles/Play/Textures/Dot"));

@@ -184,7 +184,7 @@ TEST_F(Panels, EveryChipHasAPictureOfItsOwnAndALineWithTheAmountOfEachEffect)
         EXPECT_TRUE(sprite.Object().IsActive() && icons.insert(chip.s_Icon).second) << chip.s_Name;
 
         std::string lines;
-        const auto tell = [&](const auto& effects, const auto& kinds, const auto& amounts)
+        const auto addEffects = [&](const auto& effects, const auto& kinds, const auto& amounts)
         {
             for (size_t i = 0; i < effects.size(); ++i)
                 if (effects[i] != 0)
@@ -192,8 +192,8 @@ TEST_F(Panels, EveryChipHasAPictureOfItsOwnAndALineWithTheAmountOfEachEffect)
                         "{0} +{1}{2}:", tables.IfEquipEffectList.GetValue(effects[i])->s_EffectName,
                         amounts[i], kinds[i] == 2 ? "%" : "");
         };
-        tell(chip.iVal_Main_Effect, chip.iVal_Main_EquipVarType, chip.fVal_Main_EffectVal);
-        tell(chip.iVal_Sub_Effect, chip.iVal_Sub_EquipVarType, chip.fVal_Sub_EffectVal);
+        addEffects(chip.iVal_Main_Effect, chip.iVal_Main_EquipVarType, chip.fVal_Main_EffectVal);
+        addEffects(chip.iVal_Sub_Effect, chip.iVal_Sub_EquipVarType, chip.fVal_Sub_EffectVal);
         if (chip.e_EquipType == tagEquipMent::eEquipType::NITRO_EQUIP_EFFECT)
             lines += "In speed races only:";
         EXPECT_EQ(chip.s_Comment + ':', lines);

@@ -18,9 +18,9 @@ enum Defence
 
 enum class VictimPosition
 {
-    Ahead,     // the victim drives ahead of the attacker
-    Beside,    // the victim drives next to the attacker
-    OverIt     // the victim drives over the item on the road
+    Ahead,      // the victim drives ahead of the attacker
+    Beside,     // the victim drives next to the attacker
+    OverTrap    // the victim drives over the item on the road
 };
 
 struct Attack
@@ -32,8 +32,8 @@ struct Attack
 };
 
 constexpr Attack Attacks[] = {
-    {Banana, VictimPosition::OverIt, "H---H"},    {GoldenBomb, VictimPosition::OverIt, "H---H"},
-    {IceBall, VictimPosition::OverIt, "H---H"},   {Magnet, VictimPosition::Beside, "H---H"},
+    {Banana, VictimPosition::OverTrap, "H---H"},  {GoldenBomb, VictimPosition::OverTrap, "H---H"},
+    {IceBall, VictimPosition::OverTrap, "H---H"}, {Magnet, VictimPosition::Beside, "H---H"},
     {Missile, VictimPosition::Ahead, "H---U"},    {SpikeMissile, VictimPosition::Ahead, "HHH-H"},
     {Hammer, VictimPosition::Ahead, "H---H"},     {Thunder, VictimPosition::Ahead, "H---U"},
     {Ufo, VictimPosition::Ahead, "H---U"},        {GoldenUfo, VictimPosition::Ahead, "H---U"},
@@ -67,7 +67,7 @@ protected:
                car.m_Effects.m_OnItemEffectSeal || IsPainted(car);
     }
 
-    void Launch(const Attack& attack, Pass answer)
+    void Launch(const Attack& attack, TargetResponse answer)
     {
         if (attack.item == SkullCurse)
             YxItemPool::Current()->Create(SkullCurse, &User())->ExcuteToTarget(&Victim());
@@ -112,8 +112,9 @@ protected:
             if (frame == defenceFrame && Defences[defence])
                 FireAtSelf(Defences[defence], Victim());
             if (frame == LaunchFrame)
-                Launch(attack, defence == ByReflection ? Pass::Reflect : Pass::None);
-            if (attack.victimPosition == VictimPosition::OverIt && !isPlaced)
+                Launch(attack,
+                       defence == ByReflection ? TargetResponse::Reflect : TargetResponse::None);
+            if (attack.victimPosition == VictimPosition::OverTrap && !isPlaced)
                 isPlaced = PutOverTrap();
             if (attack.victimPosition == VictimPosition::Beside && frame < m_HitFrame + 30)
                 Put(Victim(), DistanceDriven(User()) + 4, 2);

@@ -108,7 +108,7 @@ TEST_F(DriverSkillsTest, EachDriverHasASkillOfHisOwnThatActs)
 
 TEST_F(DriverSkillsTest, PassivesReachTheOwnTeamAndChangeItsCars)
 {
-    TagSkill& pigShield = Passive(Effect::Pig_Shield, Rule::All_opponents, {2});
+    TagSkill& pigShield = Passive(Effect::Pig_Shield, TargetingRule::All_opponents, {2});
     pigShield.EffectInfos[0].Effect_Rate = 40;
     Skills(1).AddPassiveItem(pigShield.EffectInfos[0]);
     EXPECT_EQ(SlotsWhere(
@@ -121,12 +121,13 @@ TEST_F(DriverSkillsTest, PassivesReachTheOwnTeamAndChangeItsCars)
     EXPECT_TRUE(Skills(1).HasPassive(pigShield.Code));
     EXPECT_FALSE(Skills(3).HasPassive(pigShield.Code));
 
-    TagSkill& faster = Passive(Effect::Current_driving_speed_Percent, Rule::Myself, {1, 36});
+    TagSkill& faster =
+        Passive(Effect::Current_driving_speed_Percent, TargetingRule::Myself, {1, 36});
     faster.ExeSkill_Condition = TagSkill::eExeSkill_Condition::Additional_maximum_speed;
     Skills(0).AddPassiveItem(faster.EffectInfos[0]);
     EXPECT_NEAR(Car(0).m_Boosts->m_CurrentMaxSpeedIncrease, 10, 0.01);
     Skills(0).AddPassiveItem(
-        Passive(Effect::Increase_current_speed, Rule::Myself, {1, 25.92f}).EffectInfos[0]);
+        Passive(Effect::Increase_current_speed, TargetingRule::Myself, {1, 25.92f}).EffectInfos[0]);
     EXPECT_NEAR(Car(0).m_Boosts->m_CurrentMaxSpeedIncrease, 2, 0.01);
 }
 

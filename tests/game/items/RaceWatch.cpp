@@ -110,7 +110,7 @@ std::string RaceWatch::Leftovers() const
     using enum SOUND_FX;
     for (const SOUND_FX lasting : {GUARD_ING, GODGUARD_ING, PIGSHIELD_LOOP, MAGNETICFIEID,
                                    DRAGON_FLY, MISSILE_FLY_WARNING, MISSILE_ON_FIRE})
-        if (Sounds(lasting))
+        if (IsPlaying(lasting))
             return "the sound " + EnumName(lasting);
     if (!m_Loops.empty())
         return "the loop " + EnumName(*m_Loops.begin());

@@ -19,7 +19,7 @@ public:
     ~RaceWatch() override;
 
     int EventCount(const game::YxVehicleBase& car, game::YxVehicleEvent::Type event) const;
-    bool Sounds(game::SOUND_FX sound) const { return m_Sounds.contains(sound); }
+    bool IsPlaying(game::SOUND_FX sound) const { return m_Sounds.contains(sound); }
     bool HasCameraState(game::eVehicleState state) const { return m_CameraStates.contains(state); }
     bool IsEngineSilent() const { return m_IsEngineSilent; }
 

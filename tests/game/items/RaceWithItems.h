@@ -13,8 +13,8 @@ class RaceWithItems : public RaceFixture, public game::RaceNetwork
 {
 protected:
     using Effect = game::TagSkill::eEffects;
-    using Rule = game::TagSkill::eTargeting;
-    using Pass = game::Packet_SkillUse::eRecievePass;
+    using TargetingRule = game::TagSkill::eTargeting;
+    using TargetResponse = game::Packet_SkillUse::eRecievePass;
     using Slots = std::vector<int>;
 
     static constexpr int Banana = 1;
@@ -56,8 +56,8 @@ protected:
 
     // Returns a new table row for a skill with this effect. The skill uses the nitro item, so that
     // it takes effect at once.
-    static game::TagSkill& Row(Effect effect, Rule rule = Rule::Myself, float seconds = 1,
-                               std::vector<float> values = {30, 150})
+    static game::TagSkill& Row(Effect effect, TargetingRule rule = TargetingRule::Myself,
+                               float seconds = 1, std::vector<float> values = {30, 150})
     {
         // The rows must outlive the world, like those of the skill table.
         static std::deque<game::TagSkill> rows;
@@ -72,7 +72,7 @@ protected:
         return row;
     }
 
-    static game::TagSkill& Passive(Effect effect, Rule rule = Rule::Myself,
+    static game::TagSkill& Passive(Effect effect, TargetingRule rule = TargetingRule::Myself,
                                    std::vector<float> values = {})
     {
         game::TagSkill& row = Row(effect, rule, 0, std::move(values));

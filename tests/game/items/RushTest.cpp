@@ -141,7 +141,7 @@ TEST_F(RushTest, ComputerKeepsTheWheelAndHisSpeed)
     Begin(Dragon, Rival());
     EXPECT_TRUE(Rival().m_Effects.IsGuardPattern() && Rival().m_PassThrough.IsActive());
     EXPECT_FALSE(m_Watch->HasCameraState(eVehicleState::DRAGON) ||
-                 m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
+                 m_Watch->IsPlaying(SOUND_FX::DRAGON_FLY));
     Run(1);
     EXPECT_LT(Speed(Rival()), Rival().m_Drive->m_MaxSpeedPerHourDefault + 10);
     ExpectEffectsToEnd();
@@ -152,13 +152,13 @@ TEST_F(RushTest, PauseSilencesItAndTakesNothingOffItsTime)
 {
     Begin(Dragon, Player());
     EXPECT_TRUE(m_Watch->HasCameraState(eVehicleState::DRAGON) &&
-                m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
+                m_Watch->IsPlaying(SOUND_FX::DRAGON_FLY));
     m_Master->m_Pause.OnForcedPause(true);
     Run(5);
-    EXPECT_FALSE(m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
+    EXPECT_FALSE(m_Watch->IsPlaying(SOUND_FX::DRAGON_FLY));
     m_Master->m_Pause.OnForcedPause(false);
     Run(2.7f);
-    EXPECT_TRUE(Player().IsInDragonRush() && m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
+    EXPECT_TRUE(Player().IsInDragonRush() && m_Watch->IsPlaying(SOUND_FX::DRAGON_FLY));
     EXPECT_TRUE(m_Watch->IsEngineSilent());
     Run(0.4f);
     EXPECT_FALSE(Player().IsInDragonRush());
@@ -307,7 +307,7 @@ TEST_F(RushTest, DaqiaoBoosterSpeedsTheTeamUpWithASoundOfItsOwn)
     EXPECT_TRUE(Player().m_Boosts.CheckBooster(BOOST::GAUGE) &&
                 Teammate().m_Boosts.CheckBooster(BOOST::GAUGE));
     EXPECT_FALSE(Rival().m_Boosts.CheckBooster(BOOST::GAUGE));
-    EXPECT_TRUE(m_Watch->Sounds(SOUND_FX::DAEGYO_BOOSTER_USE));
+    EXPECT_TRUE(m_Watch->IsPlaying(SOUND_FX::DAEGYO_BOOSTER_USE));
     Run(2.5f);
     EXPECT_FALSE(Player().m_Effects.m_OnSkillEffectDaegyoBoost);
     Run(1);
@@ -320,12 +320,12 @@ TEST_F(RushTest, FuriousSpeedHasASoundOfItsOwnAndLeavesTheNextBoostToItsOwn)
 {
     YxItemPool::Current()->Create(SkillCode::FuriousSpeed, &Player())->Execute();
     Run(0.2f);
-    EXPECT_TRUE(m_Watch->Sounds(SOUND_FX::SOGYO_INCRESE_UP));
-    EXPECT_FALSE(m_Watch->Sounds(SOUND_FX::BOOSTER));
+    EXPECT_TRUE(m_Watch->IsPlaying(SOUND_FX::SOGYO_INCRESE_UP));
+    EXPECT_FALSE(m_Watch->IsPlaying(SOUND_FX::BOOSTER));
     Run(5);
     FireAtSelf(Nitro, Player());
     Run(0.2f);
-    EXPECT_TRUE(m_Watch->Sounds(SOUND_FX::BOOSTER));
+    EXPECT_TRUE(m_Watch->IsPlaying(SOUND_FX::BOOSTER));
 }
 
 TEST_F(RushTest, MagnetDragsThePlayerToACarAheadAndShovesItAside)

@@ -16,31 +16,33 @@ TEST_F(SkillUse, EachRuleChoosesItsCars)
         Car(slot).m_Progress.SetRankCurrent(int(ranked.size()));
         Car(slot).m_Drive.ApplyMaxSpeed(slot == 4 ? 190 : slot == 5 ? 180 : 100);
     }
-    const auto chosen = [&](Rule rule)
+    const auto chosen = [&](TargetingRule rule)
     {
         Slots slots;
         for (const auto& car : ChooseTargets(rule, Car(2), ranked))
             slots.push_back(car->m_PlayerSlot);
         return slots;
     };
-    EXPECT_EQ(chosen(Rule::First_place), Slots{1});
+    EXPECT_EQ(chosen(TargetingRule::First_place), Slots{1});
     Car(1).m_Progress.SetFinished();
 
-    const std::map<Rule, Slots> expected{{Rule::Myself, {2}},
-                                         {Rule::All_players_above_you, {0, 3}},
-                                         {Rule::Just_above_you_on_your_own, {0}},
-                                         {Rule::All_players_except_yourself, {0, 3, 5, 4}},
-                                         {Rule::All_of_the_same_team, {0, 2, 4}},
-                                         {Rule::All_opponents, {3, 5}},
-                                         {Rule::The_fastest_player_on_the_opponents_team, {5}},
-                                         {Rule::Opponent_team_1st_place, {3}}};
+    const std::map<TargetingRule, Slots> expected{
+        {TargetingRule::Myself, {2}},
+        {TargetingRule::All_players_above_you, {0, 3}},
+        {TargetingRule::Just_above_you_on_your_own, {0}},
+        {TargetingRule::All_players_except_yourself, {0, 3, 5, 4}},
+        {TargetingRule::All_of_the_same_team, {0, 2, 4}},
+        {TargetingRule::All_opponents, {3, 5}},
+        {TargetingRule::The_fastest_player_on_the_opponents_team, {5}},
+        {TargetingRule::Opponent_team_1st_place, {3}}};
     for (int number = 0; number <= 16; ++number)
-        EXPECT_EQ(chosen(Rule(number)),
-                  expected.contains(Rule(number)) ? expected.at(Rule(number)) : Slots())
+        EXPECT_EQ(chosen(TargetingRule(number)), expected.contains(TargetingRule(number))
+                                                     ? expected.at(TargetingRule(number))
+                                                     : Slots())
             << "rule " << number;
 
     const Hold decoy = Car(5).m_Effects.m_OnItemEffectRemoverGod.Take();
-    EXPECT_EQ(chosen(Rule::All_opponents), Slots{5});
+    EXPECT_EQ(chosen(TargetingRule::All_opponents), Slots{5});
 }
 
 TEST_F(SkillUse, EachEffectActsForItsTimeAndLeavesNothing)
@@ -78,7 +80,7 @@ TEST_F(SkillUse, EachEffectActsForItsTimeAndLeavesNothing)
     for (int number = 0; number <= int(Effect::LubuRush); ++number)
     {
         SCOPED_TRACE(number);
-        TagSkill& row = Row(Effect(number), Rule::Myself, 0.4f);
+        TagSkill& row = Row(Effect(number), TargetingRule::Myself, 0.4f);
         row.EffectInfos[0].Effect_Rate = 30;
         const Handle<YxSkillItem> item = Use(row, 2);
         for (const float seconds : {0.1f, 0.25f})
@@ -96,8 +98,8 @@ TEST_F(SkillUse, EachEffectActsForItsTimeAndLeavesNothing)
 
 TEST_F(SkillUse, EndOfOneProtectionLeavesTheOther)
 {
-    Use(Row(Effect::shield, Rule::Myself, 2), 0);
-    Use(Row(Effect::Invincibility, Rule::Myself, 1), 0);
+    Use(Row(Effect::shield, TargetingRule::Myself, 2), 0);
+    Use(Row(Effect::Invincibility, TargetingRule::Myself, 1), 0);
     m_World.RunSeconds(1.5);
     EXPECT_EQ(GuardedSlots(), Slots{0});
     m_World.RunSeconds(1);
@@ -117,8 +119,8 @@ TEST_F(SkillUse, EndsCarByCarAndOnlyOnce)
     EXPECT_EQ(GuardedSlots(), Slots{2});
 
     // An effect that ends late must not end the effect that replaced it.
-    Use(Row(Effect::shield, Rule::Myself, 3), 0);
-    Use(Row(Effect::shield, Rule::Myself, 3), 2);
+    Use(Row(Effect::shield, TargetingRule::Myself, 3), 0);
+    Use(Row(Effect::shield, TargetingRule::Myself, 3), 2);
     m_World.RunSeconds(2);
     object->Call_UnActivate(info, &Car(0));
     object->Call_UnActivate(info, &Car(2));
@@ -133,12 +135,13 @@ TEST_F(SkillUse, EndsCarByCarAndOnlyOnce)
 
 TEST_F(SkillUse, ReusedItemTakesAPressAtOnceAndASkillRestsBetweenTwo)
 {
-    const YxSkillItem& first = Use(Row(Effect::taunt, Rule::Myself, 0.1f), 0);
+    const YxSkillItem& first = Use(Row(Effect::taunt, TargetingRule::Myself, 0.1f), 0);
     m_World.RunSeconds(0.3);
     EXPECT_EQ(&Use(Row(Effect::shield), 1), &first);
     EXPECT_EQ(GuardedSlots(), Slots{1});
 
-    YxSkillItem& skill = *Pool().CreateCharSkill(Row(Effect::taunt, Rule::Myself, 0.1f), &Car(2));
+    YxSkillItem& skill =
+        *Pool().CreateCharSkill(Row(Effect::taunt, TargetingRule::Myself, 0.1f), &Car(2));
     for (const auto& [wait, acts] : {std::pair(0.0, true), {0.95, false}, {0.1, true}})
     {
         m_World.RunSeconds(wait);
@@ -167,9 +170,9 @@ TEST_F(SkillUse, BadRowGetsOneLineAndDoesNothing)
     const std::pair<const TagSkill*, const char*> cases[] = {
         {&unknownTemplate, "has no Anvil"},
         {&Row(Effect(40)), "no effect type 40"},
-        {&Row(Effect::shield, Rule(-3)), "no targeting rule -3"},
-        {&Row(Effect::Increase_current_speed, Rule::Myself, 1, {20}), "needs 2 values"},
-        {&Row(Effect::shield, Rule::Myself, -1), "negative"}};
+        {&Row(Effect::shield, TargetingRule(-3)), "no targeting rule -3"},
+        {&Row(Effect::Increase_current_speed, TargetingRule::Myself, 1, {20}), "needs 2 values"},
+        {&Row(Effect::shield, TargetingRule::Myself, -1), "negative"}};
     for (const auto& [row, line] : cases)
     {
         const LogCapture log;
@@ -311,13 +314,14 @@ TEST_F(SkillUse, BadPartsOfAReceivedUseAreDropped)
         {{std::nullopt}, {}, ""},
         {{from(9, {{3}})}, {}, "from the empty slot 9"},
         {{from(1, {{9}, {3}})}, {3}, "at the empty slot 9"},
-        {{from(1, {{2, 0, Pass(7)}, {3}})}, {3}, "receive kind 7"},
+        {{from(1, {{2, 0, TargetResponse(7)}, {3}})}, {3}, "receive kind 7"},
         {{from(1, {{3}}), from(1, {{4}})}, {3}, "more packets"},
         {{from(1, {{Packet_SkillUse::NoSlot}})}, {}, ""}};
     for (const auto& [packets, guarded, line] : cases)
     {
         const LogCapture log;
-        YxSkillItem& item = *Pool().Create(Row(Effect::shield, Rule::Myself, 0.1f), &Car(1));
+        YxSkillItem& item =
+            *Pool().Create(Row(Effect::shield, TargetingRule::Myself, 0.1f), &Car(1));
         item.Execute_RsNet(packets);
         EXPECT_EQ(GuardedSlots(), guarded) << line;
         EXPECT_TRUE(log.Has(line) && log.Lines() == (*line ? 1 : 0)) << log.Text();
@@ -328,7 +332,7 @@ TEST_F(SkillUse, BadPartsOfAReceivedUseAreDropped)
 
 TEST_F(SkillUse, TutorialStrikesACarOfItsChoice)
 {
-    m_Master->m_Items.TutorilaUseskill(Guard, 1, 4, Pass::None);
+    m_Master->m_Items.TutorilaUseskill(Guard, 1, 4, TargetResponse::None);
     m_World.RunSeconds(0.2);
     EXPECT_EQ(GuardedSlots(), Slots{4});
 }

@@ -47,7 +47,7 @@ float StagedRace::DistanceDriven(const Car& car) const
     return YxGameGlobals::m_ScriptTrackM->GetDistanceFromStart(car.Object());
 }
 
-void StagedRace::Fire(int code, Car& user, std::vector<Car*> targets, Pass answer)
+void StagedRace::Fire(int code, Car& user, std::vector<Car*> targets, TargetResponse answer)
 {
     const TagSkill& row = *YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
     Packet_SkillUse use{uint8_t(row.EffectInfos[0].EffectType), uint8_t(user.m_PlayerSlot), {}};

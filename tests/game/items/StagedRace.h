@@ -47,7 +47,7 @@ class StagedRace : public RaceFixture
 protected:
     using Car = game::YxVehicleBase;
     using Event = game::YxVehicleEvent::Type;
-    using Pass = game::Packet_SkillUse::eRecievePass;
+    using TargetResponse = game::Packet_SkillUse::eRecievePass;
 
     void SetUp() override { Restart(); }
     void Restart();    // starts a race with slots 0 to 3 and waits until the start boosts end
@@ -64,7 +64,8 @@ protected:
 
     // Uses an item as if another device had reported the use, with the targets and their response
     // already decided.
-    void Fire(int code, Car& user, std::vector<Car*> targets, Pass answer = Pass::None);
+    void Fire(int code, Car& user, std::vector<Car*> targets,
+              TargetResponse answer = TargetResponse::None);
     void FireAtSelf(int code, Car& user) { Fire(code, user, {&user}); }
 
     void Run(float seconds) { m_World.RunSeconds(seconds); }

@@ -22,7 +22,7 @@ TEST_F(Journey, TheProfileShowsTheRacesOfBothLeagues)
     Game& game = Start("profile");
     ASSERT_TRUE(Ends(game, {ListedLineMarker}));
 
-    const Game::Texts counted = TextsOf(game, "Numbers/Rating");
-    EXPECT_EQ(counted.size(), 2u);
-    EXPECT_EQ(TextsOf(game, "League/Rating"), counted);
+    const Game::Texts ratings = TextsOf(game, "Numbers/Rating");
+    EXPECT_EQ(ratings.size(), 2u);
+    EXPECT_EQ(TextsOf(game, "League/Rating"), ratings);
 }

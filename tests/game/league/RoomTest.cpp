@@ -249,7 +249,7 @@ TEST_F(Rooms, WhoGoesAwayInTheRaceAsksToLeaveWhateverAnswerIsAwaited)
         GameServer() { YxGameGlobals::Use(this); }
         ~GameServer() override { YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr)); }
         bool IsInOnlineRace() const override { return true; }
-    } leads;
+    } gameServer;
     SetLock(true);
     GoAway();
     EXPECT_EQ(Sent(), Texts{Leave});

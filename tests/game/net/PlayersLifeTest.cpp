@@ -217,11 +217,11 @@ TEST_F(PlayersLife, TimeAttackRankingAsksForNamesByTens)
 {
     SignIn();
     const YxTrackData track = YxDataManager::Get().GetTimeAttackTrackList().at(0);
-    std::vector<int32_t> told;
-    Web().OnUTimeAttackRankingInit.Add([&](int32_t map) { told.push_back(map); });
+    std::vector<int32_t> notifiedMaps;
+    Web().OnUTimeAttackRankingInit.Add([&](int32_t map) { notifiedMaps.push_back(map); });
     Web().RequestTimeAttackRankingList(track.Index());
     Settle();
-    EXPECT_EQ(std::exchange(told, {}), std::vector{0});
+    EXPECT_EQ(std::exchange(notifiedMaps, {}), std::vector{0});
 
     AsGameServer(
         [&](server::Store& store, server::Uuid)
@@ -237,21 +237,21 @@ TEST_F(PlayersLife, TimeAttackRankingAsksForNamesByTens)
         });
     Web().RequestTimeAttackRankingList(track.Index());
     Settle();
-    EXPECT_EQ(told, std::vector(3, track.Index()));
+    EXPECT_EQ(notifiedMaps, std::vector(3, track.Index()));
     EXPECT_EQ(YxDataManager::Get().GetAllUserInfoDataList().size(), 25u);
     EXPECT_EQ(YxDataManager::Get().GetTimeAttackTopRankData().track_on_times.at(0), 60'010);
 
     // The player selects another track before the names for this ranking arrive. The late names
     // must not appear in the other track's ranking.
-    told.clear();
+    notifiedMaps.clear();
     Web().OnUTimeAttackRankingInit.Add(
         [&, other = track.Index() + 1](int32_t)
         {
-            if (told.size() == 1)
+            if (notifiedMaps.size() == 1)
                 Web().RequestTimeAttackRankingList(other);
         });
     Web().RequestTimeAttackRankingList(track.Index());
     Settle();
-    EXPECT_EQ(told.size(), 2u);
+    EXPECT_EQ(notifiedMaps.size(), 2u);
     EXPECT_EQ(m_Screens->popups, Texts());
 }

@@ -43,11 +43,12 @@ Bytes StateThroughRelay(const SyncPacket& car)
 
 TEST(RaceTables, UseListsItsTargetsLastFirstOrElseTheOtherPlayers)
 {
-    using Pass = Packet_SkillUse::eRecievePass;
+    using TargetResponse = Packet_SkillUse::eRecievePass;
     YxRoomData room;
     for (int slot = 0; slot < 4; ++slot)
         room.AddRoomPlayer(PlayerIn(slot, slot == 1 ? DqPlayerType::LOCAL : DqPlayerType::REMOTE));
-    const Packet_SkillUse twoTargets{5, 1, {{2, 40, Pass::None}, {4, 70, Pass::Reflect}}};
+    const Packet_SkillUse twoTargets{
+        5, 1, {{2, 40, TargetResponse::None}, {4, 70, TargetResponse::Reflect}}};
     const Packet_SkillUse trap{5, 1, {{Packet_SkillUse::NoSlot, 9}}};
     const struct
     {
@@ -80,10 +81,10 @@ TEST(RaceTables, ItemsAndResultCountSlotsFromZero)
 
     const VerifiedTable<TRVNetwork::Room::Result::Client::Request> report(
         GameResultTable({.slot = 3, .metres = -12}));
-    const auto& told = *report->Arguments();
-    EXPECT_EQ(std::tuple(told.IndexAtRoom(), told.LapTime(), told.BestOneLaptime(), told.TeamId(),
-                         told.CollideCount(), told.AverageSpeed(), told.TopSpeed(),
-                         told.IsOnline()),
+    const auto& result = *report->Arguments();
+    EXPECT_EQ(std::tuple(result.IndexAtRoom(), result.LapTime(), result.BestOneLaptime(),
+                         result.TeamId(), result.CollideCount(), result.AverageSpeed(),
+                         result.TopSpeed(), result.IsOnline()),
               std::tuple(3, 4294967295u, 0u, 1, 2, 150, 179, true));
 }
 

@@ -6,7 +6,7 @@
 #include "game/protocol/ciphers/Bytes.h"
 #include "tests/game/net/WebTest.h"
 
-using SignInRoad = WebTest;
+using SignInTest = WebTest;
 
 namespace
 {
@@ -15,7 +15,7 @@ const std::string Lost;    // the connection is closed without a response
 const std::string ServerError = FakePeer::Reply("", "500 Internal Server Error");
 }    // namespace
 
-TEST_F(SignInRoad, GuestKeepsHisAccountOverARestartToTheTitle)
+TEST_F(SignInTest, GuestKeepsHisAccountOverARestartToTheTitle)
 {
     SignIn();
     const std::string first = Everything();
@@ -37,7 +37,7 @@ TEST_F(SignInRoad, GuestKeepsHisAccountOverARestartToTheTitle)
     EXPECT_EQ(m_Screens->popups, Texts());
 }
 
-TEST_F(SignInRoad, GuestWhosePreferencesAreLostOrDamagedKeepsHisAccount)
+TEST_F(SignInTest, GuestWhosePreferencesAreLostOrDamagedKeepsHisAccount)
 {
     SignIn();
     const std::string first = Everything();
@@ -54,7 +54,7 @@ TEST_F(SignInRoad, GuestWhosePreferencesAreLostOrDamagedKeepsHisAccount)
     EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 1u);
 }
 
-TEST_F(SignInRoad, AnIdOfAnotherFormCountsUntilAServerRefusesIt)
+TEST_F(SignInTest, AnIdOfAnotherFormCountsUntilAServerRefusesIt)
 {
     StartServer();
     YxPrefs::SetString("guestlogin_id_", "guest-7");
@@ -89,7 +89,7 @@ TEST_F(SignInRoad, AnIdOfAnotherFormCountsUntilAServerRefusesIt)
     EXPECT_EQ(Everything(), account);
 }
 
-TEST_F(SignInRoad, ASessionThatTheServerHasForgottenLeadsToTheTitleAfterOneMessage)
+TEST_F(SignInTest, ASessionThatTheServerHasForgottenLeadsToTheTitleAfterOneMessage)
 {
     SignIn();
     Web().Transport().SetSession("forgotten");
@@ -101,7 +101,7 @@ TEST_F(SignInRoad, ASessionThatTheServerHasForgottenLeadsToTheTitleAfterOneMessa
     EXPECT_EQ(m_Screens->restarts, 1);
 }
 
-TEST_F(SignInRoad, AServerOfAnotherReleaseOrWithOtherKeysIsNotAskedAgain)
+TEST_F(SignInTest, AServerOfAnotherReleaseOrWithOtherKeysIsNotAskedAgain)
 {
     StartServer();
     const std::pair<const char*, std::string> answers[] = {
@@ -122,7 +122,7 @@ TEST_F(SignInRoad, AServerOfAnotherReleaseOrWithOtherKeysIsNotAskedAgain)
     }
 }
 
-TEST_F(SignInRoad, PublishersTokenLeadsToOneAccountIfThatIsOnTheWhiteList)
+TEST_F(SignInTest, PublishersTokenLeadsToOneAccountIfThatIsOnTheWhiteList)
 {
     m_Settings.use_sdk = true;
     SignIn();
@@ -152,7 +152,7 @@ TEST_F(SignInRoad, PublishersTokenLeadsToOneAccountIfThatIsOnTheWhiteList)
     EXPECT_TRUE(m_Screens->hasExited);
 }
 
-TEST_F(SignInRoad, AStartUnderAnotherKeyLosesNoToken)
+TEST_F(SignInTest, AStartUnderAnotherKeyLosesNoToken)
 {
     const std::string own = StandInSdk::Token();
     setenv("KARTS_PREFERENCES_KEY", "sixteen letters.", 1);
@@ -163,7 +163,7 @@ TEST_F(SignInRoad, AStartUnderAnotherKeyLosesNoToken)
     EXPECT_EQ(StandInSdk::Token(), own);
 }
 
-TEST_F(SignInRoad, ClosedServerShowsItsBulletinButOnlyWithTheRightCertificate)
+TEST_F(SignInTest, ClosedServerShowsItsBulletinButOnlyWithTheRightCertificate)
 {
     m_Settings.is_open = false;
     StartServer();
@@ -181,7 +181,7 @@ TEST_F(SignInRoad, ClosedServerShowsItsBulletinButOnlyWithTheRightCertificate)
     EXPECT_EQ(m_Screens->popups, Retry);
 }
 
-TEST_F(SignInRoad, EveryFailedStepOffersOneRetryAndThenGoesOnOnce)
+TEST_F(SignInTest, EveryFailedStepOffersOneRetryAndThenGoesOnOnce)
 {
     m_Settings.create_new_id = true;
     StartServer();
@@ -209,7 +209,7 @@ TEST_F(SignInRoad, EveryFailedStepOffersOneRetryAndThenGoesOnOnce)
         }
 }
 
-TEST_F(SignInRoad, OfTheSharedTablesOnlyFourAreAskedForAgainIfTheyAreEmpty)
+TEST_F(SignInTest, OfTheSharedTablesOnlyFourAreAskedForAgainIfTheyAreEmpty)
 {
     StartServer();
     StartGame();
@@ -223,7 +223,7 @@ TEST_F(SignInRoad, OfTheSharedTablesOnlyFourAreAskedForAgainIfTheyAreEmpty)
     EXPECT_TRUE(YxShareData::sShopList.empty());
 }
 
-TEST_F(SignInRoad, WithoutAFrontServerThePlayerIsTold)
+TEST_F(SignInTest, WithoutAFrontServerThePlayerIsTold)
 {
     const Texts disconnect = {"Msg_UnstableNetwork"};
     for (const auto& [reply, popups] : {std::pair(Lost, disconnect),
@@ -245,7 +245,7 @@ TEST_F(SignInRoad, WithoutAFrontServerThePlayerIsTold)
     EXPECT_EQ(Web().Transport().PendingCount(), 0u);
 }
 
-TEST_F(SignInRoad, ThirdTimeOutAsksThePlayerAndARefusedTokenEndsTheGame)
+TEST_F(SignInTest, ThirdTimeOutAsksThePlayerAndARefusedTokenEndsTheGame)
 {
     m_Settings.use_sdk = true;
     StartGame();
@@ -261,7 +261,7 @@ TEST_F(SignInRoad, ThirdTimeOutAsksThePlayerAndARefusedTokenEndsTheGame)
     EXPECT_TRUE(m_Screens->hasExited);
 }
 
-TEST_F(SignInRoad, ReplyFromBeforeASignOutReachesNobody)
+TEST_F(SignInTest, ReplyFromBeforeASignOutReachesNobody)
 {
     SignIn();
     const std::string before = Everything();
@@ -273,7 +273,7 @@ TEST_F(SignInRoad, ReplyFromBeforeASignOutReachesNobody)
     EXPECT_EQ(m_Screens->popups, Texts());
 }
 
-TEST_F(SignInRoad, CrashReportIsPosted)
+TEST_F(SignInTest, CrashReportIsPosted)
 {
     StartGame();
     CrashReport::CrashURL = "http://" + m_Login->m_front_web_server_ip + "/crash";

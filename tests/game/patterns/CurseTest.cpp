@@ -24,10 +24,10 @@ protected:
     YxPatternItemBase& SpawnPattern(const YxItemBase::Prefab& pattern)
     {
         YxItemBase& item = *m_Pool.Create(SlowingSkill("Thunder"), &m_Chaser)->ItemBase();
-        YxPatternItemBase& laid = *YxPatternItemBase::Spawn_CallBack<YxPatternItemBase>(
+        YxPatternItemBase& spawned = *YxPatternItemBase::Spawn_CallBack<YxPatternItemBase>(
             pattern, &m_Chaser, &m_Player, item, {}, {&item, &YxItemBase::Activate_Local});
         item.ClearWhenDone();
-        return laid;
+        return spawned;
     }
 };
 
@@ -60,23 +60,23 @@ TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
     for (const char* item : {"Thunder", "UFO", "UFOGold"})
     {
         SCOPED_TRACE(item);
-        Use(SlowingSkill(item), m_Chaser, {At(m_Player, 50, Pass::Reflect)});
+        Use(SlowingSkill(item), m_Chaser, {At(m_Player, 50, TargetResponse::Reflect)});
         EXPECT_EQ(SlotsSlowedWithin(7), Slots{m_Chaser.m_PlayerSlot});
     }
 
     // Skull bombs are never reflected in a race, so the test sets the outcome itself.
     Use(SlowingSkill("SkullBomb"), m_Chaser, {At(m_Player)});
-    Find<YxPatternSkullBomb>()->SetIsItemDeffence(Pass::Reflect);
+    Find<YxPatternSkullBomb>()->SetIsItemDeffence(TargetResponse::Reflect);
     EXPECT_EQ(SlotsSlowedWithin(3.8f), Slots{}) << "the warning starts again";
     EXPECT_EQ(SlotsSlowedWithin(5), Slots{m_Chaser.m_PlayerSlot});
 
     for (const char* curse : {"SkullCurseGhost", "SkullBombCurse", "MagneticHold"})
     {
-        SpawnPattern(LoadPattern(curse)).SetIsItemDeffence(Pass::Reflect);
+        SpawnPattern(LoadPattern(curse)).SetIsItemDeffence(TargetResponse::Reflect);
         EXPECT_EQ(SlotsSlowedWithin(3), Slots{m_Chaser.m_PlayerSlot}) << curse;
     }
     Hold guard = m_Chaser.m_Effects.m_OnItemEffectGuard.Take();
-    SpawnPattern(LoadPattern("SkullBombCurse")).SetIsItemDeffence(Pass::Reflect);
+    SpawnPattern(LoadPattern("SkullBombCurse")).SetIsItemDeffence(TargetResponse::Reflect);
     Drive(0.5f);
     EXPECT_EQ(Count<yxPatternSkullBombActive>(), 0) << "the user's own guard blocks it";
     guard = {};
@@ -132,7 +132,7 @@ TEST_F(CurseTest, StrongThunderDarkensTheWorldAndStopsWhoIsUnprotected)
 
     Use(Guard(), m_Mate, {At(m_Mate)});
     Use(SlowingSkill("Thunder"), m_Chaser,
-        {At(m_Player), At(m_Mate), At(m_Leader, 0, Pass::Reflect)});
+        {At(m_Player), At(m_Mate), At(m_Leader, 0, TargetResponse::Reflect)});
     EXPECT_EQ(SlotsSlowedWithin(2.2f), Slots{});
     const auto screenPictures = m_World.FindComponents<ScreenPicture>();
     EXPECT_EQ(std::ranges::count_if(screenPictures, &ScreenPicture::IsEnabled), 1)
@@ -259,7 +259,7 @@ TEST_F(CurseTest, NothingStaysWhenUserOrTargetLeavesHalfWay)
             {
                 SCOPED_TRACE(item + std::to_string(after));
                 Use(SlowingSkill(item), m_Chaser,
-                    {At(m_Mate, 50, after > 1 ? Pass::Reflect : Pass::None)});
+                    {At(m_Mate, 50, after > 1 ? TargetResponse::Reflect : TargetResponse::None)});
                 Drive(after);
                 leaver->Object().SetActive(false);
                 Drive(9);

@@ -104,7 +104,7 @@ TEST_F(MissileTest, OneForEachVictimUpToTheItemsLimit)
 TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
 {
     GiveCurse(m_Chaser);
-    Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect)});
+    Use(Missile(), m_Chaser, {At(m_Player, 50, TargetResponse::Reflect)});
     EXPECT_LT(DriveUntilStruck(m_Chaser), 4)
         << "the missile must hit on contact, before the chase ends";
     EXPECT_FALSE(m_Player.m_Stops->m_OnStopState);
@@ -112,7 +112,8 @@ TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
     EXPECT_TRUE(CurseRecorder::s_TargetSlots.empty()) << "users must not curse themselves";
 
     // The second entry names the user, so no missile is fired for it.
-    Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect), At(m_Chaser, 50, Pass::Reflect)});
+    Use(Missile(), m_Chaser,
+        {At(m_Player, 50, TargetResponse::Reflect), At(m_Chaser, 50, TargetResponse::Reflect)});
     ExpectCleanEnd();
     EXPECT_EQ(EventCount(Event::ITEM_ANI_MISSILE_HIT1), 1);
 }

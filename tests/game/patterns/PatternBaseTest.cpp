@@ -52,7 +52,7 @@ TEST_F(PatternBase, ItemHearsOnceOfEachBeginningAndOfOneEndInAUse)
         YxPatternItemBase::Spawn<Carrier>(info, prefab, &m_Player, &m_Chaser, {}, onActivate);
     EXPECT_EQ(YxPatternItemBase::Spawn<Carrier>(info, prefab, &m_Leader)->FromVehicle(), &m_Player);
 
-    blocked->SetIsItemDeffence(Pass::Shield_Defence_Block);
+    blocked->SetIsItemDeffence(TargetResponse::Shield_Defence_Block);
     for (int twice = 0; twice < 2; ++twice)
     {
         second->Enter(State::ACTIVATE);

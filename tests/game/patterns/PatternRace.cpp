@@ -28,7 +28,7 @@ static TagSkill& NewRow(int code, const char* model, Effect effect, float second
 
 YxSkillItem* CursingPool::Create(int code, YxVehicleBase* owner)
 {
-    EXPECT_EQ(code, SkillCode::FollowUp);
+    EXPECT_EQ(code, SkillCode::SkullCurse);
     return Create(NewRow(code, "Curse", Effect::Reduced_current_speed, 1), owner);
 }
 
@@ -94,14 +94,14 @@ void PatternRace::Use(const TagSkill& row, Car& user, std::vector<Target> target
                                          uint8_t(user.m_PlayerSlot), std::move(targets)}});
 }
 
-PatternRace::Target PatternRace::At(const Car& car, int rate, Pass pass)
+PatternRace::Target PatternRace::At(const Car& car, int rate, TargetResponse pass)
 {
     return {uint8_t(car.m_PlayerSlot), uint8_t(rate), pass};
 }
 
 void PatternRace::GiveCurse(Car& car)
 {
-    TagSkill& row = NewRow(SkillCode::FollowUp, "0", Effect::Reduced_current_speed, 0);
+    TagSkill& row = NewRow(SkillCode::SkullCurse, "0", Effect::Reduced_current_speed, 0);
     row.Skill_Type = TagSkill::eOPERATION::PASSIVE;
     GivePassive(car, row);
 }
@@ -123,20 +123,20 @@ void PatternRace::PutOn(Car& car, const Component& trap)
 
 void PatternRace::Pause(float seconds)
 {
-    struct Opened : YxGM
+    struct ExposedGM : YxGM
     {
         using YxGM::m_IsPause;
         using YxGM::m_PausedTime;
     };
-    m_Master.*& Opened::m_IsPause = true;
+    m_Master.*& ExposedGM::m_IsPause = true;
     m_World.Time().SetTimeScale(0);
     for (int frame = 0; frame < seconds * 60; ++frame)
     {
-        m_Master.*& Opened::m_PausedTime += 1.0 / 60;
+        m_Master.*& ExposedGM::m_PausedTime += 1.0 / 60;
         m_World.RunFrame(1.0 / 60);
     }
     m_World.Time().SetTimeScale(1);
-    m_Master.*& Opened::m_IsPause = false;
+    m_Master.*& ExposedGM::m_IsPause = false;
 }
 
 void PatternRace::UpdateWarningUI(int marker, const glm::vec3& direction, float blinkSeconds,

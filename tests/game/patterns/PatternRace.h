@@ -33,7 +33,7 @@ class PatternRace : public KartTest, public game::RaceHud, public game::RaceSoun
 protected:
     using Car = game::YxVehicleBase;
     using Event = game::YxVehicleEvent::Type;
-    using Pass = game::Packet_SkillUse::eRecievePass;
+    using TargetResponse = game::Packet_SkillUse::eRecievePass;
     using State = game::YxPatternItemBase::State;
     using Target = game::Packet_SkillUse::TargetInfo;
 
@@ -50,7 +50,7 @@ protected:
     // Uses an item as if another device had reported the use, with the targets and their rolls
     // already decided.
     void Use(const game::TagSkill& row, Car& user, std::vector<Target> targets = {{}});
-    static Target At(const Car& car, int rate = 50, Pass pass = Pass::None);
+    static Target At(const Car& car, int rate = 50, TargetResponse pass = TargetResponse::None);
     void GiveCurse(Car& car);
     void GivePassive(Car& car, const game::TagSkill& row);
     // Puts the car on the trap, and runs three frames.

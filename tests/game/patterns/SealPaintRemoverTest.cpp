@@ -51,7 +51,7 @@ TEST_F(SealTest, KeepsAnItemInItsSlotUntilItOpens)
 {
     m_Pool.AddTemplate(
         Template::FromText(R"({"name": "Curse", "template": "Items/Nitro"})", "test"));
-    m_Player.m_Slots.AddRacingItem(SkillCode::FollowUp);    // the only code that this pool knows
+    m_Player.m_Slots.AddRacingItem(SkillCode::SkullCurse);    // the only code that this pool knows
     auto& seal = static_cast<YxItemSeal&>(*m_Pool.Create(Plain("Seal"), &m_Chaser)->ItemBase());
     seal.SpawnNetwork(m_Player, &m_Chaser);
     seal.ClearWhenDone();

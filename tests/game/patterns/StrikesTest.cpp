@@ -26,7 +26,7 @@ protected:
         item.m_Upgraded = isUpgraded;
         item.Use();
     }
-    void ThrowBinder(Pass answer = Pass::None)
+    void ThrowBinder(TargetResponse answer = TargetResponse::None)
     {
         YxItemBase& item = ItemOf(Attack("BindTarget"), m_Chaser);
         item.SetPacketSkillUse({0, uint8_t(m_Chaser.m_PlayerSlot), {At(m_Player, 50, answer)}});
@@ -53,7 +53,7 @@ protected:
 TEST_F(StrikesTest, EachMeetsEachDefence)
 {
     using Act = std::pair<std::string, std::function<void()>>;
-    Pass answer = Pass::None;
+    TargetResponse answer = TargetResponse::None;
     Hold protection;
     const Act attacks[] = {
         {"hammer", [&] { ThrowHammer(false); }},
@@ -71,7 +71,7 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
         {"rush", [&] { protection = m_Player.m_Effects.m_OnItemEffectDragonRush.Take(); }},
         {"invisible", [&] { protection = m_Player.m_Effects.m_bIsInvisible.Take(); }},
         {"balloon", [&] { TieBalloon({1}); }},
-        {"mirror", [&] { answer = Pass::Reflect; }}};
+        {"mirror", [&] { answer = TargetResponse::Reflect; }}};
     const auto getsThrough = [](const std::string& attack, const std::string& defence)
     {
         if (defence == "balloon")
@@ -101,7 +101,7 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
             const bool isReported = isSlowed && defence != "invisible";
             EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1) - successes, isReported);
             protection = {};
-            answer = Pass::None;
+            answer = TargetResponse::None;
             m_Player.Object().SetRotation(NoRotation);
             Drive(1);
             ExpectCleanEnd();
@@ -270,7 +270,7 @@ TEST_F(StrikesTest, SpinItemNeedsASlipstreamOrANamedTarget)
 TEST_F(StrikesTest, SpikeMissileHangsThenDropsAndIsFollowedUp)
 {
     GiveCurse(m_Chaser);
-    Use(Attack("SpikeMissile"), m_Chaser, {At(m_Player, 50, Pass::Reflect), At(m_Mate)});
+    Use(Attack("SpikeMissile"), m_Chaser, {At(m_Player, 50, TargetResponse::Reflect), At(m_Mate)});
     Drive(0.5f);
     ASSERT_EQ(Count<YxPatternSpikeMissile>(), 1);
     const glm::vec3 above = Find()->Object().Position();

@@ -9,7 +9,7 @@ using namespace game;
 class TurtleTest : public StrikeRace
 {
 protected:
-    void Curse(Pass pass = Pass::None)
+    void Curse(TargetResponse pass = TargetResponse::None)
     {
         Use(Attack("Turtle"), m_Chaser, {At(m_Player, 50, pass)});
     }
@@ -47,7 +47,7 @@ TEST_F(TurtleTest, EachSaucerCursesItsOwnTargetForTheRowsTime)
 
 TEST_F(TurtleTest, NoneComesAfterAReflectionOrACancel)
 {
-    Curse(Pass::Reflect);
+    Curse(TargetResponse::Reflect);
     const auto isAudible = [&] { return m_Sounds.contains(SOUND_FX::GODGUARD_SUCCESS_TURTLES); };
     DriveUntil([&] { return m_Sounds.contains(SOUND_FX::TURTLES_FLY); }, 2);
     EXPECT_NEAR(DriveUntil(isAudible, 4), 2.1f, 0.05f);

@@ -124,11 +124,14 @@ TEST_F(Cache, RankingsNameTheirPlayersAndAreGoodForAMinute)
 TEST_F(Cache, TheAccountTellsWhatItHadBeforeAChange)
 {
     account.SetUserMoneyInfo(300, 20);
-    std::vector<int> told;
-    account.OnSetGold.Add([&](int before) { told.insert(told.end(), {before, account.Gold()}); });
-    account.OnSetDiamond.Add([&](int before) { told.push_back(before); });
+    std::vector<int> reportedAmounts;
+    account.OnSetGold.Add(
+        [&](int before) {
+            reportedAmounts.insert(reportedAmounts.end(), {before, account.Gold()});
+        });
+    account.OnSetDiamond.Add([&](int before) { reportedAmounts.push_back(before); });
     account.SetUserMoneyInfo(500, 20);
-    EXPECT_EQ(told, (std::vector{300, 500}));
+    EXPECT_EQ(reportedAmounts, (std::vector{300, 500}));
 
     Account record;
     record.uuid = 123;

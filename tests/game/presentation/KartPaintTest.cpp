@@ -26,7 +26,7 @@ protected:
             const MaterialLook& look = material->Look();
             looks.push_back({float(look.shader), float(look.blending), look.shininess});
             for (const Colour& each :
-                 {look.colour, look.secondColour, look.emission, look.highlight})
+                 {look.colour, look.fresnelColour, look.emission, look.highlight})
                 looks.back().insert(looks.back().end(), {each.r, each.g, each.b, each.a});
         }
         return looks;

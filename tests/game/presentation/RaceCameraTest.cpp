@@ -15,12 +15,12 @@ using State = eVehicleState;
 namespace
 {
 // Records the camera's position at the time when screen elements read it.
-class EventRecorder : public Component
+class CameraPositionRecorder : public Component
 {
-    COMPONENT(EventRecorder, Component)
+    COMPONENT(CameraPositionRecorder, Component)
 
 public:
-    EventRecorder() { SetHookOrder(1000); }
+    CameraPositionRecorder() { SetHookOrder(1000); }
     glm::vec3 m_SeenPosition{0};
 
 protected:
@@ -29,7 +29,7 @@ protected:
         m_SeenPosition = Camera::Main()->Object().InterpolatedMatrix()[3];
     }
 };
-DESCRIBE(EventRecorder)
+DESCRIBE(CameraPositionRecorder)
 }    // namespace
 
 class RaceCameraTest : public KartTest
@@ -120,7 +120,8 @@ TEST_F(RaceCameraTest, GoesWithAKartThatIsTakenElsewhere)
     m_Kart.Object().SetPose({300, 0.1f, 50}, AngleAxis(150, Up));
     m_Kart.SetVelocity(m_Kart.Object().ForwardDirection() * 20.0f);
     m_Camera.MoveToCamera(m_Kart.BodyPosition());
-    const EventRecorder& nameTag = SceneObject::Create("Tag").Add<EventRecorder>();
+    const CameraPositionRecorder& nameTag =
+        SceneObject::Create("Tag").Add<CameraPositionRecorder>();
     m_World.RunFrame(1.0 / 60);
     EXPECT_GT(Behind(), 0.8f);
     EXPECT_LT(Distance(nameTag.m_SeenPosition, m_Camera.Object().Position()), 0.5f);

@@ -18,9 +18,9 @@ using Showcase = KartWithVisuals;
 
 namespace
 {
-class SomeItemsPattern : public ItemPattern
+class FakeItemPattern : public ItemPattern
 {
-    COMPONENT(SomeItemsPattern, ItemPattern)
+    COMPONENT(FakeItemPattern, ItemPattern)
 
 public:
     const TagSkill* Skill() const override { return m_Row; }
@@ -32,7 +32,7 @@ public:
 
     const TagSkill* m_Row = nullptr;
 };
-DESCRIBE(SomeItemsPattern)
+DESCRIBE(FakeItemPattern)
 }    // namespace
 
 TEST_F(Showcase, AuroraTakesItselfAway)
@@ -81,7 +81,7 @@ TEST_F(Showcase, ShadowStaysOnTheRoadWhileTheBodySpinsOrAMissileOrIceHasIt)
 
     for (const int skill : {SkillCode::Missile, SkillCode::IceBall, SkillCode::UFO})
     {
-        SomeItemsPattern& pattern = SceneObject::Create("Pattern").Add<SomeItemsPattern>();
+        FakeItemPattern& pattern = SceneObject::Create("Pattern").Add<FakeItemPattern>();
         pattern.m_Row = YxCSVDataPool::Init().IfSkill.GetSkillTag(skill);
         m_Kart.m_Patterns.AddPattern(pattern);
         Drive(0.1f);

@@ -9,10 +9,10 @@ using namespace engine;
 using namespace game;
 using Event = YxVehicleEvent::Type;
 
-class VehiclePictureTest : public KartTest
+class VehicleVisualsTest : public KartTest
 {
 protected:
-    VehiclePictureTest()
+    VehicleVisualsTest()
     {
         AddFlatGround();
         SceneObject::Create("CockpitRoot", Part("MainRoot"));
@@ -35,7 +35,7 @@ protected:
     Handle<VehicleVisuals> m_Visuals;
 };
 
-TEST_F(VehiclePictureTest, EventsSwitchEffectsByTheirNames)
+TEST_F(VehicleVisualsTest, EventsSwitchEffectsByTheirNames)
 {
     m_Kart.Notify(Event::DRIFT_ON1);
     EXPECT_TRUE(Emits("DRIFT1_SPARKS_L"));
@@ -50,7 +50,7 @@ TEST_F(VehiclePictureTest, EventsSwitchEffectsByTheirNames)
     EXPECT_TRUE(Emits("LANDING_ONESHOT_DUST"));
 }
 
-TEST_F(VehiclePictureTest, HidingLeavesThePhysicsAlone)
+TEST_F(VehicleVisualsTest, HidingLeavesThePhysicsAlone)
 {
     const int body = LayerOf("MainRoot");
     m_Visuals->HideVehicle();
@@ -67,7 +67,7 @@ TEST_F(VehiclePictureTest, HidingLeavesThePhysicsAlone)
     EXPECT_EQ(LayerOf("Driver"), m_LayerCharacter);
 }
 
-TEST_F(VehiclePictureTest, WhatTakesTheKartsPlaceStaysInSight)
+TEST_F(VehicleVisualsTest, WhatTakesTheKartsPlaceStaysInSight)
 {
     VehicleLooks& looks = m_Kart.Looks();
     looks.HideAvatar();
@@ -88,7 +88,7 @@ TEST_F(VehiclePictureTest, WhatTakesTheKartsPlaceStaysInSight)
     EXPECT_NE(LayerOf("Dragon"), m_LayerHide);
 }
 
-TEST_F(VehiclePictureTest, NewDriverTakesTheSeat)
+TEST_F(VehicleVisualsTest, NewDriverTakesTheSeat)
 {
     VehicleLooks& looks = m_Kart.Looks();
     looks.HideAvatar();
@@ -104,7 +104,7 @@ TEST_F(VehiclePictureTest, NewDriverTakesTheSeat)
     EXPECT_EQ(second.Layer(), m_LayerHide);
 }
 
-TEST_F(VehiclePictureTest, BikesHaveAShadowOfTheirOwn)
+TEST_F(VehicleVisualsTest, BikesHaveAShadowOfTheirOwn)
 {
     YxVehicleBase& bike = AddKart({9, 0.1f, 0}, 0, DqPlayerType::AI);
     bike.m_IsBike = true;
@@ -115,7 +115,7 @@ TEST_F(VehiclePictureTest, BikesHaveAShadowOfTheirOwn)
     EXPECT_LT(shadow.ForwardDirection().y, -0.99f);
 }
 
-TEST_F(VehiclePictureTest, LightsSwitchBetweenTheirTwoMaterials)
+TEST_F(VehicleVisualsTest, LightsSwitchBetweenTheirTwoMaterials)
 {
     MeshRenderer& lamp = SceneObject::Create("Lamp").Add<MeshRenderer>();
     lamp.SetMaterials({std::make_shared<Material>("Lit"), std::make_shared<Material>("Unlit")});
@@ -130,7 +130,7 @@ TEST_F(VehiclePictureTest, LightsSwitchBetweenTheirTwoMaterials)
     EXPECT_EQ(lamp.SharedMaterial(1)->Shader(), "Unlit");
 }
 
-TEST_F(VehiclePictureTest, RelaysTellTheKartsListeners)
+TEST_F(VehicleVisualsTest, RelaysTellTheKartsListeners)
 {
     const Value hit[] = {Handle(Part("Collision"))};
     Part("Driver")->SendUpward("ReceiveParticleCollision", hit);
@@ -140,7 +140,7 @@ TEST_F(VehiclePictureTest, RelaysTellTheKartsListeners)
     EXPECT_EQ(m_Master.CountOf(Event::SLIP_STREAM_ON), 3);
 }
 
-TEST_F(VehiclePictureTest, DriftsLeaveMarksAndFillTheGauge)
+TEST_F(VehicleVisualsTest, DriftsLeaveMarksAndFillTheGauge)
 {
     Drive(6);
     m_Kart.m_Input.OnLeftPress(true);
@@ -161,7 +161,7 @@ TEST_F(VehiclePictureTest, DriftsLeaveMarksAndFillTheGauge)
         EXPECT_LT(Distance(places[quad], places[quad + 2]), 10);
 }
 
-TEST_F(VehiclePictureTest, RibbonsVanishWithTheirDrift)
+TEST_F(VehicleVisualsTest, RibbonsVanishWithTheirDrift)
 {
     const auto isSeen = []
     { return !SceneObject::Find("EFFECT_DRIFT")->Get<DynamicMesh>()->Data().triangles.empty(); };

@@ -129,9 +129,10 @@ TEST_F(GhostTest, CutOrForeignFileGivesOneLineAndNoGhost)
     const std::string sound = *PackGhost(*m_Ghost.RecordedRun());
     std::string bytesOfOtherClass = UnpackBytes(sound);
     bytesOfOtherClass.replace(bytesOfOtherClass.find("HbGhostData"), 11, "SystemShell");
-    const std::string endless = PackBytes(std::string(MaxGhostBytes + 1, 0));
-    for (const std::string& file : {std::string(), sound.substr(0, sound.size() / 2),
-                                    std::string("no ghost"), PackBytes(bytesOfOtherClass), endless})
+    const std::string oversized = PackBytes(std::string(MaxGhostBytes + 1, 0));
+    for (const std::string& file :
+         {std::string(), sound.substr(0, sound.size() / 2), std::string("no ghost"),
+          PackBytes(bytesOfOtherClass), oversized})
     {
         WriteFile(HbGhost::File(), file);
         const LogCapture log;

@@ -63,17 +63,17 @@ protected:
     }
     const FinishRecorder& FinishAll(std::initializer_list<int> order)
     {
-        const FinishRecorder& stand = Watch();
+        const FinishRecorder& recorder = Watch();
         for (const int slot : order)
             Finish(slot);
-        return stand;
+        return recorder;
     }
     const FinishRecorder& Watch()
     {
-        FinishRecorder& stand = SceneObject::Create("Grandstand").Add<FinishRecorder>();
+        FinishRecorder& recorder = SceneObject::Create("Grandstand").Add<FinishRecorder>();
         for (int slot = 0; slot < 6; ++slot)
-            stand.Watch(Car(slot));
-        return stand;
+            recorder.Watch(Car(slot));
+        return recorder;
     }
 
 private:
@@ -82,19 +82,19 @@ private:
 
 TEST_F(GoalTest, FinishersCheerAndRetiredDriversHangTheirHeads)
 {
-    const FinishRecorder& stand = RaceAlone(eGameMode::SPEED, {5, 0, 2, Me});
-    EXPECT_EQ(stand.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}, {Me, 4}}));
-    EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_GOAL") << "only the winner gets the fanfare";
+    const FinishRecorder& recorder = RaceAlone(eGameMode::SPEED, {5, 0, 2, Me});
+    EXPECT_EQ(recorder.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}, {Me, 4}}));
+    EXPECT_EQ(recorder.m_Voice, "SYSV_INGAME_GOAL") << "only the winner gets the fanfare";
     RunUntil(GameState::ENDING);
     m_World.RunSeconds(1);
-    EXPECT_EQ(stand.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}, {Me, 4}, {3, -1}, {4, -1}}));
+    EXPECT_EQ(recorder.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}, {Me, 4}, {3, -1}, {4, -1}}));
 }
 
 TEST_F(GoalTest, AloneTheFirstHasWonInTheOldestModeToo)
 {
-    const FinishRecorder& stand = RaceAlone(eGameMode::STANDALONE, {3, Me});
-    EXPECT_EQ(stand.m_Places, (Places{{3, 1}, {Me, 2}}));
-    EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_GOAL");
+    const FinishRecorder& recorder = RaceAlone(eGameMode::STANDALONE, {3, Me});
+    EXPECT_EQ(recorder.m_Places, (Places{{3, 1}, {Me, 2}}));
+    EXPECT_EQ(recorder.m_Voice, "SYSV_INGAME_GOAL");
 }
 
 TEST_F(GoalTest, WhoCrossesTheLineFirstIsFirstAndTheClockStopsAtThatMoment)
@@ -119,25 +119,25 @@ TEST_F(GoalTest, WhoCrossesTheLineFirstIsFirstAndTheClockStopsAtThatMoment)
 
 TEST_F(GoalTest, AgainstOtherPlayersAllFinishersCheer)
 {
-    const FinishRecorder& stand = RaceAmongPeople(eGameMode::SPEED, {Me, 0, 2});
-    EXPECT_EQ(stand.m_Places, (Places{{Me, 1}, {0, 2}, {2, 3}}));
-    EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_WINNER");
+    const FinishRecorder& recorder = RaceAmongPeople(eGameMode::SPEED, {Me, 0, 2});
+    EXPECT_EQ(recorder.m_Places, (Places{{Me, 1}, {0, 2}, {2, 3}}));
+    EXPECT_EQ(recorder.m_Voice, "SYSV_INGAME_WINNER");
 }
 
 TEST_F(GoalTest, ATeamWinsAndLosesTogether)
 {
-    const FinishRecorder& stand = RaceAlone(eGameMode::ITEMTEAM, {3, 0, 5, Me});
-    EXPECT_EQ(stand.m_Places, (Places{{3, 1}, {0, -1}, {5, 3}, {Me, -1}}));
-    EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_GOAL");
+    const FinishRecorder& recorder = RaceAlone(eGameMode::ITEMTEAM, {3, 0, 5, Me});
+    EXPECT_EQ(recorder.m_Places, (Places{{3, 1}, {0, -1}, {5, 3}, {Me, -1}}));
+    EXPECT_EQ(recorder.m_Voice, "SYSV_INGAME_GOAL");
 }
 
 TEST_F(GoalTest, GoalsFromTheServerMakeTheFirstTeamTheWinner)
 {
     Race(eGameMode::ITEMTEAM);
-    const FinishRecorder& stand = Watch();
+    const FinishRecorder& recorder = Watch();
     for (const int slot : {9, 3, 2})
         m_Master->m_Result.GoalFromServer(slot);
     EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);
-    EXPECT_EQ(stand.m_Places, (Places{{3, 1}, {2, -1}}));
+    EXPECT_EQ(recorder.m_Places, (Places{{3, 1}, {2, -1}}));
     EXPECT_EQ(Car(2).m_Progress->m_RankOnRace, std::numeric_limits<int>::max());
 }

@@ -16,9 +16,9 @@ protected:
     using Texts = std::vector<std::string>;
     static constexpr int Me = 1;
 
-    struct Publisher : game::PublisherSdk
+    struct AnalyticsRecorder : game::PublisherSdk
     {
-        explicit Publisher(Texts& events) : m_Events(events) {}
+        explicit AnalyticsRecorder(Texts& events) : m_Events(events) {}
         void Call(std::string_view, std::span<const engine::Value> arguments) override
         {
             // Records the event without its prefix "E_".
@@ -31,7 +31,7 @@ protected:
     {
         game::YxGameGlobals::Use(static_cast<RaceNetwork*>(this));
         game::YxGameGlobals::Use(static_cast<RaceHud*>(this));
-        game::LogManager::Get().SetSdk(std::make_unique<Publisher>(m_Analytics));
+        game::LogManager::Get().SetSdk(std::make_unique<AnalyticsRecorder>(m_Analytics));
         game::LogManager::Get().SetSdkSwitch(true);
     }
     ~OnlineFixture()

@@ -36,7 +36,7 @@ DESCRIBE(RetireCountDisplay)
 class OnlineRaceTest : public OnlineFixture
 {
 protected:
-    using Pass = Packet_SkillUse::eRecievePass;
+    using TargetResponse = Packet_SkillUse::eRecievePass;
 
     void NotifyGoal(int slot, uint64_t milliseconds, bool isFirst)
     {
@@ -483,10 +483,11 @@ TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)
                 return item->PacketSkillUse()->m_TargetInfo;
         return std::nullopt;
     };
-    EXPECT_EQ(replayed(Use(0, {1, 2, Missile}, {5, 3}, {70, 40})),
-              (Targets{{3, 40, Pass::Shield_Defence_Block}, {5, 70, Pass::Reflect}}));
-    EXPECT_EQ(replayed(Use(0, {Missile}, {3}, {100})), (Targets{{3, 100, Pass::None}}));
-    EXPECT_EQ(replayed(Use(0, {0, 1}, {255}, {33})), (Targets{{255, 33, Pass::None}}));
+    EXPECT_EQ(
+        replayed(Use(0, {1, 2, Missile}, {5, 3}, {70, 40})),
+        (Targets{{3, 40, TargetResponse::Shield_Defence_Block}, {5, 70, TargetResponse::Reflect}}));
+    EXPECT_EQ(replayed(Use(0, {Missile}, {3}, {100})), (Targets{{3, 100, TargetResponse::None}}));
+    EXPECT_EQ(replayed(Use(0, {0, 1}, {255}, {33})), (Targets{{255, 33, TargetResponse::None}}));
     EXPECT_EQ(replayed(Use(Me, {Missile}, {3}, {100})), std::nullopt);
     EXPECT_EQ(replayed(Use(40, {Missile}, {3}, {100})), std::nullopt);
 
@@ -541,9 +542,9 @@ TEST_F(OnlineRaceTest, DamagedNotificationsAreHarmless)
             body[size_t(random.Range(0, int(body.size()) - 1))] = uint8_t(random.Range(0, 255));
             if (round % 10 == 0)
                 body.resize(size_t(random.Range(0, int(body.size()))));
-            for (const char* heardAs :
+            for (const char* eventName :
                  {event, "OnGoalInNT", "OnChangeUdpPort", "OnTimeAttackFinish"})
-                SendEvent(heardAs, body);
+                SendEvent(eventName, body);
             m_World.RunFrame(1.0 / 60);
         }
     EXPECT_TRUE(log.Has("can't be read"));

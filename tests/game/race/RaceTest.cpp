@@ -8,9 +8,9 @@ using namespace game;
 namespace
 {
 // Records the race's events.
-class DriveLog : public Component, public RaceHud
+class RaceEventLog : public Component, public RaceHud
 {
-    COMPONENT(DriveLog, Component)
+    COMPONENT(RaceEventLog, Component)
 
 public:
     void ShowResult() override { m_States += "result "; }
@@ -27,14 +27,14 @@ protected:
     void OnCreate() override
     {
         YxGameGlobals::Use(this);
-        GameStateChanged.Subscribe(*this, &DriveLog::ChangeGameState);
-        RetireCount.Subscribe(*this, &DriveLog::Event_RetireSetCount);
-        HbNotificationCenter::instance().AddObserver(*this, &DriveLog::DISPLAY_HELP_POPUP,
+        GameStateChanged.Subscribe(*this, &RaceEventLog::ChangeGameState);
+        RetireCount.Subscribe(*this, &RaceEventLog::Event_RetireSetCount);
+        HbNotificationCenter::instance().AddObserver(*this, &RaceEventLog::DISPLAY_HELP_POPUP,
                                                      "DISPLAY_HELP_POPUP");
     }
     void OnDestroy() override { YxGameGlobals::Use(static_cast<RaceHud*>(nullptr)); }
 };
-DESCRIBE(DriveLog)
+DESCRIBE(RaceEventLog)
 
 class RaceTest : public RaceFixture, public testing::WithParamInterface<eGameMode>
 {
@@ -42,7 +42,7 @@ protected:
     void Begin(const std::function<void(SceneObject&)>& change = {})
     {
         Prepare(change);
-        m_DriveLog = SceneObject::Create("Diary").Add<DriveLog>();
+        m_EventLog = SceneObject::Create("Diary").Add<RaceEventLog>();
         m_World.RunFrame(1.0 / 60);
     }
 
@@ -52,7 +52,7 @@ protected:
         RunUntil(GameState::ON_GAME);
     }
 
-    Handle<DriveLog> m_DriveLog;
+    Handle<RaceEventLog> m_EventLog;
 };
 }    // namespace
 
@@ -69,7 +69,7 @@ TEST_P(RaceTest, GoesFromTheGridToTheRanking)
 
     SetLaps(0, 3);
     m_World.RunSeconds(20);
-    EXPECT_EQ(m_DriveLog->m_States, "CAMERA_TIME WAITING START_COUNT ON_GAME GOAL_IN ENDING "
+    EXPECT_EQ(m_EventLog->m_States, "CAMERA_TIME WAITING START_COUNT ON_GAME GOAL_IN ENDING "
                                     "RECORD_TIME result ");
     EXPECT_EQ(Car(0).m_Progress->m_FinalRank, 1);
     EXPECT_EQ(m_Master->GetCurrentRankList().front(), &Car(0));
@@ -88,10 +88,10 @@ TEST_F(Race, CountsLapsAndKeepsTheBestWithoutPauses)
     SetLaps(0, 1);
     m_World.RunSeconds(2);
     m_Master->m_Pause.OnForcedPause(true);
-    const glm::vec3 place = Car(3).BodyPosition();
+    const glm::vec3 position = Car(3).BodyPosition();
     const float time = m_Master->GetRaceTime();
     m_World.RunSeconds(7);
-    EXPECT_EQ(Car(3).BodyPosition(), place);
+    EXPECT_EQ(Car(3).BodyPosition(), position);
     EXPECT_FLOAT_EQ(m_Master->GetRaceTime(), time);
     m_Master->m_Pause.OnForcedPause(false);
     EXPECT_FLOAT_EQ(m_Master->GetRaceTime(), time);
@@ -123,7 +123,7 @@ TEST_F(Race, WhoDoesNotArriveIsOutAfterTheCount)
     EXPECT_EQ(m_Master->GetGameState(), GameState::ON_GAME);
     m_World.RunSeconds(6);
     EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING);
-    EXPECT_EQ(m_DriveLog->m_RetireCounts, (std::vector{9, 8, 7, 6, 5, 4, 3, 2, 1, 0}));
+    EXPECT_EQ(m_EventLog->m_RetireCounts, (std::vector{9, 8, 7, 6, 5, 4, 3, 2, 1, 0}));
     EXPECT_TRUE(m_Master->m_Goal.GetRetired());
     EXPECT_EQ(Car(0).m_Progress->m_FinalRecord, Infinity);
     EXPECT_EQ(Car(4).m_Progress->m_FinalRank + Car(2).m_Progress->m_FinalRank, 3);
@@ -191,9 +191,9 @@ TEST_F(Race, WarnsThePlayerOnlyForHisTeamMates)
     Begin();
     for (const int slot : {0, 1, 3, 9})
         m_Master->PopupHelpMessageOnTeamMode(slot);
-    EXPECT_EQ(m_DriveLog->m_HelpPopupCount, 0);
+    EXPECT_EQ(m_EventLog->m_HelpPopupCount, 0);
     m_Master->PopupHelpMessageOnTeamMode(2);
-    EXPECT_EQ(m_DriveLog->m_HelpPopupCount, 1);
+    EXPECT_EQ(m_EventLog->m_HelpPopupCount, 1);
 }
 
 TEST_F(Race, BadTracksAndUnknownPartsStillRace)
@@ -227,7 +227,7 @@ TEST_F(Race, GoesTheSameWayAgainInAWorldThatHasSeenKartsScrapeAlongFences)
     constexpr double PhysicsStep = Clock::StandardStep;
     constexpr float ShoveAcceleration = 40;    // m/s², to the right
     m_Settings.track = "J_02";
-    const auto placesAfterRace = [&]
+    const auto positionsAfterRace = [&]
     {
         EXPECT_TRUE(StartOfflineRace(m_World, m_Settings));
         m_World.RunFrame(PhysicsStep);
@@ -239,13 +239,13 @@ TEST_F(Race, GoesTheSameWayAgainInAWorldThatHasSeenKartsScrapeAlongFences)
                     car->Push(car->Object().RightDirection() * ShoveAcceleration);
             m_World.RunFrame(PhysicsStep);
         }
-        std::vector<glm::vec3> places;
+        std::vector<glm::vec3> positions;
         for (const YxVehicleRemoteController* car : m_Master->Cars())
-            places.push_back(car->BodyPosition());
-        return places;
+            positions.push_back(car->BodyPosition());
+        return positions;
     };
-    const std::vector<glm::vec3> first = placesAfterRace();
-    EXPECT_EQ(placesAfterRace(), first);
+    const std::vector<glm::vec3> first = positionsAfterRace();
+    EXPECT_EQ(positionsAfterRace(), first);
 }
 
 TEST_F(Race, TenInARowLeaveNothingBehind)
@@ -253,13 +253,13 @@ TEST_F(Race, TenInARowLeaveNothingBehind)
     m_Settings.track = "J_02";
     size_t routines = 0;
     Handle<YxVehicleBase> former;
-    std::vector<Handle<DriveLog>> persistentLogs;
+    std::vector<Handle<RaceEventLog>> persistentLogs;
     for (int race = 0; race < 10; ++race)
     {
         ASSERT_TRUE(StartOfflineRace(m_World, m_Settings));
         m_World.RunSeconds(race == 0 ? 5 : 4);
         EXPECT_FALSE(former);
-        persistentLogs.push_back(SceneObject::Create("Diary").Add<DriveLog>());
+        persistentLogs.push_back(SceneObject::Create("Diary").Add<RaceEventLog>());
         m_World.KeepAcrossScenes(persistentLogs.back()->Object());
         former = YxGameGlobals::GetVehicleLOCAL();
         EXPECT_EQ(m_World.FindComponents<YxVehicleBase>().size(), 6u);
@@ -272,7 +272,7 @@ TEST_F(Race, TenInARowLeaveNothingBehind)
     EXPECT_EQ(m_World.Routines().Count(), 0u);
     EXPECT_FALSE(YxGameGlobals::m_ScriptGM);
     GameStateChanged.Send("NONE");
-    for (const Handle<DriveLog>& driveLog : persistentLogs)
-        EXPECT_EQ(driveLog->m_States, "") << "it received an event after its race";
+    for (const Handle<RaceEventLog>& eventLog : persistentLogs)
+        EXPECT_EQ(eventLog->m_States, "") << "it received an event after its race";
     EXPECT_FALSE(StartOfflineRace(m_World, {.track = "Nowhere"}));
 }

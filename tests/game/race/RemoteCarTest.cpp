@@ -15,15 +15,15 @@ class CarEventLog : public Component
     COMPONENT(CarEventLog, Component)
 
 public:
-    void OnVehicleNoti(const YxVehicleNotify& told)
+    void OnVehicleNoti(const YxVehicleNotify& notification)
     {
-        if (told.m_Type == YxVehicleEvent::Type::BOOST_ON)
-            m_EventTexts +=
-                Format("on {0},{1} ", told.m_Event.GetIntValue(0), told.m_Event.GetIntValue(1));
-        if (told.m_Type == YxVehicleEvent::Type::BOOST_OFF)
+        if (notification.m_Type == YxVehicleEvent::Type::BOOST_ON)
+            m_EventTexts += Format("on {0},{1} ", notification.m_Event.GetIntValue(0),
+                                   notification.m_Event.GetIntValue(1));
+        if (notification.m_Type == YxVehicleEvent::Type::BOOST_OFF)
             m_EventTexts += "off ";
-        if (told.m_Type == YxVehicleEvent::Type::GOAL)
-            m_EventTexts += Format("goal {0} ", told.m_Event.GetIntValue(0));
+        if (notification.m_Type == YxVehicleEvent::Type::GOAL)
+            m_EventTexts += Format("goal {0} ", notification.m_Event.GetIntValue(0));
     }
     std::string m_EventTexts;
 };
@@ -69,7 +69,7 @@ protected:
         Controller(Other).m_VehicleSync.UpdateRemoteTransform();
         return glm::dot(car.Position() - before, car.ForwardDirection());
     }
-    std::string& Watch()
+    std::string& RecordCarEvents()
     {
         CarEventLog& eventLog = SceneObject::Create("Onlooker").Add<CarEventLog>();
         YxEventManager::Init().AddListenerVehicle(Car(Other).Object(), eventLog,
@@ -136,7 +136,7 @@ TEST_F(RemoteCarTest, IsPulledForwardNeverBackAndJumpsOnceWhenFarOff)
     EXPECT_EQ(Follow(), 0);
 }
 
-TEST_F(RemoteCarTest, ItsLapsAreItsPlayersHoweverFarItJumps)
+TEST_F(RemoteCarTest, LapsFollowTheReceivedDistanceHoweverFarTheCarJumps)
 {
     Race(eGameMode::SPEED);
     YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
@@ -195,7 +195,7 @@ TEST_F(RemoteCarTest, ShowsWhatItsPlayerDoes)
 {
     Race(eGameMode::SPEED);
     Car(Other).SetLooks(&m_Clips);
-    const std::string& seen = Watch();
+    const std::string& seen = RecordCarEvents();
     for (const auto& [dashLevel, gauge] : {std::pair{-1, 2}, {0, 1}, {0, 0}})
         for (const bool boosts : {true, true, false, false})
         {
@@ -227,7 +227,7 @@ TEST_F(RemoteCarTest, ComputerFinishesForALeaverWhateverStillComesFromHim)
     m_Settings.laps = 1;
     Race(eGameMode::SPEED);
     Finish(Me);    // the other cars are still racing
-    const std::string& seen = Watch();
+    const std::string& seen = RecordCarEvents();
     for (int frame = 0; frame < 20; ++frame)
     {
         Receive(State(0, {.m_OnBoostState = true, .m_OnDriftState = true}));

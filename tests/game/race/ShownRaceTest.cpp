@@ -60,7 +60,7 @@ TEST_F(ShownRace, WindLinesOutlastTheGoalOfARival)
     EXPECT_FALSE(m_World.FindComponent<YxCameraEffect>());
 }
 
-TEST_F(ShownRace, WhoIsOutInABoostIsCircledCalmlyAndWithTheUsualView)
+TEST_F(ShownRace, RetiringDuringABoostEndsShakesAndWidenedView)
 {
     RunUntil(GameState::ON_GAME);
     const Camera& camera = *RaceCamera().Get<Camera>();

@@ -159,7 +159,7 @@ TEST_F(EffectsTest, EffectsRemoveThemselvesOnTime)
     }
 }
 
-TEST_F(EffectsTest, AnEffectWithoutItsPartsGetsOneLine_AndOneIsAttachedOnce)
+TEST_F(EffectsTest, AnEffectWithoutItsPartsIsLoggedOnce_AndOneIsAttachedOnce)
 {
     SceneObject& effect = Make(R"({ "name": "Bare", "type": "HbEffect",
         "components": [ { "type": "HbEffectAttach", "m_NameAttachTo": "Head" } ] })");

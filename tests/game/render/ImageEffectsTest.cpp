@@ -15,7 +15,7 @@ protected:
     ~ImageEffectsTest() override { Screen::SetSize(m_SizeBefore.x, m_SizeBefore.y); }
 
     // Replaces the camera with one that has this effect.
-    template <class Effect> Effect& Through(const std::string& effect)
+    template <class Effect> Effect& ReplaceCameraWith(const std::string& effect)
     {
         Camera::Main()->Object().DestroyNow();
         SceneObject& eye = *Instantiate(
@@ -35,8 +35,8 @@ TEST_F(ImageEffectsTest, BothBloomsSpreadWhatIsAboveTheirThreshold)
     for (const std::string type : {"MobileBloom2", "MobileBloomNew"})
     {
         SCOPED_TRACE(type);
-        Through<MobileBloomBase>(R"({ "intensity": 1, "threshhold": 0.5, "type": ")" + type +
-                                 "\" }");
+        ReplaceCameraWith<MobileBloomBase>(R"({ "intensity": 1, "threshhold": 0.5, "type": ")" +
+                                           type + "\" }");
         const Colour beside = At(0.58f, 0.72f);
         EXPECT_GT(beside.r, 0.1f);
         EXPECT_EQ(beside.g, 0);
@@ -49,9 +49,9 @@ TEST_F(ImageEffectsTest, ABloomThatCannotRunSwitchesItselfOff)
 {
     const LogCapture log;
     AddCube({0, 0, 4}, {1, 0, 0, 1});
-    EXPECT_FALSE(
-        Through<MobileBloom2>(R"({ "type": "MobileBloom2", "bloomMaterial": "Showroom/Numbers" })")
-            .IsEnabled());
+    EXPECT_FALSE(ReplaceCameraWith<MobileBloom2>(
+                     R"({ "type": "MobileBloom2", "bloomMaterial": "Showroom/Numbers" })")
+                     .IsEnabled());
     EXPECT_EQ(At(0.5f, 0.5f), (Colour{1, 0, 0, 1}));
     EXPECT_EQ(log.Lines(), 1) << log.Text();
 }
@@ -60,7 +60,7 @@ TEST_F(ImageEffectsTest, TheRadialBlurSmearsAndTintsOnlyOutsideItsMiddle)
 {
     // The cube covers 0.15 to 0.85 of the frame's width.
     AddCube({0, 0, 4}, {1, 1, 1, 1}).Object().SetLocalScale({5, 1, 1});
-    auto& blur = Through<HbRadialBlur>(
+    auto& blur = ReplaceCameraWith<HbRadialBlur>(
         R"({ "type": "HbRadialBlur", "m_Shader": "RenderEffect/RadialBlur", "m_BlurStrength": 20,
              "m_BlurWidth": 6, "m_ClipRadius": 0.2, "m_ArrayColor": ["#FF0000"] })");
     EXPECT_GT(At(0.87f, 0.5f).g, 0.3f);
@@ -72,6 +72,6 @@ TEST_F(ImageEffectsTest, TheRadialBlurSmearsAndTintsOnlyOutsideItsMiddle)
     EXPECT_EQ(At(0.87f, 0.5f).g, 0);
     EXPECT_EQ(At(0.6f, 0.5f), (Colour{1, 1, 1, 1}));
 
-    Through<HbRadialBlur>(R"({ "type": "HbRadialBlur" })");
+    ReplaceCameraWith<HbRadialBlur>(R"({ "type": "HbRadialBlur" })");
     EXPECT_EQ(At(0.87f, 0.5f), Black);
 }

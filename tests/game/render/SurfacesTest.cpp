@@ -48,7 +48,7 @@ TEST_F(SurfacesTest, ASheetRunsThroughItsCellsFromTheTop)
               glm::vec4(1, 1, 0, 0));
 }
 
-TEST_F(SurfacesTest, ASheetWithoutCellsGetsOneLine)
+TEST_F(SurfacesTest, ASheetWithoutCellsIsLoggedOnce)
 {
     Sign(R"({ "type": "HbUVani", "m_TotalCells": 0, "m_eType": "loop", "m_AutoStart": true })");
     Sign(R"({ "type": "UVani", "colCount": 0 })").SetName("Other");
@@ -57,7 +57,7 @@ TEST_F(SurfacesTest, ASheetWithoutCellsGetsOneLine)
     EXPECT_TRUE(m_Log.Has("Sign: its sprite sheet has no cells"));
 }
 
-TEST_F(SurfacesTest, AScrollStepsOnceAFrame_AndOnlyUprightItRestsOnItsStart)
+TEST_F(SurfacesTest, AScrollStepsOnceAFrame_AndOnlyItsVerticalOffsetReturnsToItsStart)
 {
     SceneObject& sign = Sign(R"({ "type": "HbUVAnim", "X_Offset_Start": 1, "Y_Offset_Start": 1,
                                   "XRatio": 2, "YRatio": 2, "LoopTime": 0.001 })");

@@ -32,13 +32,13 @@ TEST_F(Profile, ShowsEachLeagueOnItsTab)
         .leagueClass = LeagueClass::Gold, .rating = 1250, .winCount = 1, .playCount = 6};
     league.GetUserLeagueInfo(eGameMode::ITEMTEAM).rank = 7;
     MakeButton();
-    EXPECT_EQ(Reading("ProfileButton"), "Player_42|Lv 12");
+    EXPECT_EQ(VisibleText("ProfileButton"), "Player_42|Lv 12");
 
     ASSERT_TRUE(Play(R"([ { "tap": "ProfileButton" }, { "wait": 0.5 } ])"));
-    EXPECT_EQ(Reading("League"), "Gold|Rating|1250|Rank|-|Win rate|17%|Races|6|Wins|1");
+    EXPECT_EQ(VisibleText("League"), "Gold|Rating|1250|Rank|-|Win rate|17%|Races|6|Wins|1");
     EXPECT_TRUE(IsShown("Portrait") && !IsShown("Models"));    // because there is no showroom
     ASSERT_TRUE(Play(R"([ { "tap": "ItemTab" } ])"));
-    EXPECT_EQ(Reading("League"), "Bronze|Rating|0|Rank|7|Win rate|0%|Races|0|Wins|0");
+    EXPECT_EQ(VisibleText("League"), "Bronze|Rating|0|Rank|7|Win rate|0%|Races|0|Wins|0");
     EXPECT_TRUE(Play(R"([ { "tap": "Close" }, { "gone": "ProfilePopupUI" } ])"));
     EXPECT_EQ(m_Log.Text(), "");
 }
@@ -48,7 +48,7 @@ TEST_F(Profile, ButtonFillsWhatItsLayoutHas)
     YxProfileInfo& button = MakeButton(R"(, "m_LevelType": "Full", "m_LevelText": "Number",
         "m_UserExp": "Exp", "children": [ { "name": "Number", "style": "Plain" },
                                           { "name": "Exp", "style": "Bar" } ])");
-    EXPECT_EQ(Reading("ProfileButton"), "Player_42|Level|12");
+    EXPECT_EQ(VisibleText("ProfileButton"), "Player_42|Level|12");
     const engine::Slider& bar = *Below("Exp").Get<engine::Slider>();
     button.ResetUI();
     button.SetUserExp();

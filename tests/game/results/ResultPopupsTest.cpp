@@ -45,8 +45,8 @@ TEST_F(ResultPopups, ListsTheCarsAsTheyArrived)
     ShowRace(eGameMode::ITEM, cars);
     EXPECT_EQ(Rows("Rows"),
               (Texts{"1|[b]Ann|01:15:50|100", "2|Me|01:23:45|100", "3|Late|Retired|100"}));
-    EXPECT_EQ(Reading("Title"), "Speed race");
-    EXPECT_EQ(Reading("Next"), "Lobby");
+    EXPECT_EQ(VisibleText("Title"), "Speed race");
+    EXPECT_EQ(VisibleText("Next"), "Lobby");
     EXPECT_FALSE(Below("Rows/Name").Get<engine::Label>()->HasMarkup());
     EXPECT_EQ(SpriteOf("Rows/Face"), "Icon_Character_2_Profile");
     for (const char* hidden : {"Self", "Teams", "Exit", "Restart", "Celebration"})
@@ -71,7 +71,7 @@ TEST_F(ResultPopups, TheFirstCarsTeamWinsTogether)
                      {"C", 4, 64, RED},
                      {"D", 3, 59.5f, BLUE}}),
              true);
-    EXPECT_EQ(Reading("Title") + Reading("WinningTeam") + Reading("LosingTeam"),
+    EXPECT_EQ(VisibleText("Title") + VisibleText("WinningTeam") + VisibleText("LosingTeam"),
               "Item raceRed teamBlue team");
     EXPECT_EQ(Rows("Winners"), (Texts{"1|A|01:00:00|100", "1|C|01:04:00|100", "1|Me|Retired|100"}));
     EXPECT_EQ(Rows("Losers"), (Texts{"2|D|00:59:50|100", "2|B|01:01:00|100"}));
@@ -124,7 +124,7 @@ TEST_F(ResultPopups, ARunStandsBesideTheRecord)
         m_UI.HandleBackButton();
         Wait(2.5);    // neither the back key nor waiting removes rows
         EXPECT_EQ(Rows("Rows"), each.rows);
-        EXPECT_EQ(Reading("TimeGap"), each.gap);
+        EXPECT_EQ(VisibleText("TimeGap"), each.gap);
     }
     EXPECT_EQ(m_Log.Text(), "");
 }

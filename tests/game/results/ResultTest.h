@@ -67,7 +67,7 @@ protected:
     }
 
     // All texts shown in an object and its children, joined by "|".
-    static std::string Reading(const engine::SceneObject& object)
+    static std::string VisibleText(const engine::SceneObject& object)
     {
         std::string text;
         if (object.IsActiveInTree())
@@ -75,12 +75,12 @@ protected:
                 text += (text.empty() ? "" : "|") + label->Text();
         return text;
     }
-    std::string Reading(const std::string& path) { return Reading(Below(path)); }
+    std::string VisibleText(const std::string& path) { return VisibleText(Below(path)); }
     Texts Rows(const std::string& path)
     {
         Texts rows;
         for (const engine::SceneObject* const row : Below(path).Children())
-            if (const std::string text = Reading(*row); !text.empty())
+            if (const std::string text = VisibleText(*row); !text.empty())
                 rows.push_back(text);
         return rows;
     }

@@ -71,7 +71,7 @@ TEST_F(Rewards, ComeOneAfterTheOtherAndTheExitLast)
     EXPECT_EQ(order, (Texts{"Driver", "Ranking", "Standing", "Gold", "Chest", "Lobby"}));
     EXPECT_GT(counted.size(), 20u);
     EXPECT_FALSE(popup.IsShowing());
-    EXPECT_EQ(Reading("Numbers"), "1022|(+32)");
+    EXPECT_EQ(VisibleText("Numbers"), "1022|(+32)");
     EXPECT_EQ(SpriteOf("Standing/Emblem"), "Icon_League_Silver");
     EXPECT_EQ(Rows("Rewards"), (Texts{"120 gold", "Odd chest"}));
     EXPECT_EQ(Below("Chest/Picture").Get<engine::TextureWidget>()->GetTexture(),
@@ -92,7 +92,7 @@ TEST_F(Rewards, PlaceAndTeamChooseThePictures)
         eGameMode mode;
         int ranking;
         bool isWinner;
-        std::string reading;
+        std::string visibleText;
         std::string cup;
         bool showsWinEffect;
     };
@@ -102,12 +102,12 @@ TEST_F(Rewards, PlaceAndTeamChooseThePictures)
                           {eGameMode::ITEMTEAM, 2, false, "Defeat", "", false}};
     for (const Case& each : cases)
     {
-        SCOPED_TRACE(each.reading);
+        SCOPED_TRACE(each.visibleText);
         m_Info.gameMode = each.mode;
         m_Info.ranking = each.ranking;
         m_Info.isWinner = each.isWinner;
         Show(1);
-        EXPECT_EQ(Reading("Ranking"), each.reading);
+        EXPECT_EQ(VisibleText("Ranking"), each.visibleText);
         EXPECT_EQ(IsShown("Cup") ? SpriteOf("Cup") : "", each.cup);
         EXPECT_EQ(IsShown("Ranking/Rays"), each.showsWinEffect);
         EXPECT_EQ(IsShown("WinEffect"), each.showsWinEffect);
@@ -119,14 +119,14 @@ TEST_F(Rewards, WithoutAReplyTheRatingStandsAndNothingIsPaid)
 {
     m_Info.currentRating = m_Info.newRating = 1200;
     Show(ShowSeconds);
-    EXPECT_EQ(Reading("Numbers"), "1200");
+    EXPECT_EQ(VisibleText("Numbers"), "1200");
     EXPECT_FALSE(IsShown("Arrow") || IsShown("Gold") || IsShown("Chest"));
     EXPECT_FALSE(m_UI.GetOpenedUI<LeaguePromotionPopupUI>());
 
     AddChests(YxInventory::MaxChestCount);
     m_Info.newRating = 1195;
     Show(ShowSeconds);
-    EXPECT_EQ(Reading("Numbers"), "1195|(-5)");
+    EXPECT_EQ(VisibleText("Numbers"), "1195|(-5)");
     EXPECT_EQ(SpriteOf("Arrow"), "Img_LeaguePointArrow_Down");
     EXPECT_EQ(Rows("Rewards"), Texts{"No room for another chest"});
 }
@@ -181,7 +181,7 @@ TEST_F(Rewards, AnItemsIconIsFoundInItsAtlas)
     for (const auto& [category, index, icon] : cases)
     {
         slot.SetItemRewardSlotUI(category, index);
-        EXPECT_EQ(Reading(slot.Object()), icon.empty() ? "" : "Thing") << index;
+        EXPECT_EQ(VisibleText(slot.Object()), icon.empty() ? "" : "Thing") << index;
         const engine::Sprite& sprite = *Below("Icon").Get<engine::Sprite>();
         EXPECT_TRUE(icon.empty() || (sprite.SpriteName() == icon && sprite.GetAtlas()->Has(icon)));
     }

@@ -19,19 +19,19 @@ using namespace game;
 
 namespace
 {
-using Calls = std::vector<std::string>;
+using Outcome = std::vector<std::string>;
 using Status = YxRoomData::Status;
 
 // Records the league promotions that the game reports to the publisher.
 struct PromotionRecorder : PublisherSdk
 {
-    explicit PromotionRecorder(Calls& calls) : calls(calls) {}
+    explicit PromotionRecorder(Outcome& outcome) : outcome(outcome) {}
     void Call(std::string_view, std::span<const Value> arguments) override
     {
         if (arguments.size() == 2 && arguments[0].Get<std::string>().ends_with("_PROMOTED"))
-            calls.push_back(arguments[1].Get<std::string>());
+            outcome.push_back(arguments[1].Get<std::string>());
     }
-    Calls& calls;
+    Outcome& outcome;
 };
 
 class LobbyReturn : public WholeGame
@@ -41,7 +41,7 @@ protected:
     {
         WholeGame::SetUp();
         GoToLobby();
-        LogManager::Get().SetSdk(std::make_unique<PromotionRecorder>(m_Calls));
+        LogManager::Get().SetSdk(std::make_unique<PromotionRecorder>(m_Outcome));
         LogManager::Get().SetSdkSwitch(true);
         YxDataManager::Get().ClearGameModeData();
     }
@@ -55,17 +55,17 @@ protected:
     }
     // Returns to the lobby. The result lists the league promotions that the game has reported, then
     // the open screens. The lobby itself and messages are left out.
-    Calls Return()
+    Outcome Return()
     {
         Scenes().ChangeScene(SceneType::Lobby);
         m_SceneChangeSeconds = RunUntil([] { return !Scenes().IsChangingScene(); });
         const SceneObject& layer = *YxUIMgr::Get()->GetLayerRootObject(YxUILayer::Default);
         for (const ManagedUI* const screen : layer.GetAllInSubtree<ManagedUI>())
             if (const std::string name(screen->Class().Name()); name == "LeagueModeMenuUI")
-                m_Calls.push_back(EnumName(screen->ID()));
+                m_Outcome.push_back(EnumName(screen->ID()));
             else if (name != "LobbyMenuUI" && name != "BasicPopupUI")
-                m_Calls.push_back(name);
-        return std::exchange(m_Calls, {});
+                m_Outcome.push_back(name);
+        return std::exchange(m_Outcome, {});
     }
     bool Shows(const std::string& textKey)
     {
@@ -73,7 +73,7 @@ protected:
                     "\" } ]");
     }
 
-    Calls m_Calls;
+    Outcome m_Outcome;
     double m_SceneChangeSeconds = 0;
 };
 }    // namespace
@@ -86,7 +86,7 @@ TEST_F(LobbyReturn, OpensWhatThePlayerCameFrom)
     {
         eGameMode mode;
         uint64_t number;
-        Calls calls;
+        Outcome outcome;
         bool keepsRoom;
     } cases[] = {{eGameMode::SPEED, 7, {"SpeedModeUI"}, false},
                  {eGameMode::ITEMTEAM, 7, {"ItemModeUI"}, false},
@@ -96,7 +96,7 @@ TEST_F(LobbyReturn, OpensWhatThePlayerCameFrom)
     for (const auto& each : cases)
     {
         MakeRoom(each.mode, Status::GameStarted, each.number);
-        EXPECT_EQ(Return(), each.calls);
+        EXPECT_EQ(Return(), each.outcome);
         EXPECT_EQ(Room().IsValid(), each.keepsRoom);
         EXPECT_LT(m_SceneChangeSeconds, LobbyScene::MaxSecondsForReplies)
             << "the lobby must open as soon as the replies have arrived";
@@ -110,7 +110,7 @@ TEST_F(LobbyReturn, OpensWhatThePlayerCameFrom)
     YxDataManager::Get().AddGameModeOpenTimeData(hours);
     YxServerTime::Get().Refresh(ParseDateTime("2026-01-01 09:00:00"));
     MakeRoom(eGameMode::SPEED, Status::GameStarted);
-    EXPECT_EQ(Return(), Calls{"GameModeSelectPopupUI"});
+    EXPECT_EQ(Return(), Outcome{"GameModeSelectPopupUI"});
 }
 
 TEST_F(LobbyReturn, KnowsOfAPromotionThatItsOwnRequestErases)
@@ -123,11 +123,11 @@ TEST_F(LobbyReturn, KnowsOfAPromotionThatItsOwnRequestErases)
     };
     promote();
     MakeRoom(eGameMode::SPEED, Status::GameStarted);
-    EXPECT_EQ(Return(), (Calls{"Gold", "SpeedModeUI"}));
+    EXPECT_EQ(Return(), (Outcome{"Gold", "SpeedModeUI"}));
 
     promote();    // in an earlier race, so it must not be reported now
     MakeRoom(eGameMode::SPEED, Status::GameStarted).SetLeaverStatus(true);
-    EXPECT_EQ(Return(), Calls{"SpeedModeUI"});
+    EXPECT_EQ(Return(), Outcome{"SpeedModeUI"});
     EXPECT_FALSE(Shows("Msg_LeaveGameRoomPenalty")) << "the race has already shown this message";
 }
 
@@ -142,27 +142,27 @@ TEST_F(LobbyReturn, TellsOfPenaltyAndNoticesUnlessTheConnectionIsLost)
         bool CheckingEvent() override { return std::exchange(isDue, false); }
         bool isDue = true;
     } tutorial;
-    EXPECT_EQ(Return(), Calls{"MyRoomMenuUI"});
+    EXPECT_EQ(Return(), Outcome{"MyRoomMenuUI"});
     EXPECT_TRUE(Play(R"([ { "shown": "Tutorial_RewardGet" }, { "wait": 1 }, { "key": "Escape" },
                           { "shown": "WebViewPopupUI" } ])"));
-    EXPECT_EQ(Return(), Calls{}) << "the notices must only open once, after the reward";
+    EXPECT_EQ(Return(), Outcome{}) << "the notices must only open once, after the reward";
 
     YxGlobals::isNoticePopupShown = false;
     MakeRoom(eGameMode::SPEED, Status::RoomJoinedNT).SetLeaverStatus(true);
-    EXPECT_EQ(Return(), Calls{"SpeedModeUI"});
+    EXPECT_EQ(Return(), Outcome{"SpeedModeUI"});
     EXPECT_TRUE(Shows("Msg_LeaveGameRoomPenalty"));
     EXPECT_TRUE(Play(R"([ { "tap": "BasicPopupUI/Ok" }, { "shown": "WebViewPopupUI" } ])"));
 
     YxGlobals::net_interface->ProcessTCP(YxNetwork::EPacket::PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
     MakeRoom(eGameMode::SPEED, Status::RoomJoinedNT).SetLeaverStatus(true);
-    EXPECT_EQ(Return(), Calls{"SpeedModeUI"});
+    EXPECT_EQ(Return(), Outcome{"SpeedModeUI"});
     EXPECT_TRUE(Shows("Msg_LoginError_OtherLogin"));
     EXPECT_TRUE(Shows("Msg_LeaveGameRoomPenalty")) << "the server keeps the connection";
 
     YxGlobals::isNoticePopupShown = false;
     YxGlobals::net_interface->DeclareConnectionLost();
     MakeRoom(eGameMode::SPEED, Status::RoomJoinedNT).SetLeaverStatus(true);
-    EXPECT_EQ(Return(), Calls{"SpeedModeUI"});
+    EXPECT_EQ(Return(), Outcome{"SpeedModeUI"});
     EXPECT_FALSE(Shows("Msg_LeaveGameRoomPenalty"));
 }
 
@@ -176,7 +176,7 @@ TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
 
     YxGlobals::login->m_OfflineMode = false;
     MakeRoom(eGameMode::TIMEATTACK, Status::GameStarted);
-    EXPECT_EQ(Return(), Calls{"TimeAttackModeMenuUI"});
+    EXPECT_EQ(Return(), Outcome{"TimeAttackModeMenuUI"});
     EXPECT_LT(m_SceneChangeSeconds, LobbyScene::MaxSecondsForReplies + 1.5);
 
     // While the lobby waits, only a system popup can be answered.
@@ -217,20 +217,21 @@ TEST_F(LobbyReturn, TheRankingIsAskedForOnceAMinuteAndAFailureLeavesHimInTheLobb
     constexpr char RankingSteps[] =
         R"([ { "tap": "LobbyMenuUI/Ranking" }, { "shown": "LeagueRankingMenuUI" },
              { "tap": "TaskBarUI/Back" }, { "shown": "LobbyMenuUI/Play" } ])";
-    const auto age = [] { YxServerTime::Get().Refresh(YxServerTime::Get().GetEndTime(100.0f)); };
+    const auto advanceClock = []
+    { YxServerTime::Get().Refresh(YxServerTime::Get().GetEndTime(100.0f)); };
     const auto ask = [&]
     {
         ASSERT_TRUE(Play(R"([ { "tap": "LobbyMenuUI/Ranking" } ])"));
         RunUntil([] { return !SceneObject::Find("Spinner"); });
     };
 
-    age();
+    advanceClock();
     ask();
     ASSERT_TRUE(Play(R"([ { "shown": "LeagueRankingMenuUI" }, { "tap": "TaskBarUI/Back" } ])"));
     kill(Server().ProcessId(), SIGSTOP);
     ASSERT_TRUE(Play(RankingSteps)) << "the ranking must come from the cache";
 
-    age();
+    advanceClock();
     ASSERT_TRUE(Play(R"([ { "tap": "LobbyMenuUI/Ranking" }, { "shown": "Spinner" } ])"));
     const Handle web = YxGlobals::login->m_LoadData;
     Server().Kill();

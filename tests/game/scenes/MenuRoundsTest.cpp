@@ -38,11 +38,12 @@ class MenuRounds : public SignedIn
 {
 protected:
     static constexpr int RoundCount = 20;
-    static constexpr int Races = 3;    // the number of race types: speed, items, time attack
+    static constexpr int RaceTypeCount =
+        3;    // the number of race types: speed, items, time attack
 
     MenuRounds()
     {
-        m_CouponCount = Races + RoundCount;
+        m_CouponCount = RaceTypeCount + RoundCount;
         m_SpareChips = 4 * m_CouponCount;    // each round fits one chip and merges three others
     }
 
@@ -70,9 +71,9 @@ protected:
         ASSERT_TRUE(ReturnsToLobby());
         ASSERT_NO_FATAL_FAILURE(UseCoupon(++m_Round));
         ASSERT_NO_FATAL_FAILURE(OpenScreensWithoutButton());
-        if (m_Round % Races == 0)
+        if (m_Round % RaceTypeCount == 0)
             PlayTimeAttack();
-        else if (m_Round % Races == 1)
+        else if (m_Round % RaceTypeCount == 1)
             RaceInLeague(eGameMode::SPEED, "SpeedMode");
         else
             RaceInLeague(eGameMode::ITEMTEAM, "ItemMode");
@@ -261,7 +262,8 @@ protected:
 
 TEST_F(MenuRounds, TwentyLeaveNothingBehind)
 {
-    for (int round = 0; round < Races; ++round)    // warm-up: loads everything that stays in memory
+    for (int round = 0; round < RaceTypeCount;
+         ++round)    // warm-up: loads everything that stays in memory
         ASSERT_NO_FATAL_FAILURE(PlayRound());
     ASSERT_FALSE(m_RenderTextures.empty());
     const std::map<std::string, size_t> before = CountObjects();
@@ -285,9 +287,9 @@ TEST_F(MenuRounds, TwentyLeaveNothingBehind)
     // number of assets read in between, because an asset that is shown for the first time, such as
     // a rival's kart, stays loaded.
     std::map<int64_t, std::vector<ptrdiff_t>> growth;
-    for (size_t round = Races; round < used.size(); ++round)
-        growth[readCounts[round] - readCounts[round - Races]].push_back(used[round] -
-                                                                        used[round - Races]);
+    for (size_t round = RaceTypeCount; round < used.size(); ++round)
+        growth[readCounts[round] - readCounts[round - RaceTypeCount]].push_back(
+            used[round] - used[round - RaceTypeCount]);
     std::vector<ptrdiff_t>& growthWithoutNewAssets = growth.begin()->second;
     std::ranges::sort(growthWithoutNewAssets);
     EXPECT_LT(growthWithoutNewAssets[growthWithoutNewAssets.size() / 2], 15000)

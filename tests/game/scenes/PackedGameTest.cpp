@@ -62,7 +62,7 @@ TEST_F(PackedGame, ARestartUsesTheTablesAndTextsThatItHasFetched)
     EXPECT_TRUE(YxGameGlobals::GetVehicleLOCAL_OBJECT()->FindBelow("BodyWedge"));
 }
 
-TEST_F(PackedGame, ATracksPackageThatIsLostComesAgainOrEndsItWithAPopupInTheChange)
+TEST_F(PackedGame, ALostTrackPackageIsDownloadedAgainOrAPopupEndsTheGame)
 {
     fs::create_directories(m_Packed.Served());
     const fs::path served = m_Packed.Served() / PackedFolders::PackagesFolder;

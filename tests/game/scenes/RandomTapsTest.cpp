@@ -33,8 +33,8 @@ protected:
             m_GestureLog.clear();
             // The second walk starts in a room, because random taps rarely lead there.
             ASSERT_TRUE(walk != 1 || Steps(ToRoom + R"({ "shown": "GameRoomMenuUI/Change" })"));
-            for (int left = 1 + Below(MaxGestures); left > 0 && !m_World.WantsToQuit();
-                 left -= m_Scene != SceneType::Ingame || Below(8) == 0)
+            for (int left = 1 + RandomBelow(MaxGestures); left > 0 && !m_World.WantsToQuit();
+                 left -= m_Scene != SceneType::Ingame || RandomBelow(8) == 0)
             {
                 MakeGesture();
                 Pause();
@@ -48,7 +48,7 @@ protected:
     }
 
 private:
-    int Below(size_t limit) { return int(m_Random() % limit); }
+    int RandomBelow(size_t limit) { return int(m_Random() % limit); }
     void RunFrames(int count)
     {
         for (; count > 0; --count)
@@ -57,7 +57,7 @@ private:
 
     void MakeGesture()
     {
-        const int kind = Below(100);
+        const int kind = RandomBelow(100);
         m_GestureLog += "\n[" + WhatIsOpen() + " ] ";
         if (kind < 55)
             TapTogether({AnyWidget()});
@@ -74,16 +74,16 @@ private:
         else
             GoBack();
         if (m_Input.IsTakingText())
-            m_Input.Type(Below(2) ? "WELCOME2KARTS" : "[b]赛车");
+            m_Input.Type(RandomBelow(2) ? "WELCOME2KARTS" : "[b]赛车");
     }
 
     // Usually waits until the screen has settled.
     void Pause()
     {
-        RunFrames(Below(4) == 0 ? Below(4) : 20);
-        if (m_Scene == SceneType::Ingame && Below(6) == 0)
+        RunFrames(RandomBelow(4) == 0 ? RandomBelow(4) : 20);
+        if (m_Scene == SceneType::Ingame && RandomBelow(6) == 0)
             SkipToTheResult();
-        if (Below(4) != 0)
+        if (RandomBelow(4) != 0)
             RunUntil(
                 []
                 { return !Scenes().IsChangingScene() && Web().Transport().PendingCount() == 0; });
@@ -106,15 +106,15 @@ private:
 
     glm::vec2 AnyPixel()
     {
-        const int x = Below(size_t(Screen::Width()));
-        return {x, Below(size_t(Screen::Height()))};
+        const int x = RandomBelow(size_t(Screen::Width()));
+        return {x, RandomBelow(size_t(Screen::Height()))};
     }
 
     // Prefers widgets that were touched less often, so that all screens are reached.
     glm::vec2 AnyWidget()
     {
         glm::vec2 best = AnyPixel();
-        int fewest = INT_MAX;
+        int lowestScore = INT_MAX;
         for (const TouchArea* const area : m_World.FindComponents<TouchArea>())
             if (const std::optional<Rect> place = ScreenRectOf(area->Object()))
             {
@@ -125,9 +125,10 @@ private:
                 const auto known = m_Touches.find(path);
                 const bool closesScreen = path.ends_with("/Back") || path.ends_with("/Close");
                 const int touches = (known == m_Touches.end() ? 0 : known->second) + closesScreen;
-                if (const int randomScore = (touches + 1) * (1 + Below(1000)); randomScore < fewest)
+                if (const int randomScore = (touches + 1) * (1 + RandomBelow(1000));
+                    randomScore < lowestScore)
                 {
-                    fewest = randomScore;
+                    lowestScore = randomScore;
                     best = pixel;
                 }
             }
@@ -176,20 +177,20 @@ private:
         int finger = pixels.size() > 1;    // finger 0 is the mouse, so several touches start at 1
         for (const glm::vec2& pixel : pixels)
             Touch(pixel, finger++);
-        RunFrames(1 + Below(3));
+        RunFrames(1 + RandomBelow(3));
         LiftAll();
     }
     void TapTwice(const glm::vec2& pixel)
     {
         TapTogether({pixel});
-        RunFrames(Below(6));
+        RunFrames(RandomBelow(6));
         TapTogether({pixel});
     }
     void Drag(const glm::vec2& from, const glm::vec2& to)
     {
         m_GestureLog += " drag";
         Touch(from, 0);
-        for (int step = 0, steps = 2 + Below(10); step <= steps && !m_PressedFingers.empty();
+        for (int step = 0, steps = 2 + RandomBelow(10); step <= steps && !m_PressedFingers.empty();
              ++step)
         {
             RunFrames(1);
@@ -206,9 +207,9 @@ private:
     {
         m_GestureLog += " hold";
         Touch(pixel, 0);
-        RunFrames(1 + Below(30));
+        RunFrames(1 + RandomBelow(30));
         GoBack();
-        RunFrames(Below(3) * 10);
+        RunFrames(RandomBelow(3) * 10);
         LiftAll();
     }
 

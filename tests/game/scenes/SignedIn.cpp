@@ -124,17 +124,17 @@ testing::AssertionResult SignedIn::ReturnsToLobby()
             return testing::AssertionSuccess();
         SkipToFinish();
 
-        std::optional<glm::vec2> way;
+        std::optional<glm::vec2> pixel;
         for (const char* const widget :
              {"System/Cancel", "System/Ok", "TouchScreen", "OpenButton",
               "ChestOpenAnimationPopupUI/Exit", "CouponAnimationPopupUI/Exit", "OfferedChip/Ok",
               "MatchmakingProgressPopupUI/Cancel", "GameResultPopupUI/Next",
               "LeaguePromotionPopupUI/Confirm", "GameResultRewardPopupUI/Lobby",
               "GameResultPopupUI_TimeAttack/Lobby"})
-            way = way ? way : PixelOf(widget);
-        way = way ? way : PixelOf("GameRoomMenuUI/Ready", "Text_Ready");
-        if (way)
-            Tap(*way);
+            pixel = pixel ? pixel : PixelOf(widget);
+        pixel = pixel ? pixel : PixelOf("GameRoomMenuUI/Ready", "Text_Ready");
+        if (pixel)
+            Tap(*pixel);
         else
             PressBackKey();
     }

@@ -56,7 +56,7 @@ TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
     const auto entriesOf = [](const char* folder)
     { return size_t(std::distance(std::filesystem::directory_iterator(folder), {})); };
     const auto threads = [&] { return entriesOf("/proc/self/task"); };
-    const auto take = [&]
+    const auto countResources = [&]
     {
         RunUntil([] { return YxGlobals::is_UdpConnected; });
         m_World.RunSeconds(1);
@@ -95,12 +95,12 @@ TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
     GoToLobby();
     round(true);
     round(false);
-    const auto before = take();
+    const auto before = countResources();
     const size_t threadCountBefore = threads();
     const size_t bytes = mallinfo2().uordblks;
     for (int i = 0; i < 8; ++i)
         round(i == 2 || i == 5);
-    const auto after = take();
+    const auto after = countResources();
     for (const auto& [what, count] : before)
         EXPECT_LE(after.at(what), count) << what;
     RunUntil([&]

@@ -159,7 +159,7 @@ TEST_F(SettingsTest, TheSavedQualityReachesTheEngineAsFarAsTheDeviceAllows)
 {
     YxCSVDataPool::Init().LoadAllData();
     const engine::Device real = engine::ThisDevice();
-    const engine::Quality& now = engine::Quality::Now();
+    const engine::Quality& quality = engine::Quality::Now();
     engine::Screen::SetSize(1280, 720);
     YxInGameOption profile;
     const auto samples = [&](const char* graphicsName, int graphicsLevel)
@@ -167,20 +167,21 @@ TEST_F(SettingsTest, TheSavedQualityReachesTheEngineAsFarAsTheDeviceAllows)
         engine::ThisDevice().graphicsName = graphicsName;
         engine::ThisDevice().graphicsLevel = graphicsLevel;
         profile.SetType(GraphicsQuality::High);
-        return now.antiAliasing;
+        return quality.antiAliasing;
     };
     EXPECT_EQ(samples("a graphics card", 34), 0);
     EXPECT_EQ(samples("Software", 45), 0);
     EXPECT_EQ(samples("a graphics card", 35), 4);
     engine::Screen::SetSize(2400, 1080);
-    EXPECT_EQ(now.resolution(), 1080) << "the window has grown";
+    EXPECT_EQ(quality.resolution(), 1080) << "the window has grown";
 
     YxSaveGame::Save(s_PrefGraphicsQuality, GraphicsQuality::Low, s_OptionSaveFile);
     engine::Quality::Now().frameRate = 1;
     EXPECT_EQ(samples("a graphics card", 35), 0);
     EXPECT_EQ(profile.Quality(), GraphicsQuality::Low);
-    EXPECT_EQ(now.frameRate, YxCSVDataPool::Init().IfQualityTable.GetValue(0)->i_TargetFrameRate);
-    EXPECT_EQ(now.resolution(), 576);
+    EXPECT_EQ(quality.frameRate,
+              YxCSVDataPool::Init().IfQualityTable.GetValue(0)->i_TargetFrameRate);
+    EXPECT_EQ(quality.resolution(), 576);
     engine::ThisDevice() = real;
 }
 

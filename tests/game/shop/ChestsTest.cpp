@@ -121,7 +121,7 @@ TEST_F(Chests, TooLittleGoldIsRefusedUntilTheChestUnlocksByItself)
     EXPECT_TRUE(menu.OnUpdateSlotUIListeners.IsEmpty());
 }
 
-TEST_F(Chests, AReadyOneThatIsNotFreeYetIsSentForWhenItIs)
+TEST_F(Chests, AChestOpenedTooEarlyIsRequestedOnceItUnlocks)
 {
     AddChest(eGameMode::SPEED, 0, 1800s);
     SetClock(1799600ms);

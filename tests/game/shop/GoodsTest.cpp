@@ -133,7 +133,7 @@ TEST_F(GoodsMenus, WithoutGoodsItIsSoldOutOnTheSecondTab)
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(GoodsMenus, OneWithoutDataOrIconIsListedButTheLastGoodOneStaysOnOffer)
+TEST_F(GoodsMenus, AnOfferWithoutDataOrIconIsListedButCantBeSelected)
 {
     Offer(CAR_SET, 77, "NoSet", 5).icon = "Nowhere";
     Open();

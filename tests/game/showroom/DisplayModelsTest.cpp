@@ -149,7 +149,7 @@ TEST_F(ShowroomTest, ANarrowWindowShowsTheSameWidth)
     EXPECT_NEAR(carXAt(2560, 1080) - 0.5f, (share - 0.5f) * 0.75f, 0.001f);
 }
 
-TEST_F(ShowroomTest, AMissingClipCostsOneLineAndAnEmptyHolderDoesNothing)
+TEST_F(ShowroomTest, AMissingClipIsLoggedOnceAndAnEmptyHolderDoesNothing)
 {
     const LogCapture log;
     for (int round = 0; round < 2; ++round)
@@ -193,7 +193,7 @@ TEST_F(ShowroomTest, TheIntroDrivesInAndEndsWithAGreeting)
     EXPECT_EQ(intro.GetDistance(), glm::vec3(1, -2, 3));
 }
 
-TEST_F(ShowroomTest, APresetThatIsUnknownOrDoubledIsPassedOverAlone)
+TEST_F(ShowroomTest, OnlyUnknownAndDuplicatePresetsAreSkipped)
 {
     const std::filesystem::path content = Content::Folder();
     WriteFile(PersistentFolder() / "Presets.json",

@@ -162,7 +162,7 @@ TEST_F(SoundControllerTest, ADigitSoundsOnce_ACrashAsLoudAsItsImpact_ASkidWhatev
     EXPECT_EQ(Playing(), "");
 }
 
-TEST_F(SoundControllerTest, AMissingSoundGetsOneLine)
+TEST_F(SoundControllerTest, AMissingSoundIsLoggedOnce)
 {
     YxGameGlobals::m_ScriptGM = nullptr;
     Content::SetFolder("content/Sounds/BGM");
@@ -175,11 +175,11 @@ TEST_F(SoundControllerTest, AMissingSoundGetsOneLine)
 
 TEST_F(SoundControllerTest, APlacedSoundIsLouderTheNearerTheRaceCamera_AlsoInTheRanking)
 {
-    struct Opened : YxGM
+    struct ExposedGM : YxGM
     {
         using YxGM::m_eState;
     };
-    *YxGameGlobals::m_ScriptGM.*&Opened::m_eState = GameState::RECORD_TIME;
+    *YxGameGlobals::m_ScriptGM.*&ExposedGM::m_eState = GameState::RECORD_TIME;
     struct ListenerCamera : RaceCamera
     {
         Component* AsComponent() override { return &listener; }

@@ -51,15 +51,15 @@ TEST(MoveWithInpulse, SlowsDownAndCoversItsDistance)
     engine::World world;
     engine::SceneObject& object = engine::SceneObject::Create("kart");
     MoveWithInpulse push({0, 0, 3}, 10, 5);
-    std::vector<float> places;
-    for (bool isOver = false; !isOver && places.size() < 100;)
+    std::vector<float> positions;
+    for (bool isOver = false; !isOver && positions.size() < 100;)
     {
         world.RunFrame(1.0 / 60);
         isOver = push.Update(object);
-        places.push_back(object.Position().z);
+        positions.push_back(object.Position().z);
     }
-    EXPECT_NEAR(double(places.size()), 61, 1);
-    EXPECT_NEAR(places.at(29), 3.75f, 0.01f);
-    EXPECT_NEAR(places.back(), 5, 0.01f);
+    EXPECT_NEAR(double(positions.size()), 61, 1);
+    EXPECT_NEAR(positions.at(29), 3.75f, 0.01f);
+    EXPECT_NEAR(positions.back(), 5, 0.01f);
     EXPECT_TRUE(MoveWithInpulse({0, 0, 1}, 10, 0).Update(object));
 }

@@ -53,7 +53,7 @@ TEST_F(SceneHelpersTest, AnAxisIsSetInItsOwnSpace)
     EXPECT_EQ(m_Body.LocalScale(), glm::vec3(1, 2, 3));
 }
 
-TEST_F(SceneHelpersTest, ChildrenComeAlongOnlyWhereAllWereOff)
+TEST_F(SceneHelpersTest, SetActiveActivatesChildrenOnlyIfAllWereInactive)
 {
     for (SceneObject* object : m_Kart.Subtree())
         object->SetActive(false);

@@ -24,7 +24,7 @@ TEST(FirstTrack, KeepsComputerDriversOnTheRoad)
 
     constexpr float speed = 40;
     constexpr float seconds = 1.0f / 60;
-    constexpr float sight = 15 + 20 * game::MPSToKPH(speed) / 115;
+    constexpr float lookAheadDistance = 15 + 20 * game::MPSToKPH(speed) / 115;
     for (const Set set : {Set::S_2, Set::S_3, Set::S_4})
     {
         TestCar& car = engine::SceneObject::Create("Car").Add<TestCar>();
@@ -38,14 +38,16 @@ TEST(FirstTrack, KeepsComputerDriversOnTheRoad)
         {
             ASSERT_TRUE(track.IsFindTargetOnRoad(object)) << track.GetDistanceFromStart(object);
             const game::YxRoadPlane& segment = *track.GetCurrentSeg(object);
-            const auto aim = lines.GetForwardPosition(car, sight, segment, set, object.Position());
+            const auto aim =
+                lines.GetForwardPosition(car, lookAheadDistance, segment, set, object.Position());
             ASSERT_TRUE(aim);
             const glm::vec3 up = track.GetUpVector(object);
             const float turn = engine::SignedAngle(object.ForwardDirection(),
                                                    aim->position - object.Position(), engine::Up);
-            const float most = 60 * seconds;
-            object.SetRotation(engine::AngleAxis(engine::Clamp(turn, -most, most), engine::Up) *
-                               object.Rotation());
+            const float maxTurn = 60 * seconds;
+            object.SetRotation(
+                engine::AngleAxis(engine::Clamp(turn, -maxTurn, maxTurn), engine::Up) *
+                object.Rotation());
             car.m_Velocity = object.ForwardDirection() * speed;
             glm::vec3 position = object.Position() + car.m_Velocity * seconds;
             glm::vec3 normal = up;
@@ -81,10 +83,11 @@ TEST(FirstTrack, IsFilmedBeforeTheStart)
         world.RunSeconds(player.Length(clip) + 0.1f);
         return film.GetInSubtree<engine::Camera>(engine::Search::WithInactive)->Object().Position();
     };
-    const auto behind = [](int slot, const glm::vec3& place) {
+    const auto relativeToStart = [](int slot, const glm::vec3& place) {
         return engine::SceneObject::Find("@StartPoint" + std::to_string(slot))->PointToLocal(place);
     };
-    const glm::vec3 aboveGrid = behind(5, finalPosition("@StartPointRoot/Flight", "Camera_First4"));
+    const glm::vec3 aboveGrid =
+        relativeToStart(5, finalPosition("@StartPointRoot/Flight", "Camera_First4"));
     EXPECT_LT(glm::length(aboveGrid), 25);
     EXPECT_GT(aboveGrid.y, 3);
     for (int slot = 0; slot < 6; ++slot)
@@ -92,7 +95,9 @@ TEST(FirstTrack, IsFilmedBeforeTheStart)
         {
             const std::string film = "@StartPointRoot/Slot" + std::to_string(slot);
             // Each film must end close to the position where the race camera takes over.
-            EXPECT_LT(glm::distance(behind(slot, finalPosition(film, clip)), {0, 2, -5.8f}), 1.5f)
+            EXPECT_LT(
+                glm::distance(relativeToStart(slot, finalPosition(film, clip)), {0, 2, -5.8f}),
+                1.5f)
                 << clip << " at place " << slot;
         }
 }

@@ -20,7 +20,7 @@ TEST_F(SmallTrack, EveryPointAboveTheRoadLiesInOneStep)
         const track::RoadFrame frame = m_Line.At(metres);
         const glm::vec3 point = frame.Beside(random.Range(-0.5f, 0.5f) * frame.width) +
                                 frame.up * random.Range(0.05f, 5.0f);
-        int holders = 0;
+        int containingStepCount = 0;
         int place = 0;
         for (const auto& segment : road.m_RoadPlanes)
             for (int step = 0; step < steps; ++step)
@@ -33,14 +33,15 @@ TEST_F(SmallTrack, EveryPointAboveTheRoadLiesInOneStep)
                                                0;
                 if (isInside)
                 {
-                    ++holders;
+                    ++containingStepCount;
                     place = (segment->m_SegNum - 1) * steps + step;
                 }
             }
-        ASSERT_EQ(holders, 1) << "at " << metres << " m";
+        ASSERT_EQ(containingStepCount, 1) << "at " << metres << " m";
         const int expected = static_cast<int>(metres / Lap() * totalStepCount);
-        const int away = std::abs(place - expected);
-        EXPECT_LE(std::min(away, totalStepCount - away), 1) << "at " << metres << " m";
+        const int stepDifference = std::abs(place - expected);
+        EXPECT_LE(std::min(stepDifference, totalStepCount - stepDifference), 1)
+            << "at " << metres << " m";
     }
 }
 
@@ -100,21 +101,24 @@ TEST_F(SmallTrack, LooksAheadAndBackOverTheStartLine)
 {
     Load();
     TestCar& car = AddCar(-10);
-    const auto away = [&](const glm::vec3& point, float metres)
+    const auto distanceFromRoadPoint = [&](const glm::vec3& point, float metres)
     { return glm::distance(point, m_Line.At(metres).centre); };
     for (const float metres : {0.0f, 3.0f, 10.0f, 25.0f, 200.0f})
     {
-        EXPECT_LT(away(m_Track->GetForwardPosition(car.Object(), metres).position, metres - 10),
+        EXPECT_LT(distanceFromRoadPoint(m_Track->GetForwardPosition(car.Object(), metres).position,
+                                        metres - 10),
                   0.7f);
-        EXPECT_LT(away(m_Track->GetBackwardPosition(car.Object(), metres).position, -10 - metres),
+        EXPECT_LT(distanceFromRoadPoint(m_Track->GetBackwardPosition(car.Object(), metres).position,
+                                        -10 - metres),
                   0.7f);
     }
     const game::ResetPoint reset = m_Track->GetCurrentResetPoint(car.Object());
-    EXPECT_LT(away(reset.position, -10), 6) << "the reset point must be at the start of the step";
+    EXPECT_LT(distanceFromRoadPoint(reset.position, -10), 6)
+        << "the reset point must be at the start of the step";
     EXPECT_LT(engine::AngleBetween(reset.rotation * engine::Forward, m_Line.At(-10).forward), 5);
 
     m_Track->MoveBackwardPosition(car.Object(), 20);
-    EXPECT_LT(away(car.Object().Position(), -30), 0.7f);
+    EXPECT_LT(distanceFromRoadPoint(car.Object().Position(), -30), 0.7f);
 }
 
 TEST_F(SmallTrack, AnswersForACarThatIsNowhereByItsOwnPlace)

@@ -55,7 +55,7 @@ TEST_F(RoadVolume, EachChangeLastsWhileACarOfThisDeviceIsInside)
          [](auto& car) { return car.m_Grip->m_AddDriftDeltaStiffness; },
          -15},
     };
-    for (const auto& [change, read, more] : cases)
+    for (const auto& [change, read, expectedChange] : cases)
         for (const Car* car : m_Cars)
         {
             SCOPED_TRACE(EnumName(change.PhysicElement) + " " + EnumName(car->m_PlayerType));
@@ -63,7 +63,7 @@ TEST_F(RoadVolume, EachChangeLastsWhileACarOfThisDeviceIsInside)
             // Automatic driving only affects the player. On other cars, the volume's second effect
             // must still work.
             SceneObject& volume = Enter(*car, {{AUTOMOVE}, change});
-            EXPECT_NEAR(read(*car) - before, car == &m_Remote ? 0 : more, 0.01f);
+            EXPECT_NEAR(read(*car) - before, car == &m_Remote ? 0 : expectedChange, 0.01f);
             Lift(volume);
             EXPECT_NEAR(read(*car), before, 0.01f);
         }
@@ -75,19 +75,19 @@ TEST_F(RoadVolume, CameraAndGaugeDisplayAreThePlayersAlone)
     for (const Car* car : {&m_Computer, &m_Player})
     {
         const bool isPlayer = car == &m_Player;
-        m_CameraRecorder.sight = usual;
+        m_CameraRecorder.farClipDistance = usual;
         SceneObject& volume = Enter(*car, {{AUTOMOVE},
                                            {CAMERA_FAR_UP, ChangeMode::PERCENT, 0, 100},
                                            {CAMERA_SHAKE, ChangeMode::ABSOLUTE, 0, 2},
                                            {NITRO_RECOVERY_UP, ChangeMode::ABSOLUTE, 0, 0.1f}});
         EXPECT_EQ(m_Master.m_UseAutoMode, isPlayer);
-        EXPECT_EQ(m_CameraRecorder.sight, isPlayer ? 2 * usual : usual);
+        EXPECT_EQ(m_CameraRecorder.farClipDistance, isPlayer ? 2 * usual : usual);
         EXPECT_EQ(m_CameraRecorder.shakePower, isPlayer ? 2 : 0);
         EXPECT_TRUE(car->m_Effects.m_OnGaugeUpTrigger);
         Lift(volume);
         EXPECT_FALSE(m_Master.m_UseAutoMode || car->m_Effects.m_OnGaugeUpTrigger ||
                      m_CameraRecorder.shakePower > 0);
-        EXPECT_EQ(m_CameraRecorder.sight, usual);
+        EXPECT_EQ(m_CameraRecorder.farClipDistance, usual);
         EXPECT_EQ(m_CameraRecorder.driftEnds, isPlayer ? 1 : 0);
     }
 }
@@ -96,11 +96,11 @@ TEST_F(RoadVolume, CarIsInTheOneThatItEnteredLast)
 {
     for (const Car* car : {&m_Player, &m_Remote})
     {
-        std::vector<Event> told;
+        std::vector<Event> groundEvents;
         m_Master.m_OnEvent = [&](Event event)
         {
             if (event >= Event::GROUND_STONE_ON && event <= Event::GROUND_OFF)
-                told.push_back(event);
+                groundEvents.push_back(event);
         };
         SceneObject& sand =
             Enter(*car, {{SLIP_UP, ChangeMode::PERCENT, 0, 50}}, {eRoadState::SAND});
@@ -110,8 +110,8 @@ TEST_F(RoadVolume, CarIsInTheOneThatItEnteredLast)
         EXPECT_NE(car->m_Effects.m_RoadInstanceID, 0);
         Lift(water);
         EXPECT_EQ(car->m_Effects.m_RoadInstanceID, 0);
-        EXPECT_EQ(told, (std::vector{Event::GROUND_SAND_ON, Event::GROUND_OFF,
-                                     Event::GROUND_WATER_ON, Event::GROUND_OFF}));
+        EXPECT_EQ(groundEvents, (std::vector{Event::GROUND_SAND_ON, Event::GROUND_OFF,
+                                             Event::GROUND_WATER_ON, Event::GROUND_OFF}));
         m_Master.m_OnEvent = {};
     }
 }

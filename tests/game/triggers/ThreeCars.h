@@ -28,14 +28,14 @@ protected:
         engine::Component* AsComponent() override { return &filter; }
         void Shake(float, const glm::vec3&, const glm::vec3&, float) override { ++jolts; }
         void ShakeNewTrigger(float power, bool active) override { shakePower = active ? power : 0; }
-        void SetCameraFarClipPlane(float metres) override { sight = metres; }
+        void SetCameraFarClipPlane(float metres) override { farClipDistance = metres; }
         void MoveToCamera(const glm::vec3&) override { ++moves; }
         void DriftEndAction() override { ++driftEnds; }
 
         engine::AudioReverbFilter& filter =
             engine::SceneObject::Create("Camera").Add<engine::AudioReverbFilter>();
         int jolts = 0, moves = 0, driftEnds = 0;
-        float shakePower = 0, sight = 0;
+        float shakePower = 0, farClipDistance = 0;
     };
 
     ThreeCars()

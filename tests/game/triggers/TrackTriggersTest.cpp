@@ -22,7 +22,7 @@ using Car = YxVehicleRemoteController;
 struct Case
 {
     const char* type;
-    std::string acts;    // affected cars: P = player, C = computer, R = remote
+    std::string expectedCars;    // affected cars: P = player, C = computer, R = remote
     std::function<bool(const Car&)> isFelt;
     bool endsOutside = false;
     std::string fields = "";
@@ -99,7 +99,7 @@ TEST_P(EachTrigger, ActsOnTheCarsThatItIsMeantFor)
     std::string affectedCars;
     for (size_t i = 0; i < m_Cars.size(); ++i)
         affectedCars += test.isFelt(*m_Cars[i]) ? std::string(1, "PCR"[i]) : "";
-    EXPECT_EQ(affectedCars, test.acts);
+    EXPECT_EQ(affectedCars, test.expectedCars);
     if (!test.endsOutside)
         return;
 
@@ -121,15 +121,15 @@ using TrackTriggers = ThreeCars;
 TEST_F(TrackTriggers, OnlyThePlayerShakesTheCameraAndHearsEchoes)
 {
     const char* const Echo = R"("type": "HbTriggerAudioReverb", "m_ReverbeType": "Cave")";
-    const char* const Strip = R"("type": "HbTriggerCameraShake")";
+    const char* const CameraShake = R"("type": "HbTriggerCameraShake")";
     for (const Car* other : {&m_Computer, &m_Remote})
-        for (const char* fields : {Echo, Strip})
+        for (const char* fields : {Echo, CameraShake})
             AddVolumeAround(*other, fields);
     Drive(0.1f);
     EXPECT_EQ(m_CameraRecorder.jolts, 0);
     EXPECT_FALSE(m_CameraRecorder.filter.IsEnabled());
 
-    AddVolumeAround(m_Player, Strip);
+    AddVolumeAround(m_Player, CameraShake);
     SceneObject& cave = AddVolumeAround(m_Player, Echo);
     Drive(0.1f);
     EXPECT_EQ(m_CameraRecorder.jolts, 1);
@@ -521,10 +521,10 @@ TEST_F(TrackTriggers, SeveralCollidersOfOneObjectAreOneVolume)
         box.size = glm::vec3(10);
         box.centre = Forward * ahead;
     }
-    std::string told;
+    std::string triggerEvents;
     auto& volume = object.Add<HbTargetVolume>();
-    volume.m_TriggerEnter = [&](Collider&) { told += "in "; };
-    volume.m_TriggerExit = [&](Collider&) { told += "out "; };
+    volume.m_TriggerEnter = [&](Collider&) { triggerEvents += "in "; };
+    volume.m_TriggerExit = [&](Collider&) { triggerEvents += "out "; };
     Drive(1.5f);
-    EXPECT_EQ(told, "in out ");
+    EXPECT_EQ(triggerEvents, "in out ");
 }

@@ -253,10 +253,10 @@ TEST_F(TriggerTest, ThingOnTheRoadHitsTheBodyButNotTheCarsVolumes)
         R"({ "type": "YxTriggerCollisionObject", "Type": "HAMMER", "sound_type": "HAMMER_ING" })";
 
     // Physics doesn't notify volumes of one another, so the test calls the hook.
-    Collider& feeler = SceneObject::Create("Feeler", &m_Kart.Object()).Add<BoxCollider>();
-    feeler.trigger = true;
+    Collider& carVolume = SceneObject::Create("Feeler", &m_Kart.Object()).Add<BoxCollider>();
+    carVolume.trigger = true;
     World::CallHook(*AddTrigger(500, 1, Hammer).Get<YxTriggerCollisionObject>(),
-                    Component::Hooks::TriggerEnter, feeler);
+                    Component::Hooks::TriggerEnter, carVolume);
     EXPECT_FALSE(ear.heard.contains(SOUND_FX::HAMMER_ING));
 
     AddTrigger(3, 1, R"({ "type": "YxTriggerCollisionObject", "Type": "BANANA",

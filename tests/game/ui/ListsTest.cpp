@@ -209,15 +209,17 @@ TEST_F(ListsTest, EachEndIsToldOnceUntilTheListHasBeenInsideAgain)
 {
     const LogCapture log;
     YxUIScrollView& view = Fill(30);
-    std::string told;
-    view.onReachTop = [&](YxScrollViewItem&, int index) { told += Format("top {0}, ", index); };
-    view.onReachBottom = [&](YxScrollViewItem&, int index) { told += Format("end {0}, ", index); };
+    std::string reachedEnds;
+    view.onReachTop = [&](YxScrollViewItem&, int index)
+    { reachedEnds += Format("top {0}, ", index); };
+    view.onReachBottom = [&](YxScrollViewItem&, int index)
+    { reachedEnds += Format("end {0}, ", index); };
     for (const float by : {-150, -100, -100, 350, -300, 800, -800, 2900, 100})
         view.MoveRelative({0, by, 0});
-    EXPECT_EQ(told, "top 0, top 0, end 29, ");
+    EXPECT_EQ(reachedEnds, "top 0, top 0, end 29, ");
 }
 
-TEST_F(ListsTest, AWindowThatIsTallerThanItsLayoutFoundUsualIsFilledToTheLastLine)
+TEST_F(ListsTest, AWindowTallerThanItsShowCountIsFilledToTheLastLine)
 {
     YxUIScrollView& view = Fill(30, true, 1, 3);
     bool isAtEnd = false;

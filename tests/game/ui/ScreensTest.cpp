@@ -87,7 +87,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(ScreensTest, ScreensStackAndTakeTheirOwnDepthAlongWhenTheyGo)
+TEST_F(ScreensTest, ScreensStackAndFreeTheirPanelDepthWhenDestroyed)
 {
     BaseUI& first = Load<BaseUI>({1, 5});
     BaseUI& second = Load<BaseUI>({3});
@@ -112,8 +112,8 @@ TEST_F(ScreensTest, ScreensStackAndTakeTheirOwnDepthAlongWhenTheyGo)
 
 TEST_F(ScreensTest, TheBackKeyUnwindsTheMenusAndInputWaitsForTheirAnimations)
 {
-    std::string told;
-    m_UI.MenuChangeListeners.Add([&](ManagedUI* menu) { told += menu->Class().Name(); });
+    std::string shownMenus;
+    m_UI.MenuChangeListeners.Add([&](ManagedUI* menu) { shownMenus += menu->Class().Name(); });
     const Handle<Lobby> lobby = Show<Lobby>();
     EXPECT_FALSE(m_UI.ShowMenu<Lobby>());
     const Handle<Shop> shop = Show<Shop>();
@@ -133,7 +133,7 @@ TEST_F(ScreensTest, TheBackKeyUnwindsTheMenusAndInputWaitsForTheirAnimations)
 
     Back();
     EXPECT_FALSE(lobby || m_UI.CurrentMenu() || m_UI.HandleBackButton());
-    EXPECT_EQ(told, "LobbyShopLobby");
+    EXPECT_EQ(shownMenus, "LobbyShopLobby");
 }
 
 TEST_F(ScreensTest, AMenuThatStandsTwiceInTheStackWaitsHiddenForItsTurn)
@@ -192,7 +192,7 @@ TEST_F(ScreensTest, ACloseInTheMiddleOfTheShowDoesNotCutTheNextOnesShort)
     }
 }
 
-TEST_F(ScreensTest, WhatMissesTheShowPlaysItWhenItAppears)
+TEST_F(ScreensTest, AnElementActivatedAfterTheShowAnimationStillPlaysIt)
 {
     m_World.Time().SetTimeScale(0);
     Make<TweenableUI>(R"({ "type": "TweenableUI", "children": [

@@ -235,8 +235,8 @@ TEST_F(WidgetsTest, AnOddPictureIsDrawnOnWholePixels)
     picture.SetTexture(std::make_shared<Texture>(101, 50, std::vector<uint8_t>(101 * 50 * 4)));
     picture.MakePixelPerfect();
     EXPECT_EQ(picture.Size(), glm::vec2(102, 50));
-    EXPECT_NEAR(picture.DrawingDimensions().z, 50, 0.02);
+    EXPECT_NEAR(picture.ImageEdges().z, 50, 0.02);
     picture.SetFlip(Flip::Horizontally);
-    EXPECT_NEAR(picture.DrawingDimensions().x, -50, 0.02);
-    EXPECT_EQ(picture.DrawingDimensions().z, 51);
+    EXPECT_NEAR(picture.ImageEdges().x, -50, 0.02);
+    EXPECT_EQ(picture.ImageEdges().z, 51);
 }

@@ -158,19 +158,20 @@ TEST_F(BoostTest, WhicheverOverlapAllComeToTheirEnd)
     ExpectNoBoostLeft();
 }
 
-TEST_F(BoostTest, CancelledFromOutsideIsUnlistedAndThenTold)
+TEST_F(BoostTest, ACancelledBoostIsUnlistedBeforeItsEventIsSent)
 {
     m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 10, 3));
     m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::ZONE, 2, 10, 2));
-    std::vector<std::pair<Type, size_t>> told;
+    std::vector<std::pair<Type, size_t>> endEvents;
     m_Master.m_OnEvent = [&](Type event)
-    { told.emplace_back(event, m_Boosts->m_boost_type_list.size()); };
+    { endEvents.emplace_back(event, m_Boosts->m_boost_type_list.size()); };
     m_Kart.m_Boosts.CancelSpeedUp();
     EXPECT_TRUE(m_Boosts->m_OnBoostState) << "the pad's boost is still active";
     m_Kart.m_Boosts.CancelSpeedUpZone();
     m_Kart.m_Boosts.CancelSpeedUpZone();
     m_Master.m_OnEvent = nullptr;
-    EXPECT_EQ(told, (decltype(told){{Type::BOOST_EXCELLENT_OFF, 1}, {Type::BOOST_OFF, 0}}));
+    EXPECT_EQ(endEvents,
+              (decltype(endEvents){{Type::BOOST_EXCELLENT_OFF, 1}, {Type::BOOST_OFF, 0}}));
     ExpectNoBoostLeft();
 }
 
@@ -232,7 +233,7 @@ TEST_F(BoostTest, PadLeavesTheStartBoostListed)
     EXPECT_EQ(BoostOffCount(), before);
 }
 
-TEST_F(BoostTest, ComputerThatHadTheKartForAnInstantFiresNoneOfThePlayers)
+TEST_F(BoostTest, BriefComputerControlUsesNoStoredBoost)
 {
     m_Kart.ChangeAutoAI();
     m_Kart.ChangeLocal();

@@ -3,7 +3,7 @@
 
 using namespace engine;
 using namespace game;
-using Pass = Packet_SkillUse::eRecievePass;
+using TargetResponse = Packet_SkillUse::eRecievePass;
 
 namespace
 {
@@ -34,7 +34,7 @@ TEST_F(ItemHitsTest, ProtectedCarBlocksAndDrivesOn)
         const Hold hold = (m_Kart.m_Effects.*flag).Take();
         ToyPattern& missile = Pattern(Missile, m_Kart);
         Strike(Type::ITEM_MISSILE_HITTED, missile);
-        EXPECT_EQ(missile.m_Answer, Pass::Shield_Defence_Block);
+        EXPECT_EQ(missile.m_Answer, TargetResponse::Shield_Defence_Block);
     }
     EXPECT_FALSE(m_Kart.m_Stops->m_OnStopState);
     EXPECT_EQ(m_HitIconCount, 0);
@@ -53,9 +53,9 @@ TEST_F(ItemHitsTest, OnlyTheCarThatTheUseNamesReflects)
     for (YxVehicleBase* car : {&rival, static_cast<YxVehicleBase*>(&m_Kart)})
     {
         ToyPattern& missile = Pattern(Missile, *car);
-        missile.m_Use.m_TargetInfo = {{uint8_t(rival.m_PlayerSlot), 0, Pass::Reflect}};
+        missile.m_Use.m_TargetInfo = {{uint8_t(rival.m_PlayerSlot), 0, TargetResponse::Reflect}};
         Strike(Type::ITEM_MISSILE_HITTED, missile);
-        EXPECT_EQ(missile.m_Answer, car == &rival ? Pass::Reflect : Pass::None);
+        EXPECT_EQ(missile.m_Answer, car == &rival ? TargetResponse::Reflect : TargetResponse::None);
         EXPECT_EQ(car->m_Stops->m_OnStopState, car != &rival);
     }
 }
@@ -149,7 +149,7 @@ TEST_F(ItemHitsTest, ANewPatternStaysRegisteredWhenTheOldOneEndsLate)
     m_Kart.m_Stops.CoroutineStop(5);
     m_Kart.m_Patterns.StopNowAffectedPattern(second);
     m_Kart.m_Patterns.AddPattern(second);
-    EXPECT_EQ(first.m_Stops, 1);
+    EXPECT_EQ(first.m_StopCount, 1);
     EXPECT_FALSE(m_Kart.m_Stops->m_OnStopState);
     EXPECT_EQ(m_Master.CountOf(Type::ITEM_CANCEL), 1);
 
@@ -167,7 +167,7 @@ TEST_F(ItemHitsTest, FinishStopsEveryPatternOnceAndTakesNoNewOne)
     m_Kart.m_Progress.SetFinished();
     m_Kart.RaceEndState();
     for (const ToyPattern* pattern : patterns)
-        EXPECT_EQ(pattern->m_Stops, 1);
+        EXPECT_EQ(pattern->m_StopCount, 1);
     m_Kart.m_Patterns.AddPattern(*patterns[0]);
     m_Kart.m_Patterns.AddBallon(*patterns[1]);
     EXPECT_FALSE(m_Kart.m_Patterns.HasItemEffects());

@@ -79,7 +79,7 @@ void ItemKartTest::StartRaceAndDrive()
 ToyPattern& ItemKartTest::Pattern(int code, YxVehicleBase& target, YxVehicleBase* user)
 {
     ToyPattern& pattern = SceneObject::Create("Pattern").Add<ToyPattern>();
-    pattern.m_Row = &Row(code);
+    pattern.m_Row = &SkillRow(code);
     pattern.m_Target = &target;
     pattern.m_User = user;
     return pattern;

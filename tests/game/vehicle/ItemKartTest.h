@@ -15,7 +15,7 @@ enum Code
     Dragon = 20
 };
 
-inline const game::TagSkill& Row(int code)
+inline const game::TagSkill& SkillRow(int code)
 {
     return *game::YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
 }
@@ -55,7 +55,7 @@ public:
     bool CheckGuard(int, float) override { return m_IsGuarding; }
     void OnStop() override
     {
-        ++m_Stops;
+        ++m_StopCount;
         m_Target->m_Patterns.RemovePattern(*this);
     }
 
@@ -65,7 +65,7 @@ public:
     game::YxVehicleBase* m_Target = nullptr;
     std::optional<game::Packet_SkillUse::eRecievePass> m_Answer;
     bool m_IsGuarding = false;
-    int m_Stops = 0;
+    int m_StopCount = 0;
 };
 
 class ItemKartTest : public KartTest, public game::RaceHud, public game::RaceNetwork

@@ -214,9 +214,9 @@ TEST_F(ItemSlotsTest, OnlyTheComputerGuardsByItselfAndOnlyAgainstAttacks)
     {
         car->m_Slots.AddRacingItem(Missile);
         car->m_Slots.AddRacingItem(Shield);
-        car->m_Slots.Notice_ItemUsing(Row(Nitro));
+        car->m_Slots.Notice_ItemUsing(SkillRow(Nitro));
         EXPECT_EQ(Held(*car), (Codes{Missile, Shield}));
-        car->m_Slots.Notice_ItemUsing(Row(Missile));
+        car->m_Slots.Notice_ItemUsing(SkillRow(Missile));
     }
     EXPECT_EQ(Held(m_Kart), (Codes{Missile, Shield}));
     EXPECT_EQ(Held(computer), (Codes{Missile, 0}));

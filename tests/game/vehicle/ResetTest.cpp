@@ -9,14 +9,14 @@ struct Blinking : VehicleLooks
 {
     void HideVehicle() override
     {
-        times += !isHidden;
+        hideCount += !isHidden;
         isHidden = true;
     }
     void ShowVehicle() override { isHidden = false; }
     bool IsHidden() const override { return isHidden; }
 
     bool isHidden = false;
-    int times = 0;
+    int hideCount = 0;
 };
 
 class ResetTest : public OneKartTest
@@ -51,16 +51,16 @@ protected:
 
 TEST_F(ResetTest, HeldKeySteersOnThroughResetPauseAndRush)
 {
-    const std::function<void()> breaks[] = {[&] { m_Kart.m_Respawn.ForceReset(); },
-                                            [&] { m_Kart.m_Input.OnPause(true); },
-                                            [&]
-                                            {
-                                                m_Kart.ChangeAutoAI();
-                                                Drive(0.1f);
-                                                m_Kart.ChangeLocal();
-                                            }};
+    const std::function<void()> interruptions[] = {[&] { m_Kart.m_Respawn.ForceReset(); },
+                                                   [&] { m_Kart.m_Input.OnPause(true); },
+                                                   [&]
+                                                   {
+                                                       m_Kart.ChangeAutoAI();
+                                                       Drive(0.1f);
+                                                       m_Kart.ChangeLocal();
+                                                   }};
     m_Kart.m_Input.OnRightPress(true);
-    for (const auto& interrupt : breaks)
+    for (const auto& interrupt : interruptions)
     {
         interrupt();
         EXPECT_TRUE(m_Kart.m_Drive->m_TouchState.none());
@@ -91,10 +91,10 @@ TEST_F(ResetTest, FallingOffPaysNoBoost)
 
 TEST_F(ResetTest, IsRefusedToABoundKartUnlessAnItemHitIt)
 {
-    const std::function<void()> bonds[] = {[&] { m_Kart.m_Stops.CoroutineStop(9); },
-                                           [&] { m_Kart.m_Progress.SetJumpState(true); },
-                                           [&] { m_Kart.m_Progress.SetFinished(); }};
-    for (const auto& bind : bonds)
+    const std::function<void()> restraints[] = {[&] { m_Kart.m_Stops.CoroutineStop(9); },
+                                                [&] { m_Kart.m_Progress.SetJumpState(true); },
+                                                [&] { m_Kart.m_Progress.SetFinished(); }};
+    for (const auto& bind : restraints)
     {
         bind();
         m_Kart.m_Effects.is_item_hit = false;
@@ -112,7 +112,7 @@ TEST_F(ResetTest, BlinkingEndsShownButHiddenInARush)
 {
     m_Kart.m_Respawn.ForceReset();
     Drive(3);
-    EXPECT_EQ(m_Looks.times, 6);
+    EXPECT_EQ(m_Looks.hideCount, 6);
     EXPECT_FALSE(m_Looks.isHidden);
 
     m_Kart.m_Respawn.StartRemoteReset();

@@ -51,13 +51,13 @@ TEST_F(SlipStreamTest, GoalEndsItAndItsSound)
         void PlaySoundFxLoop(SOUND_FX sound) override { heard.insert(sound); }
         void StopSoundFx(SOUND_FX sound) override { heard.erase(sound); }
         std::set<SOUND_FX> heard;
-    } ear;
+    } recorder;
     Drive(1);
     ASSERT_TRUE(m_Kart.m_SlipStream->m_InSlipStreamSpace);
-    ASSERT_TRUE(ear.heard.contains(SOUND_FX::SLIPSTREAM_AREA));
+    ASSERT_TRUE(recorder.heard.contains(SOUND_FX::SLIPSTREAM_AREA));
     m_Kart.m_Progress.SetFinished();
     m_Kart.RaceEndState();
     EXPECT_FALSE(m_Kart.m_SlipStream->m_InSlipStreamSpace);
     EXPECT_EQ(m_Master.CountOf(YxVehicleEvent::Type::SLIP_STREAM_EFFECT_OFF), 1);
-    EXPECT_FALSE(ear.heard.contains(SOUND_FX::SLIPSTREAM_AREA));
+    EXPECT_FALSE(recorder.heard.contains(SOUND_FX::SLIPSTREAM_AREA));
 }

@@ -21,11 +21,11 @@ def _row(key, text):
 def write():
     topics = {each.name: importlib.import_module('texts.' + each.name).TEXTS for each in pkgutil.iter_modules(__path__)}
     topics['tracks'] = tracks.TEXTS
-    homes = {}
+    topic_of_key = {}
     for topic, texts in topics.items():
         for key in texts:
-            if homes.setdefault(key, topic) != topic:
-                raise Mistake(f'{key} is defined in both {homes[key]} and {topic}')
+            if topic_of_key.setdefault(key, topic) != topic:
+                raise Mistake(f'{key} is defined in both {topic_of_key[key]} and {topic}')
     title = topics.pop('title')
     others = {key: text for texts in topics.values() for key, text in texts.items()}
     for name, texts in {'c_StaticText_Strings': title, 'c_GlobalText': others}.items():

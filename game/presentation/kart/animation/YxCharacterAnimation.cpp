@@ -137,7 +137,7 @@ void YxCharacterAnimation::StartClip(const YxAni& record, bool restarts)
         return;
     const char* const clip = record.m_Target;
     const bool wasPlaying = m_Animation->IsPlaying(clip);
-    restarts ? m_Animation->StartNow(clip, record.m_BlendTime)
+    restarts ? m_Animation->CrossFadeFromStart(clip, record.m_BlendTime)
              : m_Animation->CrossFade(clip, record.m_BlendTime);
     if (!restarts && !wasPlaying)
         m_Animation->SetTime(clip, s_AnimationRandom.Range(0.0f, m_Animation->Length(clip)));

@@ -87,7 +87,7 @@ void YxVehicleAnimation::CrossFade(const BodyClip& clip)
     if (!m_Animation)
         return;
     m_Animation->IsLoop(clip.name) ? m_Animation->CrossFade(clip.name, Seconds)
-                                   : m_Animation->StartNow(clip.name, Seconds);
+                                   : m_Animation->CrossFadeFromStart(clip.name, Seconds);
     if (IsThereClip(clip))
         m_CurrentAnimation = clip.name;
 }
@@ -190,7 +190,7 @@ void YxVehicleAnimation::ProcessVehicleEvent(const YxVehicleNotify& notification
         break;
     default:
         if (const EventLook* const look = LookOf(notification.m_Type); look && look->body)
-            PlayTimedHit(*look->body, event.GetFloatValue(1));
+            PlayEventClip(*look->body, event.GetFloatValue(1));
         break;
     }
 }
@@ -219,7 +219,7 @@ void YxVehicleAnimation::ReactToBoost(int level, int kind)
 
 // Plays the clip of an event. If the event reports a duration of up to a second, adjusts the clip's
 // speed to match.
-void YxVehicleAnimation::PlayTimedHit(const BodyClip& clip, float seconds)
+void YxVehicleAnimation::PlayEventClip(const BodyClip& clip, float seconds)
 {
     if (seconds > 0 && seconds <= 1)
         CrossFadeWithForcedAniSpeed(clip, m_Animation->Length(clip.name) / seconds);

@@ -38,7 +38,7 @@ private:
     void ProcessVehicleEventCollide(CollisionEvent kind);
     void ReactToBoost(int level, int kind);
     void FoldWings();
-    void PlayTimedHit(const BodyClip& clip, float seconds);
+    void PlayEventClip(const BodyClip& clip, float seconds);
     engine::Routine ChangeTyres();
 
     engine::Handle<YxVehicleBase> m_ScriptVehicle;

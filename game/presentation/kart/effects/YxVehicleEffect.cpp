@@ -154,7 +154,7 @@ void YxVehicleEffect::EndBoost(int level)
     for (int each = 1; each <= 3; ++each)
         if (!isBoostLevel || each == level)
             m_Table.Switch(LevelKey(each), false);
-    EndLastBoost();
+    EndBoostEffectsIfNoneActive();
 }
 
 void YxVehicleEffect::EndExcellentBoost()
@@ -165,10 +165,10 @@ void YxVehicleEffect::EndExcellentBoost()
             m_Table.Switch(LevelKey(each) + "_EXCELLENT", false);
         m_Table.Switch("BOOSTWIND", false);
     }
-    EndLastBoost();
+    EndBoostEffectsIfNoneActive();
 }
 
-void YxVehicleEffect::EndLastBoost()
+void YxVehicleEffect::EndBoostEffectsIfNoneActive()
 {
     if (!Car().m_Boosts->m_boost_type_list.empty())
         return;

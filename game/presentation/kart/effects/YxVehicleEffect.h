@@ -36,7 +36,7 @@ private:
     void BeginBoost(int level, int kind);
     void EndBoost(int level);
     void EndExcellentBoost();
-    void EndLastBoost();
+    void EndBoostEffectsIfNoneActive();
 
     void ProcessVehicleEventCollide(CollisionEvent kind);
     void Land();

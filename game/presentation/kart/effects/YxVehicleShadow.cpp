@@ -69,13 +69,13 @@ engine::Routine YxVehicleShadow::FollowCar()
         const engine::RaycastHit& ground = m_ShadowVehicle->m_Ground->m_GroundHitData;
         projector_->SetReach((ground.collider ? ground.distance : 0) + Margin);
         if (projector_->Object().Parent() == m_ShadowVehicle->m_Chassis->m_KeyRoot.Get())
-            StayBehindIfThrown();
+            StayOnRoadIfThrown();
         projector_->Object().SetLocalRotation(resting);
         co_await engine::NextFrame();
     }
 }
 
-void YxVehicleShadow::StayBehindIfThrown()
+void YxVehicleShadow::StayOnRoadIfThrown()
 {
     const char* const spin = body_clips::m_AnimFenceCollide4.name;
     const YxVehicleBase& car = *m_ShadowVehicle;

@@ -25,7 +25,7 @@ public:
 
 private:
     void SetTextures(engine::Material& material) const;
-    void StayBehindIfThrown();
+    void StayOnRoadIfThrown();
     void SetParentTransform(const engine::Handle<engine::SceneObject>& root) const;
     engine::Routine RestoreAfterAnimation(float seconds);
     engine::Routine RestoreAfterPattern(int skill);

@@ -81,9 +81,9 @@ struct BadConnection::Impl
 
     int ConnectToServer(int kind, uint16_t port)
     {
-        const int line = Keep(socket(AF_INET, kind | SOCK_CLOEXEC, 0));
-        connect(line, Address("127.0.0.1", port).Plain(), sizeof(Address));
-        return line;
+        const int connection = Keep(socket(AF_INET, kind | SOCK_CLOEXEC, 0));
+        connect(connection, Address("127.0.0.1", port).Plain(), sizeof(Address));
+        return connection;
     }
 
     void Run(std::stop_token stop)
@@ -120,11 +120,11 @@ struct BadConnection::Impl
         const std::string bytes(buffer, size_t(std::max<ssize_t>(size, 0)));
         if (from == relayListener)
         {
-            const auto [line, isNew] = relaySocketsOfPlayers.try_emplace(sender.sin_port);
+            const auto [connection, isNew] = relaySocketsOfPlayers.try_emplace(sender.sin_port);
             if (isNew)
-                routes[line->second = ConnectToServer(SOCK_DGRAM, relayPort)] = {relayListener,
-                                                                                 sender};
-            return SendDatagram({line->second, std::nullopt}, bytes);
+                routes[connection->second = ConnectToServer(SOCK_DGRAM, relayPort)] = {
+                    relayListener, sender};
+            return SendDatagram({connection->second, std::nullopt}, bytes);
         }
         Route& route = routes[from];
         if (route.player)

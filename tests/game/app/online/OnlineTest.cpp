@@ -273,7 +273,7 @@ TEST_F(Online, TwoPlayersAmongComputerDriversAgreeOnTheirTimes)
     RaceAndCompareResults(2);
 }
 
-TEST_F(Online, RaceEndsWellOverABadLine)
+TEST_F(Online, RaceEndsWellOverABadConnection)
 {
     m_Settings.relay_request_seconds = 0.3f;
     m_BadConnection.emplace(Server().Settings());

@@ -110,7 +110,7 @@ TEST_F(PadTest, NitroClimbsToTheThirdLevel)
     EXPECT_FALSE(IsShown("Ribbon") || IsShown("InUse"));
 }
 
-TEST_F(PadTest, NitroBurstsForAnotherLevelThanTheLastAndForNoShot)
+TEST_F(PadTest, ReadySparksBurstOnlyForANewNitroLevel)
 {
     Race();
     const ParticleSystem& burst = *Handle(Part("ReadySparks").Get<ParticleSystem>());

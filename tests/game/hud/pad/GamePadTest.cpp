@@ -13,7 +13,7 @@ namespace
 {
 struct GamePadPart
 {
-    const char* presses;
+    const char* buttonName;
     int part;
     Sint16 tilt = 0;    // for an axis; 0 for buttons
 
@@ -46,7 +46,8 @@ TEST_F(PadTest, EachPartOfAGamePadHoldsItsButton)
             {
                 window.HandleEvent(part.Event(isDown));
                 Frames(2);
-                EXPECT_EQ(Part(part.presses).Get<PadButton>()->IsHeld(), isDown) << part.presses;
+                EXPECT_EQ(Part(part.buttonName).Get<PadButton>()->IsHeld(), isDown)
+                    << part.buttonName;
             }
     };
 

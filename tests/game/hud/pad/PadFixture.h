@@ -77,7 +77,7 @@ protected:
     }
 
     static game::YxOptions& Options() { return game::YxOptions::Get(); }
-    static game::YxVehicleRemoteController& Car() { return *game::LocalController(); }
+    static game::YxVehicleRemoteController& Car() { return *game::LocalCar(); }
     static float Steer() { return Car().m_Drive->m_CurrentSteer; }
     game::RacePad& Pad() const { return *engine::Handle(m_World.FindComponent<game::RacePad>()); }
 

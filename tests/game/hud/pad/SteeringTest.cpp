@@ -236,10 +236,11 @@ TEST_F(PadTest, EveryArrangementCanBePressed)
                                 << name << " at " << angle;
                         for (const PadButton* const other : buttons)
                         {
-                            const glm::vec2 way = PixelOf(other->Object().Name()) - PixelOf(name);
-                            const bool isNeighbour = glm::length(way) < reach * 3.6f;
+                            const glm::vec2 offset =
+                                PixelOf(other->Object().Name()) - PixelOf(name);
+                            const bool isNeighbour = glm::length(offset) < reach * 3.6f;
                             for (float share = 0; isNeighbour && share < 1; share += 0.1f)
-                                EXPECT_TRUE(TouchRouter::HitAt(PixelOf(name) + way * share))
+                                EXPECT_TRUE(TouchRouter::HitAt(PixelOf(name) + offset * share))
                                     << name << " to " << other->Object().Name();
                         }
                     }

@@ -55,7 +55,7 @@ protected:
     }
     std::string Reward(const std::string& part)
     {
-        return Reading("GameResultRewardPopupUI/" + part);
+        return VisibleText("GameResultRewardPopupUI/" + part);
     }
 
     bool m_IsOnline = false;
@@ -70,7 +70,7 @@ TEST_F(RaceEnd, OfflineTheResultComesAloneAndOnce)
 {
     m_Road.ShowResult();
     m_Road.ShowResult();
-    EXPECT_EQ(Reading("GameResultPopupUI/Next"), "Lobby");
+    EXPECT_EQ(VisibleText("GameResultPopupUI/Next"), "Lobby");
     EXPECT_EQ(m_Web.AwaitRequestedPaths(), Texts{});
     m_UI.CurrentPopup()->DestroyUI();
     Wait(0.5);
@@ -128,7 +128,7 @@ TEST_F(RaceEnd, FailedRequestsCountAsEmptyReplies)
     EXPECT_EQ(std::ranges::count(asked, WebPaths::BotRatingInfo), 1);
     EXPECT_EQ(std::ranges::count(asked, WebPaths::GameReward), 1);
 
-    EXPECT_EQ(Reading("GameResultPopupUI/WinningTeam"), "Blue team")
+    EXPECT_EQ(VisibleText("GameResultPopupUI/WinningTeam"), "Blue team")
         << "the winning team isn't the first driver's";
     OpenRewards();
     EXPECT_EQ(Reward("Ranking"), "Victory!");
@@ -172,7 +172,7 @@ TEST_F(RaceEnd, ARunHasItsOwnPopupAndAsksNothing)
 {
     GoOnline(eGameMode::TIMEATTACK, 0);
     m_Road.ShowTimeAttackResult({10, 11, 12}, 33);
-    EXPECT_EQ(Reading("GameResultPopupUI_TimeAttack/Total"), "Total|00:33:00|00:33:00");
+    EXPECT_EQ(VisibleText("GameResultPopupUI_TimeAttack/Total"), "Total|00:33:00|00:33:00");
     EXPECT_EQ(m_Web.AwaitRequestedPaths(), Texts{});
 }
 
@@ -213,7 +213,7 @@ TEST_F(RaceEnd, RewardPanelFillsItselfOnce)
     EXPECT_EQ(Rows("Prizes"), Texts(3, "Reward chest"));
     EXPECT_EQ(Rows("Records"), Texts(3, "Finished the track|1"));
     EXPECT_EQ(Below("Prizes").Children()[2]->LocalPosition(), glm::vec3(40, -160, 0));
-    EXPECT_EQ(Reading("Experience"), "Lv 7|+480|+230");
+    EXPECT_EQ(VisibleText("Experience"), "Lv 7|+480|+230");
     EXPECT_FLOAT_EQ(Below("UserBar/Before").Get<engine::Slider>()->Value(), 248.0f / 1215);
     EXPECT_EQ(SpriteOf("Tier"), "Emblem_League1");
     ASSERT_TRUE(Play(R"([ { "tap": "ProfileButton" }, { "shown": "ProfilePopupUI/Portrait" } ])"));

@@ -108,7 +108,7 @@ TEST_F(RaceScreenTest, LabelsTellSpeedPingAndWrongWay)
     EXPECT_EQ(TextOf("WrongWay"), "WRONG WAY");
 }
 
-TEST_F(RaceScreenTest, SpeedLinesComeBeyondTheTopSpeedAndDrawNothingOfTheRacesChance)
+TEST_F(RaceScreenTest, SpeedLinesAppearAboveTheTopSpeedAndKeepTheSharedRandomSequence)
 {
     Begin();
     YxIngameUIWind& wind = *Part("Wind").Get<YxIngameUIWind>();

@@ -104,13 +104,13 @@ TEST_F(RaceScreenTest, TagsSitOnTheirCarsOnEveryScreenAndHideWithThem)
     m_Settings.slot = 5;
     Begin();
     SceneObject& tag = Part("NickNames").Child(4);    // the name tag of Car(5), the next car ahead
-    const glm::vec3 over = Car(5).BodyPosition() + Car(5).Object().UpDirection() * 1.5f;
+    const glm::vec3 tagPosition = Car(5).BodyPosition() + Car(5).Object().UpDirection() * 1.5f;
     for (const glm::ivec2 size : {glm::ivec2(1024, 768), {2560, 1080}, {1280, 720}})
     {
         Screen::SetSize(size.x, size.y);
         Frames(2);
         const glm::vec2 drawn = InterfaceCamera::Showing(tag)->ToPixels(tag).origin;
-        EXPECT_LT(glm::distance(drawn, glm::vec2(Camera::Main()->WorldToScreen(over))), 3);
+        EXPECT_LT(glm::distance(drawn, glm::vec2(Camera::Main()->WorldToScreen(tagPosition))), 3);
     }
     const float metres = glm::distance(Camera::Main()->Object().Position(), Car(5).BodyPosition());
     EXPECT_NEAR(tag.LocalScale().x, 2 / metres, 0.002f);
@@ -144,11 +144,11 @@ TEST_F(RaceScreenTest, ScreenMarkersWaitAtTheEdgeAndExtraTargetsGetOneLine)
     const glm::vec2 half = InterfaceRoot::ScreenSizeFor(Hud().Object()) / 2.0f;
     const std::pair<glm::vec3, glm::vec2> cases[] = {
         {{0, 0, 300}, {0, 0}}, {{900, 0, 100}, {half.x - 64, 0}}, {{0, 0, -300}, {0, 64 - half.y}}};
-    for (const auto& [way, place] : cases)
+    for (const auto& [offsetFromCamera, place] : cases)
     {
         SceneObject& target = SceneObject::Create("Target");
         target.SetParent(&eye);
-        target.SetLocalPosition(way);
+        target.SetLocalPosition(offsetFromCamera);
         MarkerTarget.Send(&target);
     }
     {
@@ -157,7 +157,7 @@ TEST_F(RaceScreenTest, ScreenMarkersWaitAtTheEdgeAndExtraTargetsGetOneLine)
         EXPECT_EQ(std::ranges::count(log.Text(), '\n'), 1);
     }
     Frames(30);
-    for (size_t pin = 0; const auto& [way, place] : cases)
+    for (size_t pin = 0; const auto& [offsetFromCamera, place] : cases)
         EXPECT_LT(
             glm::distance(glm::vec2(Part("ScreenMarkers").Child(pin++).LocalPosition()), place), 1);
 }
@@ -264,11 +264,12 @@ TEST_F(RaceScreenTest, ReticlesFollowTheChosenCarsWithinReach)
     EXPECT_EQ(aim(&missile, 1), (std::vector{IDLE, IDLE, DISABLE}));
     missile.AddTarget(Car(2));
 
-    float& along = MutableState(Car(2).m_Progress).m_CurrentDistance;
-    const float distanceOnGrid = std::exchange(along, Own().m_Progress->m_CurrentDistance + 201);
+    float& distanceAlongTrack = MutableState(Car(2).m_Progress).m_CurrentDistance;
+    const float distanceOnGrid =
+        std::exchange(distanceAlongTrack, Own().m_Progress->m_CurrentDistance + 201);
     crossHairs.UpdateCrossHairs(&missile);
     EXPECT_FALSE(IsShown("Reticle1/Targeting") || beeps()) << "the target is out of reach";
-    along = distanceOnGrid;
+    distanceAlongTrack = distanceOnGrid;
 
     aim(&missile, 1);
     EXPECT_TRUE(beeps());

@@ -71,14 +71,14 @@ TEST_F(TimeAttackMenu, OwnStandingIsShownBeyondTheFirstHundred)
     {
         SetRanking(each.runs, each.ownRank);
         NotifyRankingLoaded();
-        EXPECT_EQ(Reading("OwnStanding"), each.standing) << each.ownRank;
-        EXPECT_EQ(Reading("Status"), each.runs == 0 ? "Nobody yet" : "");
+        EXPECT_EQ(VisibleText("OwnStanding"), each.standing) << each.ownRank;
+        EXPECT_EQ(VisibleText("Status"), each.runs == 0 ? "Nobody yet" : "");
         EXPECT_EQ(Runs().empty(), each.runs == 0);
     }
     YxPrefs::SetFloat("InGameBestTime_TimeAttack" + std::to_string(m_Tracks[0].Index()), 83.456f);
     SetRanking(3, 0);
     NotifyRankingLoaded();
-    EXPECT_EQ(Reading("OwnStanding"), "Maple|Not ranked|01:23:45");
+    EXPECT_EQ(VisibleText("OwnStanding"), "Maple|Not ranked|01:23:45");
 
     SetRanking(2, 2);
     NotifyRankingLoaded();
@@ -160,7 +160,7 @@ TEST_F(TimeAttackMenu, WithoutTracksThereIsNothingToPlay)
     Wait(0.5);
     EXPECT_EQ(m_Web.AwaitRequestedPaths(), Texts{});
     EXPECT_FALSE(IsLoading() || Below("Play").Get<engine::Button>()->IsUsable());
-    EXPECT_EQ(Reading("Status"), "Nobody yet");
+    EXPECT_EQ(VisibleText("Status"), "Nobody yet");
     EXPECT_TRUE(IsShown("NoTracks"));
     EXPECT_EQ(m_Log.Text(), "");
 }
@@ -171,7 +171,7 @@ TEST_F(TimeAttackMenu, TheFirstThreeRanksHaveTheirCup)
     for (const auto& [rank, text] : {std::pair{2, "2nd"}, {21, "No. 21"}})
     {
         popup.ShowMyRankStatus(rank);
-        EXPECT_EQ(Reading("Place"), text);
+        EXPECT_EQ(VisibleText("Place"), text);
         EXPECT_EQ(IsShown("Second"), rank == 2);
         EXPECT_EQ(IsShown("Effect"), rank == 2);
         EXPECT_FALSE(IsShown("First") || IsShown("Third"));

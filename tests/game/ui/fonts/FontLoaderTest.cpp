@@ -11,7 +11,7 @@ using namespace game;
 
 namespace
 {
-std::shared_ptr<LabelFont> Reference(const std::string& suffix = "")
+std::shared_ptr<LabelFont> LoadDynamicFont(const std::string& suffix = "")
 {
     return Content::Load<LabelFont>("Atlas/Font/DynamicFont" + suffix);
 }
@@ -27,9 +27,9 @@ TEST(FontLoader, BothFontsFollowTheLanguage)
     {
         YxLocalization::Get().SetLocale(locale);
         const std::string path = "Atlas/Font/Font-";
-        EXPECT_EQ(Reference()->Face(), Content::Load<Font>(path + regular));
-        EXPECT_EQ(Reference("-Bold")->Face(), Content::Load<Font>(path + bold));
-        EXPECT_EQ(Reference()->FaceFor(U'가'), Reference()->FaceFor(U'나'));
+        EXPECT_EQ(LoadDynamicFont()->Face(), Content::Load<Font>(path + regular));
+        EXPECT_EQ(LoadDynamicFont("-Bold")->Face(), Content::Load<Font>(path + bold));
+        EXPECT_EQ(LoadDynamicFont()->FaceFor(U'가'), LoadDynamicFont()->FaceFor(U'나'));
     }
     EXPECT_EQ(log.Text(), "");
 }
@@ -53,7 +53,7 @@ TEST(FontLoader, EveryTextComesInThreeLanguagesAndCanBeShownInEach)
             // Characters of passwords and nicknames.
             for (const char32_t character : ToCharacters(file + "•éüñ"))
                 ASSERT_TRUE(character < U' ' ||
-                            Reference()->FaceFor(character)->Find(character).number)
+                            LoadDynamicFont()->FaceFor(character)->Find(character).number)
                     << FromCharacters({&character, 1}) << " in " << EnumName(locale);
         }
     }

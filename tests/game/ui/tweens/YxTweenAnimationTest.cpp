@@ -19,11 +19,12 @@ protected:
     // Creates a node with a component and its animation, and a sprite below it.
     SceneObject& Make(const std::string& type, const std::string& animation)
     {
-        const std::string own = type.empty() ? "" : R"({ "type": ")" + type + R"(" },)";
+        const std::string componentJson = type.empty() ? "" : R"({ "type": ")" + type + R"(" },)";
         return *Instantiate(Template::FromText(
             R"({ "name": "Node", "children": [ { "name": "Other", "type": "Sprite" } ],
                  "components": [ )" +
-                own + R"({ "type": "YxTweenAnimation", "animationType": )" + animation + "} ] }",
+                componentJson + R"({ "type": "YxTweenAnimation", "animationType": )" + animation +
+                "} ] }",
             "test"));
     }
     static Tween TweenOf(const SceneObject& node) { return node.Get<YxTweenAnimation>()->tween; }
@@ -129,7 +130,7 @@ TEST_F(TweenAnimationTest, AMoveToAnObjectWaitsForTheFirstFrame)
     EXPECT_EQ(node.Position(), glm::vec3(0, 6, 0));
 }
 
-TEST_F(TweenAnimationTest, AKeptOneWaitsAndIsFoundByItsObjectAndId)
+TEST_F(TweenAnimationTest, ATweenWithoutAutoKillWaitsAndIsFoundByItsObjectAndId)
 {
     SceneObject& node = Make("Sprite", R"("Fade", "isFrom": true, "delay": 0.5, "id": "True",
         "easeType": "Linear", "autoPlay": false, "autoKill": false, "isIndependentUpdate": true)");
