@@ -5,11 +5,11 @@
 
 #include <gtest/gtest.h>
 
-class Cases : public testing::TestWithParam<std::string>
+class FuzzCases : public testing::TestWithParam<std::string>
 {
 };
 
-TEST_P(Cases, AreReadOrRefused)
+TEST_P(FuzzCases, DontCrashTheirReader)
 {
     const auto files = engine::ListFiles("tests/fuzz/cases/" + GetParam());
     EXPECT_FALSE(files.empty());
@@ -30,5 +30,5 @@ static std::vector<std::string> Names()
     return names;
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, Cases, testing::ValuesIn(Names()),
+INSTANTIATE_TEST_SUITE_P(Of, FuzzCases, testing::ValuesIn(Names()),
                          [](const auto& test) { return test.param; });

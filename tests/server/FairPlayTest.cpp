@@ -23,7 +23,7 @@ protected:
     }
 };
 
-TEST_F(FairPlay, FloodingIsDisconnectedButNotARecoveredConnection)
+TEST_F(FairPlay, GamesAreDisconnectedForFloodingButNotForABacklog)
 {
     Race(4, false);
     Wait(50);
@@ -151,7 +151,7 @@ TEST_F(FairPlay, SilentAndRefusedConnectionsKeepNobodyOut)
         << "the new connection must replace the player's earlier one";
 }
 
-TEST_F(FairPlay, OnlyPresentPackagesLeadToARace)
+TEST_F(FairPlay, GamesWithOutdatedPackagesAreNotMatched)
 {
     Game& game = SignInWithUdp();
     EXPECT_EQ(Ask(game, ask::Match(true)), "60");
@@ -162,7 +162,7 @@ TEST_F(FairPlay, OnlyPresentPackagesLeadToARace)
 }
 
 // Simulates that this machine's clock was far ahead when the previous race was stored.
-TEST_F(FairPlay, ARacesNumberIsAboveAllBeforeIt)
+TEST_F(FairPlay, RaceNumbersIncreaseEvenIfTheClockWasAhead)
 {
     Gather(1);
     const uint64_t laterRaceNumber = uint64_t(1) << 60;

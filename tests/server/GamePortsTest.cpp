@@ -107,7 +107,7 @@ TEST_F(GamePorts, LastMessagesArriveBeforeTheConnectionCloses)
     ExpectRaceToGoOn();
 }
 
-TEST(GameLine, IsCutWhenItsGameStopsReading)
+TEST(GameConnection, IsClosedWhenTheGameStopsReading)
 {
     int closeSignal[2];
     ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, closeSignal), 0);

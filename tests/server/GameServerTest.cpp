@@ -34,7 +34,7 @@ TEST_F(GameServerTest, SignsInOnlyALiveSessionWithTheRightKeys)
     EXPECT_FALSE(log.Has(game.session));
 }
 
-TEST_F(GameServerTest, TheConsoleNamesWhoSignsInAndObeysNoName)
+TEST_F(GameServerTest, SignInsAreLoggedOnceAndWithoutControlCharacters)
 {
     Game& game = Connect("192.0.2.7");
     const std::string name = "\x1B[2J민준\xC2\x9Bm\r\n\x7F";
@@ -44,7 +44,7 @@ TEST_F(GameServerTest, TheConsoleNamesWhoSignsInAndObeysNoName)
     EXPECT_EQ(log.Text(), "[2J민준m has signed in from 192.0.2.7\n");
 }
 
-TEST_F(GameServerTest, ASecondSignInWinsOnlyIfItInsists)
+TEST_F(GameServerTest, ASecondSignInReplacesTheFirstOnlyIfForced)
 {
     Gather(2);
     Game& second = Connect();
@@ -87,7 +87,7 @@ TEST_F(GameServerTest, ClosesConnectionsThatSkipTheSignInOrStaySilent)
     EXPECT_FALSE(lively.isOpen);
 }
 
-TEST_F(GameServerTest, AUdpAddressMustBeSeenHisOwnAndFree)
+TEST_F(GameServerTest, OnlyAPlayersOwnUnusedUdpAddressIsAccepted)
 {
     Game &owner = SignInWithUdp(), &game = SignIn(), &elsewhere = SignIn("127.0.0.2");
     EXPECT_TRUE(owner.IsUdpSetUp());
@@ -121,7 +121,7 @@ TEST_F(GameServerTest, AUdpAddressMustBeSeenHisOwnAndFree)
         (Bytes{8, 0, 0, 0, 0, 0, 2, 0}));
 }
 
-TEST_F(GameServerTest, TheRelayTrustsOnlyWhatItKnows)
+TEST_F(GameServerTest, TheRelayDropsCarStatesWithAWrongSenderOrReceiver)
 {
     Race(2);
     const Address addressInOtherRoom = racers[1]->udp;
@@ -167,7 +167,7 @@ TEST_F(GameServerTest, TheRelayTrustsOnlyWhatItKnows)
     EXPECT_EQ(server.OnDatagram(racers[1]->udp, ask::State(1, 1, 2)).value().to, moved);
 }
 
-TEST_F(GameServerTest, ATimeAttackTakesItsLapsFromTheirArrival)
+TEST_F(GameServerTest, TimeAttackLapsAreTimedByTheArrivalOfTheirMessages)
 {
     S_MAP& map = *std::ranges::find(store.tables.maps, 5, &S_MAP::mode);
     map.lap_time_min = 2000;

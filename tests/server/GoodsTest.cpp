@@ -41,7 +41,7 @@ TEST_F(GoodsTest, ShopSellsEachThingOnceAndOnlyForGold)
     ExpectRefusal(Refusal::NoSuchOffer, [&] { return me.Buy(driverAsCar); });
 }
 
-TEST_F(GoodsTest, EveryIndexMustBeTheCallersOwn)
+TEST_F(GoodsTest, ItemsOfOtherPlayersCannotBeUsed)
 {
     const Guest other = NewGuest();
     const std::string othersAccount = other.Everything();
@@ -86,7 +86,7 @@ TEST_F(GoodsTest, ChipFitsOnlyItsSocketAndDestroysTheOneThatWasThere)
     EXPECT_EQ(me.Table(ACCOUNT_STATS)["use_inventory"].WholeNumber(), set);
 }
 
-TEST_F(GoodsTest, ThreeFreeLikeChipsBecomeOneWithOrWithoutLuck)
+TEST_F(GoodsTest, ThreeIdenticalUnusedChipsUpgradeToOne)
 {
     tables.chipUpgrades = {{.i_Grade = 1, .i_IsUse = 1, .i_UpgradeCostValue = 70}};
     const int64_t a = NewChip(101), b = NewChip(101), fitted = NewChip(101);
@@ -111,7 +111,7 @@ TEST_F(GoodsTest, ThreeFreeLikeChipsBecomeOneWithOrWithoutLuck)
     }
 }
 
-TEST_F(GoodsTest, ChestCostsNoMoreThanTheGameSaysAndThanItsPresentPrice)
+TEST_F(GoodsTest, ChestsNeverCostMoreThanOfferedOrTheirCurrentPrice)
 {
     tables.raceChests = {{1, 1}};
     S_CHEST& data = tables.chests[0];

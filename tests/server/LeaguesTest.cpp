@@ -9,7 +9,7 @@ class LeaguesTest : public WebServerTest
 {
 };
 
-TEST_F(LeaguesTest, LastRaceIsPaidOnceWithAChestWhileItsShelfHasRoom)
+TEST_F(LeaguesTest, TheLastRaceIsRewardedOnceWithAChestIfASlotIsFree)
 {
     const auto reward = [&] { return me.Post("/api/resource/reward"); };
     ExpectRefusal(Refusal::NothingToPay, reward);
@@ -123,7 +123,7 @@ TEST_F(LeaguesTest, ARaceThatNoGameHasReportedIsClosedAtTheNextSignIn)
     EXPECT_EQ(Leagues(store).Rating(me.uuid, League::Items), start + 30);
 }
 
-TEST_F(LeaguesTest, ARaceThatHeLeftMayEndAfterHisNextOne)
+TEST_F(LeaguesTest, AnAbandonedRaceRecordedLateDoesNotAffectTheNextOne)
 {
     Leagues leagues(store);
     leagues.RecordRace({2, League::Speed, {{.uuid = me.uuid}}});

@@ -95,7 +95,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(ServerProgram, KeepsAPlayersLifeOverARestart)
+TEST_F(ServerProgram, KeepsAccountsAcrossARestart)
 {
     ASSERT_NO_FATAL_FAILURE(Start());
     Guest me = NewGuest();
@@ -132,7 +132,7 @@ TEST_F(ServerProgram, KeepsAPlayersLifeOverARestart)
     EXPECT_EQ(engine::ReadFile(settings.CentreCertificateFile()), certificate);
 }
 
-TEST_F(ServerProgram, TwoThatBeginAtOnceInANewFolderShareItsFiles)
+TEST_F(ServerProgram, TwoServersCanStartAtOnceInANewFolder)
 {
     for (int round = 0; round < 10; ++round)
     {
@@ -153,7 +153,7 @@ TEST_F(ServerProgram, TwoThatBeginAtOnceInANewFolderShareItsFiles)
     }
 }
 
-TEST_F(ServerProgram, ServesAScriptOfCurlAndOpensslAlone)
+TEST_F(ServerProgram, AllowsAPurchaseWithOnlyCurlAndOpenssl)
 {
     settings.white_list = {"a friend"};
     settings.bulletin_title = "Pit stop";
@@ -169,7 +169,7 @@ TEST_F(ServerProgram, ServesAScriptOfCurlAndOpensslAlone)
     EXPECT_EQ(status, 0) << text;
 }
 
-TEST_F(ServerProgram, KilledAmongPurchasesLosesNothingThatItHasConfirmed)
+TEST_F(ServerProgram, KeepsConfirmedPurchasesWhenKilled)
 {
     ASSERT_NO_FATAL_FAILURE(Start());
     std::vector<Guest> buyers;
@@ -243,7 +243,7 @@ TEST(AccountsFile, IsCheckpointedOnceItsReaderHasFinished)
     EXPECT_EQ(std::filesystem::file_size(file.string() + "-wal"), 0u);
 }
 
-TEST(AccountsFile, AnotherProgramsEditDelaysAStartButNoRace)
+TEST(AccountsFile, OpeningWaitsForALockButTransactionsFailQuickly)
 {
     const std::filesystem::path file = NewFolder() / "file";
     const Sql schema = "CREATE TABLE numbers (number INTEGER)";
@@ -363,7 +363,7 @@ TEST_F(ServerProgram, ClosesIdleConnections)
 }
 
 // Forty clients request a package of 20 MB without reading it, and one reads it slowly.
-TEST_F(ServerProgram, SendsFilesAsFastAsTheyAreReadAndHoldsNone)
+TEST_F(ServerProgram, StreamsFilesWithoutHoldingThemInMemory)
 {
     const std::filesystem::path served = NewFolder();
     const size_t size = 20'000'000;

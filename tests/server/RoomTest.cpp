@@ -83,7 +83,7 @@ TEST_F(RoomTest, TheRoomHasItsMatchsModeAndATrackOfTheHostsClass)
     EXPECT_EQ(host.Created()->Result(), 5);
 }
 
-TEST_F(RoomTest, AMatchedRoomTakesOnlyItsMembersAndNotForLong)
+TEST_F(RoomTest, OnlyMatchedPlayersCanJoinAndOnlyForALimitedTime)
 {
     Match(5);
     EXPECT_EQ(racers[1]->TakeMessages(), "61 9");
@@ -139,7 +139,7 @@ TEST_F(RoomTest, QuickJoinFillsAnOpenRoomOfItsMode)
     EXPECT_EQ(quickJoin(SignInWithUdp())->Result(), 6);
 }
 
-TEST_F(RoomTest, EachStepToTheStartComesByItselfInTheEnd)
+TEST_F(RoomTest, EachStepToTheStartHasATimeout)
 {
     Gather(3);
     const Packet change(ERoomCommandChangedCarReq,
@@ -171,7 +171,7 @@ TEST_F(RoomTest, EachStepToTheStartComesByItselfInTheEnd)
     EXPECT_EQ(Ask(*racers[1], ERoomCommandStartPlayingReq), "25/19");
 }
 
-TEST_F(RoomTest, PlayersWhoKeepUpWaitForNobody)
+TEST_F(RoomTest, TheStartContinuesOnceAllRemainingPlayersAreReady)
 {
     Gather(3);
     Ask(*racers[0], ask::Ready());
@@ -197,7 +197,7 @@ TEST_F(RoomTest, PlayersWhoKeepUpWaitForNobody)
     ExpectAfter(3, *racers[1], "25/14");
 }
 
-TEST_F(RoomTest, ItemsGoToTheOthersUnderTheSendersOwnSeat)
+TEST_F(RoomTest, ItemMessagesAreRelayedWithTheSendersOwnSeat)
 {
     const Packet heldItems(ERoomCommandSkillItemGetReq,
                            ask::Table(
@@ -268,7 +268,7 @@ TEST_F(RoomTest, SixPeopleAreRankedByTimeAndRatedOnce)
     EXPECT_EQ(RatingGain(*racers[1], League::Items), gain);
 }
 
-TEST_F(RoomTest, ARaceIsStoredOnceAnotherProgramHasWrittenTheFile)
+TEST_F(RoomTest, ARaceIsStoredWhenAnotherProgramUnlocksTheFile)
 {
     Database other(folder / Store::FileName, "", 1);
     std::optional<Database::Transaction> lockingTransaction;
@@ -383,7 +383,7 @@ TEST_F(RoomTest, AFinisherKeepsHisTimeAfterLeaving)
     EXPECT_EQ(Leagues(store).Profile(racers[1]->uuid)[0].retired_count, 0);
 }
 
-TEST_F(RoomTest, WhoDropsOutOfTheSearchIsInNoRace)
+TEST_F(RoomTest, LeavingAMatchedRoomDoesNotCountAsARace)
 {
     Match(3);
     Ask(*racers[1], racers[1]->JoinRequest());

@@ -4,7 +4,7 @@
 #include "server/web/NoticePage.h"
 #include "tests/server/WebServerFixture.h"
 
-TEST_F(WebServerTest, FrontServerNamesItselfAsTheCallerDid)
+TEST_F(WebServerTest, FrontServerReturnsTheHostNameThatTheClientUsed)
 {
     const auto ask = [&](const char* host)
     {
@@ -39,7 +39,7 @@ TEST_F(WebServerTest, NewAccountHasItsGiftsInUseAndGetsThemOnce)
     EXPECT_EQ(me.Everything(), before);
 }
 
-TEST_F(WebServerTest, EveryTableComesWithItsList)
+TEST_F(WebServerTest, EachTableKeyReturnsItsTableExceptCoupons)
 {
     const std::pair<int, const char*> names[] = {
         {12, "car"},    {10, "character"}, {13, "spoiler"},    {14, "tire"},       {15, "car_set"},

@@ -44,7 +44,7 @@ TEST_F(ClipPlayerTest, PlaysAndLoops)
     EXPECT_FALSE(m_Player.IsPlaying());
 }
 
-TEST_F(ClipPlayerTest, RepeatedCrossFadesContinueAndEndInTime)
+TEST_F(ClipPlayerTest, RepeatedCrossFadeCallsDontRestartTheFade)
 {
     m_Player.Play("Idle");
     Frame();
@@ -90,7 +90,7 @@ TEST_F(ClipPlayerTest, StartNowBeginsANewRunWhileTheOldOneFades)
     EXPECT_TRUE(m_Player.IsPlaying("Drive"));
 }
 
-TEST_F(ClipPlayerTest, AOnceOnlyClipOnAHigherLayerCoversAndThenShowsTheIdleAgain)
+TEST_F(ClipPlayerTest, OneShotClipOnAHigherLayerHidesTheIdleClipUntilItEnds)
 {
     m_Player.Play("Idle");
     Frame();
@@ -107,7 +107,7 @@ TEST_F(ClipPlayerTest, AOnceOnlyClipOnAHigherLayerCoversAndThenShowsTheIdleAgain
     EXPECT_FALSE(m_Player.IsPlaying("Idle"));
 }
 
-TEST_F(ClipPlayerTest, AOnceOnlyClipStopsExactlyAtItsEnd)
+TEST_F(ClipPlayerTest, OneShotClipStopsExactlyAtItsEnd)
 {
     m_Player.Play("Leap");
     m_World.RunSeconds(1);
@@ -140,7 +140,7 @@ TEST_F(ClipPlayerTest, NodesThatTheNextClipLeavesOutReturnToRest)
     EXPECT_FLOAT_EQ(X(), 7) << "the player only sets nodes that a clip moves";
 }
 
-TEST_F(ClipPlayerTest, SpeedsActOnWhatIsPlaying)
+TEST_F(ClipPlayerTest, ZeroSpeedFreezesAClipAndNegativeSpeedReversesIt)
 {
     m_Player.Play("Idle");
     m_World.RunSeconds(0.5);
@@ -177,7 +177,7 @@ TEST_F(ClipPlayerTest, ReportsLengthsAndIgnoresMissingClips)
     EXPECT_EQ(log.Lines(), 1);
 }
 
-TEST_F(ClipPlayerTest, TheDefaultClipStartsAnewWithItsObject)
+TEST_F(ClipPlayerTest, DefaultClipRestartsWhenItsObjectIsReactivated)
 {
     m_Player.SetDefaultClip("Drive");
     m_Player.Play();
@@ -189,7 +189,7 @@ TEST_F(ClipPlayerTest, TheDefaultClipStartsAnewWithItsObject)
     EXPECT_NEAR(X(), 10, 0.02f);
 }
 
-TEST_F(ClipPlayerTest, ACopyOfAMovingObjectKnowsItsPlacesAtRest)
+TEST_F(ClipPlayerTest, CopyOfAnAnimatedObjectStartsInTheRestPose)
 {
     m_Player.SetSpeed("Nod", 3);
     m_Player.Play("Drive");
@@ -241,7 +241,7 @@ TEST_F(ClipPlayerTest, AStatePlayerKnowsTheLengthOfItsState)
     EXPECT_EQ(states.CurrentState(), "Loop");
 }
 
-TEST_F(ClipPlayerTest, AModelBringsItsClips)
+TEST_F(ClipPlayerTest, ModelIsLoadedWithItsClips)
 {
     Content::SetFolder("content");
     SceneObject* const fox =

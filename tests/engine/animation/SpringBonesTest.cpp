@@ -50,7 +50,7 @@ TEST_F(SpringBonesTest, TrailsBehindSwingsOverAndComesToRestAtAnyFrameRate)
     EXPECT_NEAR(MeasureTrail(240), trail, trail / 4);
 }
 
-TEST_F(SpringBonesTest, IsDrawnTowardThePoseOfAClipAndNeverFarFromIt)
+TEST_F(SpringBonesTest, FollowsTheAnimatedPoseWithinAMaximumAngle)
 {
     Frame();
     const glm::quat bent = AngleAxis(90, Forward);

@@ -32,20 +32,20 @@ TEST(Background, StartsWhenTheWindowIsMinimisedNotWhenItLosesFocus)
     World world;
     const PauseRecorder& recorder = SceneObject::Create("Sleeper").Add<PauseRecorder>();
     Background background(world);
-    const auto tell = [&](Uint32 type, Uint8 change = 0)
+    const auto sendEvent = [&](Uint32 type, Uint8 change = 0)
     {
         SDL_Event event{};
         event.type = type;
         event.window.event = change;
         background.HandleEvent(event);
     };
-    tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST);
-    tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);    // also sent when full-screen mode ends
+    sendEvent(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST);
+    sendEvent(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);    // also sent when full-screen mode ends
     EXPECT_EQ(recorder.calls, "");
 
-    tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
-    tell(SDL_APP_WILLENTERBACKGROUND);
-    tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);
-    tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MAXIMIZED);
+    sendEvent(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
+    sendEvent(SDL_APP_WILLENTERBACKGROUND);
+    sendEvent(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);
+    sendEvent(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MAXIMIZED);
     EXPECT_EQ(recorder.calls, "away back soon ");
 }

@@ -9,7 +9,7 @@
 
 #include <gtest/gtest.h>
 
-class PictureTest : public testing::Test
+class RenderedFrameTest : public testing::Test
 {
 protected:
     static constexpr int Width = 160;

@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-TEST_F(PictureTest, RightIsRight_AndTheNearHidesTheFar)
+TEST_F(RenderedFrameTest, FrameIsNotMirroredAndNearObjectsHideFarOnes)
 {
     AddCube({2, 0, 6}, {1, 0, 0, 1});
     AddCube({0, 1.5f, 6}, {0, 1, 0, 1});
@@ -21,7 +21,7 @@ TEST_F(PictureTest, RightIsRight_AndTheNearHidesTheFar)
     EXPECT_EQ(At(0.1f, 0.1f), (Colour{0, 0, 0, 1}));
 }
 
-TEST_F(PictureTest, ACameraDrawsIntoATexture_AndAMaterialShowsIt)
+TEST_F(RenderedFrameTest, ACameraDrawsIntoATexture_AndAMaterialShowsIt)
 {
     const auto texture = std::make_shared<RenderTexture>(32, 32);
     auto& other = SceneObject::Create("Other").Add<Camera>();
@@ -34,7 +34,7 @@ TEST_F(PictureTest, ACameraDrawsIntoATexture_AndAMaterialShowsIt)
     EXPECT_EQ(At(0.5f, 0.5f), (Colour{0, 1, 0, 1}));
 }
 
-TEST_F(PictureTest, AntiAliasingFollowsTheQualityImmediately)
+TEST_F(RenderedFrameTest, AntiAliasingFollowsTheQualityImmediately)
 {
     AddCube({0, 1, 4}, {1, 1, 1, 1}).Object().SetRotation(FromEuler({0, 0, 20}));
     const auto countGreyPixels = [&](int samples)
@@ -51,19 +51,19 @@ TEST_F(PictureTest, AntiAliasingFollowsTheQualityImmediately)
     EXPECT_EQ(countGreyPixels(0), 0);
 }
 
-struct SmoothWindowTest : PictureTest
+struct MultisampledWindowTest : RenderedFrameTest
 {
-    SmoothWindowTest() { m_WindowSamples = 4; }
+    MultisampledWindowTest() { m_WindowSamples = 4; }
 };
 
-TEST_F(SmoothWindowTest, IsReadWithSmoothEdges)
+TEST_F(MultisampledWindowTest, ReadPixelsReturnsAntialiasedEdges)
 {
     AddCube({0, 1, 4}, {1, 1, 1, 1}).Object().SetRotation(FromEuler({0, 0, 20}));
     m_World.RunFrame(0);
     EXPECT_GT(CountGreyValues(), 50);
 }
 
-TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesFewPixelsAndInATexture)
+TEST_F(RenderedFrameTest, BloomWorksWithAntialiasingLowResolutionAndRenderTextures)
 {
     AddCube({0, 1, 4}, {1, 0.6f, 0, 1});
     Camera& camera = *Camera::Main();
@@ -102,7 +102,7 @@ TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesFewPixelsAndInATexture)
     EXPECT_NEAR(glowBesideCube(0.3f, 0), glow, glow / 3);
 }
 
-TEST_F(PictureTest, QueuesOrderModelsAndCanvasContent)
+TEST_F(RenderedFrameTest, QueuesOrderModelsAndCanvasContent)
 {
     constexpr int Behind = Material::CanvasQueue + 1, Before = Behind + 2;
     MeshRenderer& model = AddCube({0, 0, 4}, {0, 1, 0, 1});
@@ -125,7 +125,7 @@ TEST_F(PictureTest, QueuesOrderModelsAndCanvasContent)
     }
 }
 
-TEST_F(PictureTest, ReportsTheGraphicsDevice)
+TEST_F(RenderedFrameTest, ReportsTheGraphicsDevice)
 {
     EXPECT_EQ(ThisDevice().graphicsName, m_Device->Name());
     EXPECT_TRUE(ThisDevice().graphicsVersion.starts_with("OpenGL ES 3"));

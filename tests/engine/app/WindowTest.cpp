@@ -6,7 +6,7 @@
 
 using namespace engine;
 
-TEST(Window, OpensWithoutSmoothEdgesWhereTheDeviceHasNone)
+TEST(Window, OpensWithoutAntialiasingIfTheDeviceDoesNotSupportIt)
 {
     constexpr int UnsupportedSampleCount = 1000;
     LogCapture log;
@@ -15,7 +15,7 @@ TEST(Window, OpensWithoutSmoothEdgesWhereTheDeviceHasNone)
     EXPECT_TRUE(Window::Open({"", 16, 16, true, UnsupportedSampleCount})) << log.Text();
 }
 
-TEST(Window, TheDriverStoresShadersOnlyWhereTheDiskHasRoom)
+TEST(Window, DisablesTheShaderCacheOnAFullDisk)
 {
     const char* const CacheVariable = "MESA_SHADER_CACHE_DISABLE";
     const auto isOff = [&]

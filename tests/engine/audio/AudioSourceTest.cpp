@@ -40,7 +40,7 @@ protected:
     AudioSource& m_Source = Add("Kart").Add<AudioSource>();
 };
 
-TEST_F(AudioSourceTest, WithoutAnAudioDeviceSoundsLastAsLong)
+TEST_F(AudioSourceTest, PlaybackTimeAdvancesWithoutAnAudioDevice)
 {
     m_Source.Play();
     EXPECT_FALSE(m_Source.IsPlaying()) << "no sound is silent";
@@ -157,7 +157,7 @@ TEST_F(MixedSoundTest, PitchZeroIsSilentAndAddsNoOffset)
     EXPECT_GT(PeakOf(RunAndMix(0.05)), 0.1f);
 }
 
-TEST_F(MixedSoundTest, TheEngineLoopsWithoutATick)
+TEST_F(MixedSoundTest, EngineSoundLoopsWithoutAClick)
 {
     const auto engine = Content::Load<Sound>("Sounds/ENGINE");
     ASSERT_TRUE(engine);
@@ -170,7 +170,7 @@ TEST_F(MixedSoundTest, TheEngineLoopsWithoutATick)
     EXPECT_LT(SharpestBend(RunAndMix(engine->Length() * 0.4)), inside * 1.05f);
 }
 
-TEST_F(MixedSoundTest, EndsWithItsSoundAndCanRestart)
+TEST_F(MixedSoundTest, SourceCanRestartAndStopsWhenItsSoundEnds)
 {
     m_Source.SetSound(Tone(0.5f));
     m_Source.Play();
@@ -193,7 +193,7 @@ TEST_F(MixedSoundTest, EndsWithItsSoundAndCanRestart)
     EXPECT_LT(PeakOf(RunAndMix(0.05)), 0.001f);
 }
 
-TEST_F(MixedSoundTest, MoreSourcesThanAnybodyHears)
+TEST_F(MixedSoundTest, ThreeHundredSourcesPlayAtOnceWithoutErrors)
 {
     const LogCapture log;
     const auto tone = Tone(0.05f);

@@ -24,7 +24,7 @@ TEST(Text, CountsAndCutsCharacters)
     EXPECT_EQ(Trim(" \u2003 "), "");
 }
 
-TEST(Text, FoldsTheLettersOfAllLanguages)
+TEST(Text, ConvertsAndIgnoresCaseInAllAlphabets)
 {
     EXPECT_EQ(ToUpper("kart é я ß"), "KART É Я ß");
     EXPECT_EQ(ToLower("KART É Я"), "kart é я");
@@ -33,7 +33,7 @@ TEST(Text, FoldsTheLettersOfAllLanguages)
     EXPECT_GT(CompareIgnoringCase("abcd", "ABC"), 0);
 }
 
-TEST(Text, RejectsNumbersThatAreTooLarge)
+TEST(Text, ParsesNumbersAndFlagsAndRejectsInvalidOnes)
 {
     EXPECT_EQ(ParseNumber<int>(" +42 ").Or(0), 42);
     EXPECT_EQ(ParseNumber<int>("-2147483648").Or(0), std::numeric_limits<int>::min());
@@ -61,7 +61,7 @@ TEST(Text, PrintsFloatsWithAtMostSevenDigits)
     EXPECT_EQ(ToText(std::numeric_limits<float>::infinity()), "Infinity");
 }
 
-TEST(Text, FillsInValues)
+TEST(Text, FormatReplacesPlaceholdersWithValues)
 {
     EXPECT_EQ(Format("{1} {0} {1}", 1, "a"), "a 1 a");
     EXPECT_EQ(Format("{0:D2}:{1:00}:{2:00}", 7, 5.0f, 300), "07:05:300");

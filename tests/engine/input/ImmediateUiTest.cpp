@@ -32,7 +32,7 @@ TEST(ImmediateUi, AButtonIsPressedByAFingerThatGoesDownAndUpOnIt)
     }
 }
 
-TEST(ImmediateUi, TagsColourTheirLineAloneAndLongWordsAreBroken)
+TEST(ImmediateUi, ColourTagsEndWithTheirLineAndLongWordsAreWrapped)
 {
     const ImmediateStyle style{.wraps = true, .colour = {1, 1, 1, 1}};
     const auto lines =

@@ -75,7 +75,7 @@ TEST_F(InputTest, AKeyGoesDownIsHeldAndIsReleased)
     EXPECT_TRUE(m_Input.WasReleased(Key::Escape));
 }
 
-TEST_F(InputTest, PadsPressTheSameKeys)
+TEST_F(InputTest, GamepadsPressTheSameKeysAsTheKeyboard)
 {
     PushStick(-30000);
     PressKey(SDL_SCANCODE_LEFT, true);
@@ -199,7 +199,7 @@ TEST_F(InputTest, AFingerThatFollowsATapInTheSameFrameBeginsAfterIt)
     EXPECT_EQ(m_Input.Touches()[0].phase, TouchPhase::Stationary);
 }
 
-TEST_F(InputTest, TheWheelCountsTheNotchesOfAFrame)
+TEST_F(InputTest, MouseWheelMovementAddsUpWithinAFrame)
 {
     SDL_Event event{};
     event.type = SDL_MOUSEWHEEL;
@@ -212,7 +212,7 @@ TEST_F(InputTest, TheWheelCountsTheNotchesOfAFrame)
     EXPECT_EQ(m_Input.Wheel(), glm::vec2(0));
 }
 
-TEST_F(InputTest, EditsComeInOrderAndOnlyWhileTextIsTaken)
+TEST_F(InputTest, TextEditsArriveInOrderAndOnlyDuringTextInput)
 {
     using enum EditKind;
     const auto write = [this](Uint32 type, const char* text)
@@ -260,7 +260,7 @@ TEST_F(InputTest, EditsComeInOrderAndOnlyWhileTextIsTaken)
     EXPECT_EQ(nextEdits(), Edits());
 }
 
-TEST(NoInput, NobodyPressesAnything)
+TEST(NoInput, NothingIsPressedWithoutAnInputObject)
 {
     EXPECT_FALSE(Input::Get().IsHeld(Key::Up));
     EXPECT_TRUE(Input::Get().Touches().empty());

@@ -45,7 +45,7 @@ TEST(Math, ZeroAndInfiniteInputsGiveFiniteResults)
     EXPECT_EQ(Clamp(5, 8, 3), 3);
 }
 
-TEST(Math, BlendsStopAtBothEnds)
+TEST(Math, InterpolationIsClampedAndRotatesTheShortWay)
 {
     EXPECT_EQ(Lerp(2, 4, 1.5f), 4);
     EXPECT_EQ(Lerp(2, 4, -1.0f), 2);

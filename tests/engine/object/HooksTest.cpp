@@ -115,7 +115,7 @@ TEST_F(HooksTest, FramePhasesRunInOrder)
     EXPECT_EQ(TakeCalls(), "input frame routine tweens clips late draw ");
 }
 
-TEST_F(HooksTest, ACopyCreatesAllBeforeItEnablesAny)
+TEST_F(HooksTest, CreateHooksOfACopyRunBeforeItsEnableHooks)
 {
     const auto original =
         Template::FromText(R"({ "name": "A", "components": [{ "type": "HookRecorder" }],
@@ -135,7 +135,7 @@ TEST_F(HooksTest, ACopyCreatesAllBeforeItEnablesAny)
                            "destroyD ");
 }
 
-TEST_F(HooksTest, WhatACreationHookMakesIsCompleteBeforeTheHookGoesOn)
+TEST_F(HooksTest, ObjectsMadeInACreateHookAreCreatedAndEnabledAtOnce)
 {
     SceneObject& object = Add("A");
     object.SetActive(false);
@@ -191,7 +191,7 @@ TEST_F(HooksTest, AnErrorEndsOnlyItsHook)
     EXPECT_TRUE(log.Has("A: HookRecorder: used an object or component that is null"));
 }
 
-TEST(World, EndsWithAllQuitHooksBeforeItTearsAnythingDown)
+TEST(World, RunsAllQuitHooksBeforeDestroyingObjects)
 {
     s_Calls.clear();
     {

@@ -88,7 +88,7 @@ protected:
     Worker& m_Worker = Add("Worker").Add<Worker>();
 };
 
-TEST_F(RoutineTest, RunsToItsFirstWaitInsideTheCallAndSideBySide)
+TEST_F(RoutineTest, StartRunsToTheFirstWaitAndRoutinesRunConcurrently)
 {
     m_Worker.Start("Count", 2);
     m_Worker.Start(&Worker::Count, 1);
@@ -169,7 +169,7 @@ TEST_F(RoutineTest, WaitsForAConditionWithATimeLimit)
     EXPECT_EQ(m_Worker.m_Calls, "lateopen");
 }
 
-TEST_F(RoutineTest, EndsWithItsObjectAndDoesNotComeBack)
+TEST_F(RoutineTest, EndsWhenItsObjectIsDeactivatedAndDoesNotResume)
 {
     m_Worker.Start("Count", 5);
     m_Worker.SetEnabled(false);    // routines of a disabled component continue

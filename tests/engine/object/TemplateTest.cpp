@@ -99,7 +99,7 @@ TEST_F(TemplateTest, ReferencesInsideACopyPointIntoTheCopy)
     EXPECT_TRUE(static_cast<Pad*>(second->Components()[1])->m_Effect);
 }
 
-TEST_F(TemplateTest, StylesAndShortFormsSayMuchInOneLine)
+TEST_F(TemplateTest, StylesAndShortFormsAreExpanded)
 {
     Write("Styles", R"({ "colours": { "Red": "#FF0000" }, "pads": {
         "Plain": { "template": "Arrow", "type": "Pad", "m_Gain": 5, "m_Count": 1 },
@@ -127,7 +127,7 @@ TEST_F(TemplateTest, StylesAndShortFormsSayMuchInOneLine)
     EXPECT_EQ(pads.FindPath("Row/B")->LocalScale(), glm::vec3(2));
 }
 
-TEST_F(TemplateTest, BadContentGivesOneLineWithItsPlaceAndTheRestLoads)
+TEST_F(TemplateTest, InvalidContentIsLoggedOnceAndTheRestLoads)
 {
     Write("Damaged", R"({ "name": )");
     Write("Styles", R"({ "all": { "Loop": { "style": "Loop" } } })");
@@ -194,7 +194,7 @@ TEST_F(TemplateTest, BadContentGivesOneLineWithItsPlaceAndTheRestLoads)
     EXPECT_EQ(log.Lines(), 2);
 }
 
-TEST_F(TemplateTest, ScenesLoadAsOperationsAndReplaceEachOther)
+TEST_F(TemplateTest, ScenesLoadInTheNextFrameAndReplaceEachOther)
 {
     Write("Scenes/Lobby", R"({ "children": [{ "name": "Door" }] })");
     Write("Scenes/Race", R"({ "children": [{ "name": "Flag" }] })");

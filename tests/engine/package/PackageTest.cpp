@@ -116,7 +116,7 @@ TEST_F(PackageTest, NamesCantLeaveTheCacheFolder)
     EXPECT_TRUE(FileExists(CacheFolder() / "kept"));
 }
 
-TEST_F(PackageTest, AMountedPackageComesFirstAndANewEditionShows)
+TEST_F(PackageTest, MountedPackagesOverrideFilesAndNewEditionsAreReloaded)
 {
     const std::filesystem::path folder = CacheFolder() / "content";
     WriteFile(folder / "Tables/laps.txt", "loose");
@@ -147,7 +147,7 @@ TEST_F(PackageTest, AMountedPackageComesFirstAndANewEditionShows)
     EXPECT_EQ(held->Text(), "first");
 }
 
-TEST_F(PackageTest, NoDamageGivesWrongBytes)
+TEST_F(PackageTest, DamagedPackagesNeverReturnWrongData)
 {
     const std::string text(300, 'x');
     const std::string whole = Archive(text);

@@ -33,7 +33,7 @@ protected:
     Handle<ParticleSystem> m_ChildSystem;
 };
 
-TEST_F(ParticleSystemTest, BeginsWhereItsObjectIsMovedToAfterTheStart)
+TEST_F(ParticleSystemTest, EmitsFromThePositionSetAfterPlay)
 {
     ParticleSystem& system =
         Make(R"("m_Burst": 5, "m_Speed": [0, 0], "m_PlaysAutomatically": false)");
@@ -49,7 +49,7 @@ TEST_F(ParticleSystemTest, BeginsWhereItsObjectIsMovedToAfterTheStart)
     EXPECT_FLOAT_EQ(system.Bounds().high.x, 301);
 }
 
-TEST_F(ParticleSystemTest, PlayStopAndClearReachTheSystemsBelow)
+TEST_F(ParticleSystemTest, StopAndClearReachChildSystemsAndPlayDoesNotRestart)
 {
     ParticleSystem& system =
         Make(R"("m_Rate": 60, "m_IsLoop": true, "m_Life": [2, 2], "m_PlaysAutomatically": false)");
@@ -75,7 +75,7 @@ TEST_F(ParticleSystemTest, PlayStopAndClearReachTheSystemsBelow)
     EXPECT_EQ(m_ChildSystem->Count(), 0);
 }
 
-TEST_F(ParticleSystemTest, DisappearsWithItsObjectAndBeginsAnewWithIt)
+TEST_F(ParticleSystemTest, IsHiddenWithItsObjectAndRestartsWhenReactivated)
 {
     ParticleSystem& system = Make(R"("m_Burst": 10, "m_Life": [9, 9], "m_Duration": 0.1)");
     m_World.RunSeconds(1);
@@ -93,7 +93,7 @@ TEST_F(ParticleSystemTest, DisappearsWithItsObjectAndBeginsAnewWithIt)
     EXPECT_FALSE(system.IsAlive());
 }
 
-TEST_F(ParticleSystemTest, DestroysItsObjectWhenAllBelowIsOver)
+TEST_F(ParticleSystemTest, DestroysItsObjectWhenTheLastParticleDisappears)
 {
     Make(
         R"("m_Burst": 10, "m_Life": [0.2, 0.2], "m_Duration": 0.1, "m_DestroysWhenFinished": true)");
@@ -119,7 +119,7 @@ TEST_F(ParticleSystemTest, ABurstTakesOnTheVelocityThatItIsGiven)
     EXPECT_NEAR(system.Bounds().Centre().y, -5, 0.1f);
 }
 
-TEST_F(ParticleSystemTest, TheSteadyRateFillsTheWayOfAFastObject)
+TEST_F(ParticleSystemTest, ParticlesAreSpreadEvenlyAlongAFastObjectsPath)
 {
     ParticleSystem& system =
         Make(R"("m_Rate": 240, "m_MaxCount": 200, "m_IsLoop": true, "m_Speed": [0, 0])");

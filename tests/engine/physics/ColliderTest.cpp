@@ -34,7 +34,7 @@ TEST_F(ColliderTest, RaysFindTheNearestSolidOfTheirLayers)
     EXPECT_EQ(hit.distance, 7);
 }
 
-TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
+TEST_F(ColliderTest, RaysFindMovedSceneryWithinOneStep)
 {
     BoxCollider& wall = AddBox("Wall", {0, 0, 0}, {2, 2, 2});
     const auto isAt = [&](float x) { return bool(m_Physics.Raycast({x, 9, 0}, {0, -1, 0})); };
@@ -54,7 +54,7 @@ TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
     EXPECT_TRUE(isAt(20));
 }
 
-TEST_F(ColliderTest, SphereFindsWhatReachesIntoItOnItsLayers)
+TEST_F(ColliderTest, OverlapSphereFindsCollidersOnTheGivenLayers)
 {
     using Found = std::vector<Collider*>;
     BuildRoad(60);
@@ -70,7 +70,7 @@ TEST_F(ColliderTest, SphereFindsWhatReachesIntoItOnItsLayers)
     EXPECT_EQ(m_Physics.OverlapSphere({0, 5, 20}, 5.5f, 1 << RoadLayer).size(), 1u);
 }
 
-TEST_F(ColliderTest, FormsFollowTheirObjectsPlaceAndUnevenScale)
+TEST_F(ColliderTest, CollidersFollowTheirObjectsPositionAndScale)
 {
     SceneObject& body = SceneObject::Create("Body");
     body.Add<RigidBody>().SetKinematic(true);

@@ -10,7 +10,7 @@ protected:
     using Names = std::vector<std::string>;
 };
 
-TEST_F(ContactTest, LayersAndPairsAreSwitchedWhileTheyTouch)
+TEST_F(ContactTest, CollisionsCanBeDisabledForLayersAndPairsDuringContact)
 {
     BoxCollider& wall = AddBox("Wall", {0, 1, 30}, {10, 2, 1});
     wall.Object().SetLayer(12);
@@ -97,7 +97,7 @@ TEST_F(ContactTest, HandlersMayChangeAnything)
     EXPECT_GE(kart.m_Contacts.m_TouchedObjects.size(), 2u);
 }
 
-TEST_F(ContactTest, TouchOnlyCollidersTellAndNeverPush)
+TEST_F(ContactTest, TouchOnlyCollidersReportContactsWithoutPushing)
 {
     BoxCollider& zone = AddBox("Zone", {0, 1, 40}, {10, 4, 2});
     zone.touchOnly = true;

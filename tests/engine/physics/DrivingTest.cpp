@@ -76,7 +76,7 @@ TEST_F(DrivingTest, WheelsHoldAgainstSlidingAndBrakesAgainstRolling)
     EXPECT_NEAR(kart.Speed(), 0, 0.05f);
 }
 
-TEST_F(DrivingTest, AWheelThatCarriesAloneDoesNotSpinASlidingKart)
+TEST_F(DrivingTest, SingleGroundedWheelDoesNotSpinASlidingKart)
 {
     BuildRoad(60);
     constexpr float ExtraHeight = 0.03f;

@@ -13,7 +13,7 @@ protected:
     static constexpr float HalfWidth = 8;
 };
 
-TEST_F(FenceTest, ScrapingCostsLittleSpeedAndBeginsOnceForEachPiece)
+TEST_F(FenceTest, ScrapingCostsLittleSpeedAndReportsEachFencePieceOnce)
 {
     Kart kart({6, 0, 10}, 5);
     kart.m_Body.SetVelocity({0, 0, 55});
@@ -52,7 +52,7 @@ TEST_F(FenceTest, AFreeKartTurnsAlongTheFenceAndKeepsItsSpeed)
     EXPECT_GT(kart.m_Object.ForwardDirection().z, 0.99f);
 }
 
-TEST_F(FenceTest, NobodyPassesAtAnyAngle)
+TEST_F(FenceTest, KartsNeverPassThroughTheFence)
 {
     for (const float angle : {5.0f, 15.0f, 30.0f, 60.0f, 90.0f})
         for (int phase = 0; phase < 10; ++phase)

@@ -46,12 +46,12 @@ protected:
 };
 
 // Run by the test below, in a separate process.
-TEST_F(RepetitionTest, DISABLED_PrintsWhereAllEnd)
+TEST_F(RepetitionTest, DISABLED_PrintsFinalPositions)
 {
     std::printf("end:%s\n", RaceForTenSeconds().c_str());
 }
 
-class Repetitions : public testing::Test
+class DeterminismTest : public testing::Test
 {
 protected:
     struct Race : RepetitionTest
@@ -61,7 +61,7 @@ protected:
     };
 };
 
-TEST_F(Repetitions, TheSameInputsGiveTheSameBitsHereAndInAnotherProcess)
+TEST_F(DeterminismTest, TheSameInputsGiveTheSameBitsHereAndInAnotherProcess)
 {
     const std::string first = Race().RaceForTenSeconds();
     EXPECT_EQ(first, Race().RaceForTenSeconds());
@@ -70,7 +70,7 @@ TEST_F(Repetitions, TheSameInputsGiveTheSameBitsHereAndInAnotherProcess)
     const std::string program = std::filesystem::read_symlink("/proc/self/exe");
     const std::string command = "'" + program +
                                 "' --gtest_also_run_disabled_tests "
-                                "--gtest_filter=RepetitionTest.DISABLED_PrintsWhereAllEnd";
+                                "--gtest_filter=RepetitionTest.DISABLED_PrintsFinalPositions";
     FILE* const other = popen(command.c_str(), "r");
     ASSERT_TRUE(other);
     for (int letter = std::fgetc(other); letter != EOF; letter = std::fgetc(other))

@@ -48,7 +48,7 @@ TEST_F(VolumeTest, IgnoresLayersThatAreHiddenFromTriggers)
     }
 }
 
-TEST_F(VolumeTest, TeleportsSwitchesAndKinematicCarsCountOnceToo)
+TEST_F(VolumeTest, TeleportedAndKinematicCarsEnterAndLeaveOnce)
 {
     ContactRecorder& far = AddVolume(200, 4);
     ContactRecorder& around = AddVolume(20, 4);
@@ -82,7 +82,7 @@ TEST_F(VolumeTest, TeleportsSwitchesAndKinematicCarsCountOnceToo)
     EXPECT_EQ(far.m_ExitedNames, (Names{"Kart", "Kart"}));
 }
 
-TEST_F(VolumeTest, AFieldIsHeardByItsPatternAndNeverCatchesItsCarrier)
+TEST_F(VolumeTest, TriggerListenerReportsOtherKartsButNotItsCarrier)
 {
     Kart carrier({0, 0, 20});
     Kart other({0, 0, 60});

@@ -6,7 +6,7 @@
 
 using namespace engine;
 
-TEST(Json, WhatIsNestedTooDeepGetsOneLine)
+TEST(Json, RejectsTextThatIsNestedTooDeeply)
 {
     const auto nested = [](size_t levels)
     { return std::string(levels, '[') + std::string(levels, ']'); };

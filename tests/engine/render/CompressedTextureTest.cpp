@@ -7,16 +7,16 @@
 
 using namespace engine;
 
-class LargePicture : public testing::Test
+class CompressedTextureTest : public testing::Test
 {
 protected:
-    LargePicture()
+    CompressedTextureTest()
     {
         for (size_t i = 0; i < m_Pixels.size(); ++i)
             m_Pixels[i] = uint8_t(i * i / 4099);
         Content::SetFolder(m_Folder);
     }
-    ~LargePicture() override
+    ~CompressedTextureTest() override
     {
         Content::SetFolder("content");
         DeleteFile(m_Folder);
@@ -35,7 +35,7 @@ protected:
     const std::filesystem::path m_Folder = PersistentFolder() / "Pictures";
 };
 
-TEST_F(LargePicture, GivesItsPixelsAtOnceAndAgain_ShownAsItIsToBe)
+TEST_F(CompressedTextureTest, UnpackReturnsAllPixelsAndTheCurrentSettings)
 {
     const CompressedTexture& picture = Load(1);
     EXPECT_TRUE(std::ranges::equal(picture.Unpack().Pixels(), m_Pixels));
@@ -47,7 +47,7 @@ TEST_F(LargePicture, GivesItsPixelsAtOnceAndAgain_ShownAsItIsToBe)
     EXPECT_EQ(picture.ToPng(), again.ToPng());
 }
 
-TEST_F(LargePicture, TruncatedImagesAreLoggedOnceAndShownPlain)
+TEST_F(CompressedTextureTest, TruncatedImagesAreLoggedOnceAndShownPlain)
 {
     const LogCapture log;
     const CompressedTexture& picture = Load(0.5);

@@ -14,7 +14,7 @@ protected:
     void TearDown() override { Content::SetFolder("content"); }
 };
 
-TEST_F(ModelTest, StandsInTheGamesAxes)
+TEST_F(ModelTest, ModelsAreLoadedInTheGamesAxes)
 {
     const auto kart = Content::Load<Template>("Actors/Vehicles/Models/Skeleton");
     ASSERT_TRUE(kart);
@@ -42,7 +42,7 @@ TEST_F(ModelTest, TrianglesFaceWhereTheirNormalsPoint)
     EXPECT_GT(float(correctTriangleCount), 0.99f * float(data.triangles.size() / 3));
 }
 
-TEST_F(ModelTest, BonesLeaveTheBindPoseAsItIs)
+TEST_F(ModelTest, BindPoseDoesNotDeformTheMesh)
 {
     World world;
     const auto driver = Content::Load<Template>("Actors/Characters/Models/Fox");
@@ -89,7 +89,7 @@ TEST_F(ModelTest, AMissingModelIsLogged_AndReplacedByABox)
     EXPECT_EQ(log.Lines(), 1) << log.Text();
 }
 
-TEST_F(ModelTest, FarLevelTakesOverWhetherItStandsBesideOrBelow)
+TEST_F(ModelTest, DistantModelsAreDrawnWithFewerTriangles)
 {
     World world;
     for (const auto& [model, node] :

@@ -64,7 +64,7 @@ protected:
     Graphics m_Graphics{m_World, m_Device};
 };
 
-TEST_F(RendererTest, WarmsWhatIsSwitchedOff_AndTemplatesWhenTheyAreLoaded)
+TEST_F(RendererTest, WarmsUpShadersOfInactiveObjectsAndLoadedTemplates)
 {
     AddCube({0, 0, 5}, "hidden", "Gloss").Object().SetActive(false);
     m_Graphics.WarmUp();
@@ -80,7 +80,7 @@ TEST_F(RendererTest, WarmsWhatIsSwitchedOff_AndTemplatesWhenTheyAreLoaded)
     EXPECT_TRUE(m_Device.prepared.empty()) << "nothing must be warmed up twice";
 }
 
-TEST_F(RendererTest, DrawsWhatIsSeen_SolidFromNear_ThenTransparentFromFar)
+TEST_F(RendererTest, DrawsVisibleSolidsFrontToBackThenTransparentsBackToFront)
 {
     AddCube({0, 0, 30}, "far");
     AddCube({0, 0, 10}, "near");
@@ -93,7 +93,7 @@ TEST_F(RendererTest, DrawsWhatIsSeen_SolidFromNear_ThenTransparentFromFar)
     EXPECT_EQ(Draw(), (std::vector<std::string>{"near", "far", "far glass", "near glass"}));
 }
 
-TEST_F(RendererTest, KnowsWhetherAnybodySeesIt_AndSaysYesInDoubt)
+TEST_F(RendererTest, IsSeenFollowsTheCameraViewAndIsInitiallyTrue)
 {
     const MeshRenderer& behind = AddCube({0, 0, -10}, "behind");
     const MeshRenderer& ahead = AddCube({0, 0, 10}, "ahead");
@@ -122,7 +122,7 @@ TEST_F(RendererTest, MaterialsAreSharedUntilWrittenThroughTheRenderer)
     EXPECT_EQ(first.SharedMaterial()->GetColour(), (Colour{1, 0, 0, 1}));
 }
 
-TEST_F(RendererTest, ChangingMeshesKeepTheirLimit)
+TEST_F(RendererTest, DynamicMeshRejectsTooManyVertices)
 {
     auto& ribbon = SceneObject::Create("Ribbon").Add<DynamicMesh>();
     MeshData data;
@@ -155,7 +155,7 @@ TEST(Material, IgnoresUnknownProperties)
     EXPECT_EQ(material.GetColour(), target.GetColour());
 }
 
-TEST(Camera, FindsPointsOnTheScreenAndBack)
+TEST(Camera, ConvertsBetweenWorldAndScreenPositions)
 {
     World world;
     Screen::SetSize(1280, 720);
@@ -173,7 +173,7 @@ TEST(Camera, FindsPointsOnTheScreenAndBack)
     EXPECT_LT(Distance(camera.ScreenToWorld(camera.WorldToScreen(aheadRight)), aheadRight), 0.001f);
 }
 
-TEST(Graphics, ShowsEachPictureOnceBeforeTheNextOneOrAtOnce)
+TEST(Graphics, PresentsEachFrameOnceWithOrWithoutDeferral)
 {
     World world;
     NullDevice device;

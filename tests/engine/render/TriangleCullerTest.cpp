@@ -38,7 +38,7 @@ glm::mat4 Placed(const glm::vec3& at, const glm::vec3& euler, const glm::vec3& s
     return matrix;
 }
 
-TEST(TriangleCuller, KeepsAllThatThePictureShowsInItsOrderAndLittleElse)
+TEST(TriangleCuller, KeepsVisibleTrianglesInOrderAndFewOthers)
 {
     const glm::mat4 perspective = PerspectiveProjection(60, 1.5f, 0.3f, 1000);
     const glm::mat4 ahead = Placed({0, 0, 20}, {}, glm::vec3(1));
@@ -90,7 +90,7 @@ TEST(TriangleCuller, KeepsAllThatThePictureShowsInItsOrderAndLittleElse)
     }
 }
 
-TEST(TriangleCuller, TrianglesTurnWithTheirBoneAndThoseThatBendAlwaysPass)
+TEST(TriangleCuller, FollowsBoneRotationsAndKeepsTrianglesWithSeveralBones)
 {
     // The same triangle four times. It faces away from the camera unless bone 1 turns it round.
     const MeshData::Influence influenceOfFirst{{0, 0, 0, 0}, {255, 0, 0, 0}};
@@ -116,7 +116,7 @@ TEST(TriangleCuller, TrianglesTurnWithTheirBoneAndThoseThatBendAlwaysPass)
 }
 
 // Materials are warmed up by drawing meshes scaled to nothing, which must still reach the device.
-TEST(TriangleCuller, PassesAllOfAMeshThatIsNowhere)
+TEST(TriangleCuller, KeepsAllTrianglesOfAMeshScaledToZero)
 {
     const MeshData mesh = RandomTriangles();
     std::vector<TriangleCuller::Index> passed;

@@ -34,7 +34,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(StoredValuesTest, ValuesOutlastTheProgramWithTheirTypes)
+TEST_F(StoredValuesTest, ValuesAndTheirTypesSurviveARestart)
 {
     constexpr float Infinity = std::numeric_limits<float>::infinity();
     Preferences::SetInt("CurUnlock3", -7);
@@ -56,7 +56,7 @@ TEST_F(StoredValuesTest, ValuesOutlastTheProgramWithTheirTypes)
     EXPECT_FALSE(Preferences::Has("Best"));
 }
 
-TEST_F(StoredValuesTest, AnotherTypeGivesTheDefaultAndStays)
+TEST_F(StoredValuesTest, LoadingAnotherTypeReturnsTheDefaultAndKeepsTheValue)
 {
     SaveStore::Save("Side", Side::Right);
     const LogCapture log;
@@ -97,7 +97,7 @@ TEST_F(StoredValuesTest, ADamagedFileIsRenamedAndKept)
     }
 }
 
-TEST_F(StoredValuesTest, AFileThatCannotBeReadNowStaysAsItIs)
+TEST_F(StoredValuesTest, UnreadableFilesAreNotOverwritten)
 {
     const std::filesystem::path file = PersistentFolder() / "Some.sav";
     // Nobody can read this file, not even root.
@@ -152,7 +152,7 @@ TEST_F(StoredValuesTest, ChangesThatCouldNotBeWrittenWaitForTheNextTry)
     EXPECT_EQ(SaveStore::Load("laps", 0, "Full.sav"), 3);
 }
 
-TEST_F(StoredValuesTest, DeletingALinkLeavesWhatItLeadsTo)
+TEST_F(StoredValuesTest, DeletingASymlinkKeepsItsTarget)
 {
     const std::filesystem::path folder = PersistentFolder();
     WriteFile(folder / "real/file", "text");

@@ -35,7 +35,7 @@ protected:
     std::string m_Text, m_Events;
 };
 
-TEST(Ease, AllRunFromNothingToAllWithoutAJump)
+TEST(Ease, EveryEasingRunsFromZeroToOneWithoutJumps)
 {
     for (int number = 0; number < EnumCount<Ease>(); ++number)
     {
@@ -49,7 +49,7 @@ TEST(Ease, AllRunFromNothingToAllWithoutAJump)
     EXPECT_NEAR(Eased(Ease::BounceOut, 1.5f / 2.75f), 0.75f, 0.001f);
 }
 
-TEST_F(TweenTest, ReadsItsStartAfterTheDelayAndTellsWhatHappens)
+TEST_F(TweenTest, ReadsItsStartValueAfterTheDelayAndReportsEvents)
 {
     const Tween tween = Move(m_A, 20, 1).After(0.5f).Repeat(2);
     for (const auto& [event, word] : {std::pair(TweenEvent::Start, "start"),
@@ -109,7 +109,7 @@ TEST_F(TweenTest, SettingsChangeHowTheValueMoves)
     }
 }
 
-TEST_F(TweenTest, OnlyRealTimeGoesOnInAPauseAndNoDurationEndsAtTheNextUpdate)
+TEST_F(TweenTest, PauseStopsAllButRealTimeAndZeroLengthTweens)
 {
     m_World.Time().SetTimeScale(0);
     int64_t gold = 2'000'000'001;
@@ -124,7 +124,7 @@ TEST_F(TweenTest, OnlyRealTimeGoesOnInAPauseAndNoDurationEndsAtTheNextUpdate)
     EXPECT_EQ(m_B, 1);
 }
 
-TEST_F(TweenTest, IsFoundByIdAndTargetAndEndsQuietlyWithIt)
+TEST_F(TweenTest, CanBeFoundAndEndsWithoutEventsWhenItsTargetIsDestroyed)
 {
     SceneObject& other = Add("Other");
     const Tween mine = Move(m_A, 1, 1).Named("Glow").WhenComplete(Note("complete"));
@@ -195,7 +195,7 @@ TEST_F(TweenTest, JoinedDelaysAddUpAndARestartReplaysTheFirstValues)
     EXPECT_FALSE(first);
 }
 
-TEST_F(TweenTest, ASequenceRunsBackOnItsWayBack)
+TEST_F(TweenTest, BackAndForthSequencePlaysInReverse)
 {
     Sequence::Make().Append(Move(m_A, 1, 1)).Append(Move(m_A, 5, 1)).Repeat(2, Loop::BackAndForth);
     Run(2.5);
@@ -224,7 +224,7 @@ TEST_F(TweenTest, TextsAreWrittenByCharactersAndTagsStayWhole)
     EXPECT_EQ(m_Text, "GOAL!");
 }
 
-TEST_F(TweenTest, RotationModesTakeTheirOwnWays)
+TEST_F(TweenTest, EachRotationModeTurnsAlongItsOwnPath)
 {
     const glm::quat start = FromEuler({30, 0, 0});
     for (const auto& [mode, halfWay] : {std::pair(RotationMode::Shortest, FromEuler({15, -45, 0})),
@@ -262,7 +262,7 @@ TEST_F(TweenTest, JoltsSwingWithinTheirStrengthAndEndWhereTheyBegan)
     EXPECT_EQ(shakeRange.y - shakeRange.x, 19);
 }
 
-TEST_F(TweenTest, APathIsWalkedEvenlyAndTellsEachWaypointOnceALap)
+TEST_F(TweenTest, PathIsFollowedAtConstantSpeedAndReportsWaypointsOncePerLap)
 {
     FollowPath(m_Object,
                {{{0, 0, 0}, {3, 0, 0}, {3, 1, 0}, {0, 1, 0}},

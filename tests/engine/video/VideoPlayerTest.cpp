@@ -53,7 +53,7 @@ protected:
     int m_EndCount = 0;
 };
 
-TEST(Intro, IsShortAndSmall_WithItsSkyAbove)
+TEST(Intro, IsShortAndSmallAndNotUpsideDown)
 {
     const auto film = Content::Load<Video>("Assets/Resources/Movie/Intro");
     const std::unique_ptr<TheoraReader> reader = TheoraReader::Open(film->File());
@@ -112,7 +112,7 @@ TEST_F(VideoPlayerTest, LoopsFromAFile)
     EXPECT_TRUE(m_Player.IsPlaying());
 }
 
-TEST_F(VideoPlayerTest, FetchesAFilmFromAServer_AndEndsWithoutOne)
+TEST_F(VideoPlayerTest, DownloadsVideosAndEndsIfTheDownloadFails)
 {
     const FakePeer server(
         [film = m_Film->File()](const std::string& request)
@@ -128,7 +128,7 @@ TEST_F(VideoPlayerTest, FetchesAFilmFromAServer_AndEndsWithoutOne)
     }
 }
 
-TEST_F(VideoPlayerTest, ABadFilmGetsOneLine_AndEndsAllTheSame)
+TEST_F(VideoPlayerTest, DamagedVideosAreLoggedOnceAndStillEnd)
 {
     const std::string& whole = m_Film->File();
     std::string damaged = whole;

@@ -34,7 +34,7 @@ FakePeer::Answer Always(std::optional<std::string> reply)
 }
 }    // namespace
 
-TEST(Http, SendsOnlyItsOwnHeadersInTheirOrderAndPassesNoProxyOnLoopback)
+TEST(Http, SendsOnlyTheGivenHeadersAndIgnoresProxiesOnLoopback)
 {
     setenv("http_proxy", "http://127.0.0.1:1", 1);
     const FakePeer peer(Always(FakePeer::Reply("gone", "404 Not Found")));
@@ -55,7 +55,7 @@ TEST(Http, SendsOnlyItsOwnHeadersInTheirOrderAndPassesNoProxyOnLoopback)
     EXPECT_EQ(response.Header("content-length"), "4");
 }
 
-TEST(Http, EachWayToEndHasItsStateAndNothingIsSentTwice)
+TEST(Http, EachOutcomeHasItsStateAndNoRequestIsRepeated)
 {
     const struct
     {
@@ -94,7 +94,7 @@ TEST(Http, RefusesOtherProtocolsAndHeadersOfTwoLines)
     EXPECT_TRUE(peer.Requests().empty());
 }
 
-TEST(Http, ManyAreUnderWayAtOnceAndEachEndsOnceAndLater)
+TEST(Http, RequestsRunConcurrentlyAndEachCallsBackOnce)
 {
     const FakePeer peer(
         [](const std::string& request)
@@ -122,7 +122,7 @@ TEST(Http, ManyAreUnderWayAtOnceAndEachEndsOnceAndLater)
     EXPECT_EQ(quick->size, 5);
 }
 
-TEST(Http, NothingReachesAClientThatIsGone)
+TEST(Http, CallbacksAreDroppedWhenTheClientIsDestroyed)
 {
     const FakePeer peer(Always(FakePeer::Reply("seven")));
     {

@@ -8,7 +8,7 @@ namespace engine
 {
 using Blocks = std::vector<PageBlock>;
 
-TEST(PageText, KeepsWhatAReaderWouldSee)
+TEST(PageText, KeepsOnlyVisibleText)
 {
     const std::pair<const char*, Blocks> pages[] = {
         {"<!DOCTYPE html><title>No</title><H1 id=a>News</h1>\n <p>One\n "
@@ -106,7 +106,7 @@ TEST_F(WebViewTest, ShowsThePageOrElseItsAddress)
     EXPECT_EQ(LoadPageText(Address("/news")), "[b]Hello");
 }
 
-TEST_F(WebViewTest, KeepsItsMarginsInUnitsScrollsAndTellsOfClicks)
+TEST_F(WebViewTest, KeepsItsMarginsInUiUnitsScrollsAndReportsClicks)
 {
     Screen::SetSize(2560, 1440);
     LoadPageText(Address("/long"));

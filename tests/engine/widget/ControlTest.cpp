@@ -49,7 +49,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(ControlTest, ButtonGivesWay_Clicks_AndIsStillWhileUnusable)
+TEST_F(ControlTest, ButtonShrinksWhilePressedClicksAndCanBeDisabled)
 {
     Show(R"({ "name": "Menu", "type": "ClickCounter", "children": [
         { "name": "Ok", "type": "Sprite", "m_Sprite": "Button_Primary", "m_Size": [200, 80], "components": [
@@ -82,7 +82,7 @@ TEST_F(ControlTest, ButtonGivesWay_Clicks_AndIsStillWhileUnusable)
     EXPECT_EQ(m_Log.Text(), "");
 }
 
-TEST_F(ControlTest, TogglesOfAGroupTakeTurns_ByTouchAndByCode)
+TEST_F(ControlTest, OnlyOneToggleOfAGroupIsOn)
 {
     Show(R"({ "name": "Tabs", "active": false, "children": [
         { "name": "A", "type": "Widget", "m_Size": [100, 100], "position": [-100, 0], "children": [ { "name": "Mark" } ],

@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(DrawingTest, NeighboursShareACall_UnlessThatWouldChangeThePicture)
+TEST_F(DrawingTest, WidgetsShareDrawCallsUnlessThatChangesTheFrame)
 {
     Show(R"({ "name": "A", "type": "Sprite", "m_Sprite": "Icon_Gold" },
             { "name": "Price", "type": "Label", "m_Text": "100" },
@@ -40,7 +40,7 @@ TEST_F(DrawingTest, NeighboursShareACall_UnlessThatWouldChangeThePicture)
     EXPECT_EQ(Calls(), "P");
 }
 
-TEST_F(DrawingTest, OnlyChangesOfItsShapeFillAWidgetAgain)
+TEST_F(DrawingTest, WidgetIsOnlyRebuiltWhenItsShapeChanges)
 {
     Show(R"({ "name": "Plate", "type": "Sprite", "m_Sprite": "Panel_Paper", "m_Anchors": "Fill",
               "children": [ { "name": "Text", "type": "Label", "m_Text": "Go", "m_Anchors": "Top" } ] })");
@@ -59,7 +59,7 @@ TEST_F(DrawingTest, OnlyChangesOfItsShapeFillAWidgetAgain)
     EXPECT_EQ(fills, 1);
 }
 
-TEST_F(DrawingTest, FilledPicturesCoverTheirShare)
+TEST_F(DrawingTest, SpritesAreDrawnUpToTheirFillAmount)
 {
     Show(
         R"({ "name": "Gauge", "type": "Sprite", "m_Sprite": "Icon_Gold", "m_Type": "Filled", "m_Size": [100, 100] })");
@@ -89,7 +89,7 @@ TEST_F(DrawingTest, MissingSpritesAreLoggedOnce_AndTheRestIsDrawn)
     EXPECT_EQ(m_Log.Lines(), 4) << m_Log.Text();
 }
 
-TEST_F(DrawingTest, ParticlesAreDrawnBetweenWidgets_AndByNoCamera)
+TEST_F(DrawingTest, ParticlesAreDrawnBetweenWidgetsAndHiddenFromCameras)
 {
     Show(R"({ "name": "Front", "type": "Label", "m_Text": "Win", "m_Depth": 2 },
             { "name": "Back", "type": "Label", "m_Text": "Win" },
@@ -128,7 +128,7 @@ protected:
     std::unique_ptr<Graphics> m_Graphics;
 };
 
-TEST_F(PixelTest, ModelsStandBetweenTheCameras_AndWindowsClipSoftly)
+TEST_F(PixelTest, ModelsAreDrawnBetweenUiCamerasAndPanelsClipSoftly)
 {
     SceneObject::Create("Eye").Add<Camera>().SetBackdrop(Backdrop::Nothing);
     auto& model = SceneObject::Create("Model").Add<MeshRenderer>();

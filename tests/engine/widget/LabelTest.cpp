@@ -78,7 +78,7 @@ TEST_F(LabelTest, ColourTagsNest_AndOtherBracketsAreText)
     EXPECT_EQ(Lines(), "[FF0000]a");
 }
 
-TEST_F(LabelTest, FaceIsExchangedForAllLabels_AndWhatItLacksComesFromAnother)
+TEST_F(LabelTest, NewFontFaceUpdatesLabelsAndMissingGlyphsUseAFallback)
 {
     const std::shared_ptr<LabelFont> font = LabelFont::Standard();
     const std::shared_ptr<Font> usual = font->Face();
@@ -92,7 +92,7 @@ TEST_F(LabelTest, FaceIsExchangedForAllLabels_AndWhatItLacksComesFromAnother)
     font->SetFace(usual);
 }
 
-TEST_F(LabelTest, BadInputCostsAtMostOneLine)
+TEST_F(LabelTest, InvalidTextIsLoggedAtMostOnce)
 {
     for (const TextFit fit : {TextFit::Natural, TextFit::Shrink, TextFit::Cut, TextFit::GrowHeight})
         for (const std::string& text :
@@ -111,7 +111,7 @@ TEST_F(LabelTest, BadInputCostsAtMostOneLine)
     EXPECT_TRUE(PaintedCanvas().Runs().empty());
 }
 
-TEST_F(LabelTest, FullSheetOfLettersStaysAsLongAsATextShowsIt)
+TEST_F(LabelTest, FullGlyphAtlasIsKeptWhileALabelUsesIt)
 {
     m_Label.SetText("first");
     const std::weak_ptr<const GlyphAtlas> atlas = m_Label.Shape().parts.at(0).look.glyphs;

@@ -9,7 +9,7 @@ using namespace engine;
 using Sides = glm::ivec4;
 using LayoutTest = InterfaceTest;
 
-TEST_F(LayoutTest, DesignAreaIsAlwaysWhole_AndAnchorsFollowTheWindow)
+TEST_F(LayoutTest, DesignAreaStaysFullyVisibleAndAnchorsFollowTheWindow)
 {
     Show(R"({ "name": "Back", "type": "Widget", "m_Anchors": "Fill" },
             { "name": "Play", "type": "Widget", "m_Size": [200, 100],
@@ -34,7 +34,7 @@ TEST_F(LayoutTest, DesignAreaIsAlwaysWhole_AndAnchorsFollowTheWindow)
     EXPECT_EQ(m_Log.Text(), "");
 }
 
-TEST_F(LayoutTest, AnchorsInAllTheirForms)
+TEST_F(LayoutTest, EveryKindOfAnchorPlacesItsWidget)
 {
     Show(
         R"({ "name": "Box", "type": "Widget", "m_Size": [400, 200], "m_Pivot": "BottomLeft", "children": [
@@ -76,7 +76,7 @@ TEST_F(LayoutTest, AnchoredWidgetMayBeMovedUntilItsTargetChanges)
     EXPECT_EQ(SidesOf("Group").x, -800);
 }
 
-TEST_F(LayoutTest, SizesAreWhole_PivotKeepsThePlace_AndPicturesBringTheirOwn)
+TEST_F(LayoutTest, SizesAreIntegersPivotsDontMoveWidgetsAndSpritesSizeThemselves)
 {
     Show(R"({ "name": "Plain", "type": "Widget" },
             { "name": "Icon", "type": "Sprite", "m_Sprite": "Icon_Gold" },
@@ -98,7 +98,7 @@ TEST_F(LayoutTest, PanelRemembersItsInitialDepth_ButItsCopyDoesNot)
     EXPECT_EQ(Instantiate(&panel.Object())->Get<Panel>()->InitialDepth(), 106);
 }
 
-TEST_F(LayoutTest, GridLeavesHiddenOut_Sorts_AndClosesUp)
+TEST_F(LayoutTest, GridSkipsHiddenCellsSortsAndClosesGaps)
 {
     Show(
         R"({ "name": "Grid", "type": "Grid", "m_CellSize": [100, 50], "m_MostPerLine": 2, "children": [
@@ -116,7 +116,7 @@ TEST_F(LayoutTest, GridLeavesHiddenOut_Sorts_AndClosesUp)
     EXPECT_EQ(grid.Cell(2), nullptr);
 }
 
-TEST_F(LayoutTest, TableStacksBySize)
+TEST_F(LayoutTest, TableStacksWidgetsOfDifferentSizes)
 {
     Show(R"({ "name": "Table", "type": "Table", "m_Gap": [0, 10], "children": [
         { "name": "A", "type": "Widget", "m_Size": [100, 40] },

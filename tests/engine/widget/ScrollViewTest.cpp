@@ -130,7 +130,7 @@ TEST_F(ScrollViewTest, CentringEndsWithACellInTheMiddle)
     EXPECT_FALSE(View().IsMoving());
 }
 
-TEST_F(ScrollViewTest, GrownWindowShowsNoGapBehindTheEnd)
+TEST_F(ScrollViewTest, EnlargingTheViewLeavesNoGapAfterTheLastCell)
 {
     View().SetDragAmount(0, 1, true);
     Frames(1);

@@ -65,7 +65,7 @@ TEST_F(TouchTest, DragEndsBeforeTheRelease_AndTheClickComesLast)
     EXPECT_EQ(TakeEvents(), "L:press L:release R:wheel ");
 }
 
-TEST_F(TouchTest, FingersSlideOnAndOff_EachByItself)
+TEST_F(TouchTest, FingersSlideOnAndOffWidgetsIndependently)
 {
     Press(L);
     Slide(R);
@@ -103,7 +103,7 @@ TEST_F(TouchTest, PressGetsItsRelease_WhateverWasSwitchedOff)
     EXPECT_EQ(m_Log.Text(), "");
 }
 
-TEST_F(TouchTest, TopmostWins_ByPanelThenWidget_InsideItsWindow)
+TEST_F(TouchTest, TouchesHitTheTopmostWidgetWithinItsClipRegion)
 {
     Show(
         R"({ "name": "Popup", "type": "Panel", "m_Depth": 2, "components": [ { "type": "TouchArea" } ], "children": [
@@ -132,7 +132,7 @@ TEST_F(TouchTest, SmallAreasGrow_ButNotOverTheirNeighbours)
     EXPECT_EQ(HitAt({140, 0}), "R");
 }
 
-TEST_F(TouchTest, BoxesAmongModelsComeAfterAllWidgets)
+TEST_F(TouchTest, WidgetsAreHitBeforeTouchBoxesInTheScene)
 {
     SceneObject::Create("Eye").Add<Camera>();
     for (const float z : {9.0f, 5.0f})
@@ -151,7 +151,7 @@ TEST_F(TouchTest, BoxesAmongModelsComeAfterAllWidgets)
     EXPECT_EQ(HitAt({0, 100}), "");
 }
 
-TEST_F(TouchTest, AKeyIsAFingerOnTheFirstOfItsShortcutsThatCanBeHit)
+TEST_F(TouchTest, KeyPressesTheFirstReachableShortcut)
 {
     for (const char* name : {"L", "R"})
         Node(name).Add<Shortcut>().m_Keys = {Key::Space};
@@ -175,7 +175,7 @@ TEST_F(TouchTest, AKeyIsAFingerOnTheFirstOfItsShortcutsThatCanBeHit)
     EXPECT_EQ(set({true, false}), "");
 }
 
-TEST_F(TouchTest, AHeldKeyPressesWhatActsWhileHeldAsSoonAsItCanBeHit)
+TEST_F(TouchTest, HeldKeyPressesItsShortcutOnceItBecomesReachable)
 {
     for (const char* name : {"L", "R"})
         Node(name).Add<Shortcut>().m_Keys = {Key::Left};

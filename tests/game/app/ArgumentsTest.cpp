@@ -44,7 +44,7 @@ TEST(Arguments, HelpIsTheOnlyOneWithoutAValue)
     EXPECT_EQ(s_Mistake, "--scene needs a value");
 }
 
-TEST(Arguments, OnlineTheComputerDrivesOneRaceWithoutAWindow)
+TEST(Arguments, OnlineOptionStartsOneComputerDrivenRaceWithoutAWindow)
 {
     const Arguments read = Read({"--online", "ITEMTEAM"}).value();
     EXPECT_TRUE(read.race.isPlayerComputerDriven && !read.race.isShown &&

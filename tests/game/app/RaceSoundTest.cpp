@@ -157,7 +157,7 @@ protected:
     std::function<void()> m_EachFrame;
 };
 
-TEST_F(RaceSoundTest, AnItemRaceIsHeardFromItsMusicToItsEnd)
+TEST_F(RaceSoundTest, ItemRacePlaysItsSoundsInOrderWithoutClicks)
 {
     Record({.mode = eGameMode::ITEMTEAM,
             .laps = 3,
@@ -174,7 +174,7 @@ TEST_F(RaceSoundTest, AnItemRaceIsHeardFromItsMusicToItsEnd)
     EXPECT_EQ(TimesPlayed("START_RACE"), 1);
 }
 
-TEST_F(RaceSoundTest, ADriverStuckAtTheFenceRetires)
+TEST_F(RaceSoundTest, RetiringPlaysTheRetireSoundsInsteadOfTheFinish)
 {
     bool hasDrifted = false;
     m_EachFrame = [&]

@@ -11,7 +11,7 @@
 
 using namespace game;
 
-TEST(StartUp, NamesTheLanguageWithoutMakingItThePlayersChoice)
+TEST(StartUp, SetsTheDefaultLanguageWithoutSavingIt)
 {
     engine::World world;
     YxApplicationMgr::CreateStandalone();
@@ -35,7 +35,7 @@ TEST(StartUp, LeavesTheLogSilentUnlessASwitchAsksForIt)
     engine::Switch::Find("log")->Set(false);
 }
 
-TEST(StartUp, WritesTheMainSwitches)
+TEST(StartUp, StoresTheDefaultSettings)
 {
     engine::World world;
     YxApplicationMgr::CreateStandalone();

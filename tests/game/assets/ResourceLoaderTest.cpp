@@ -24,7 +24,7 @@ TEST_F(ResourceLoaderTest, LoadsAllOfAKindInAFolder)
     EXPECT_TRUE(ResourceLoader::LoadAll<Material>("Nowhere").empty());
 }
 
-TEST_F(ResourceLoaderTest, DeliversCopiesInALaterFrame)
+TEST_F(ResourceLoaderTest, InstantiateAsyncDeliversTheObjectInALaterFrame)
 {
     SceneObject& parent = SceneObject::Create("Parent");
     SceneObject& gone = SceneObject::Create("Gone");

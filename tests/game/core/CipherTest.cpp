@@ -61,7 +61,7 @@ protected:
     }
 };
 
-TEST_F(CipherTest, PreferencesAreEncipheredUnderTheSetKey)
+TEST_F(CipherTest, PreferencesAreEncryptedWithTheKeyFromTheEnvironment)
 {
     setenv("KARTS_PREFERENCES_KEY", "0123456789abcdef", 1);
     EXPECT_EQ(AESCryptor::Encrypt("lap record"), "q0LBcvaM254QXxTu8TrvRw==");
@@ -115,7 +115,7 @@ TEST_F(CipherTest, ADamagedKeyIsLoggedAndReplaced)
     EXPECT_FALSE(m_Log.Has("hunter2"));
 }
 
-TEST(Scrambler, KeepsBytesThatAreNoText)
+TEST(Scrambler, RestoresScrambledTextAndRejectsEmptyPassphrases)
 {
     EXPECT_EQ(SimpleEncryptString("abc", "  \x01"), "HBABb");
     EXPECT_EQ(SimpleDecryptString(SimpleEncryptString("결승선", "key").value(), "key"), "결승선");

@@ -60,7 +60,7 @@ TEST_F(DeviceHelpersTest, DamagedImagesAndPathsOutsideTheCacheGiveNull)
     EXPECT_FALSE(LoadTexture("../outside"));
 }
 
-TEST_F(DeviceHelpersTest, ACrowdedCacheLosesWhatWasNotUsedForAWeek)
+TEST_F(DeviceHelpersTest, AFullCacheDeletesFilesUnusedForAWeek)
 {
     const auto age = [](const files::path& file, int hours) {
         engine::SetLastAccessTime(file, std::chrono::file_clock::now() - std::chrono::hours(hours));
@@ -86,7 +86,7 @@ TEST_F(DeviceHelpersTest, ACrowdedCacheLosesWhatWasNotUsedForAWeek)
     }
 }
 
-TEST_F(DeviceHelpersTest, IdentifiersAreMadeFromTheDevicesOwn)
+TEST_F(DeviceHelpersTest, PlayerIdsAreDerivedFromTheDeviceId)
 {
     EXPECT_EQ(GeneratePlayerID(), "8" + std::string(31, '0'));
     // This device id is too long for the shorter of the two generated ids.
@@ -97,7 +97,7 @@ TEST_F(DeviceHelpersTest, IdentifiersAreMadeFromTheDevicesOwn)
     EXPECT_NE(GenerateUniqueID(), GenerateUniqueID());
 }
 
-TEST_F(DeviceHelpersTest, DocumentsLieWhereThePlatformWantsThem)
+TEST_F(DeviceHelpersTest, DocumentsFolderDependsOnThePlatform)
 {
     const files::path content = engine::Content::Folder();
     engine::Content::SetFolder("/apps/1/Karts.app/Data");
@@ -109,7 +109,7 @@ TEST_F(DeviceHelpersTest, DocumentsLieWhereThePlatformWantsThem)
     engine::Content::SetFolder(content);
 }
 
-TEST_F(DeviceHelpersTest, OnlyOldChipsOfPhonesCantCopyTextures)
+TEST_F(DeviceHelpersTest, OnlyOldPhoneGpusCantCopyTextures)
 {
     const auto isUnableToCopy = [](engine::Platform platform, const char* name, const char* version)
     {

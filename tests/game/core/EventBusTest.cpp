@@ -99,7 +99,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(EventBusTest, ReachesMethodsOfTheSameNameAndDropsTheDestroyed)
+TEST_F(EventBusTest, BroadcastCallsMethodsByNameAndSkipsDestroyedListeners)
 {
     for (EventRecorder* recorder : {&m_A, &m_B, &m_C})
         EXPECT_TRUE(m_Bus.AddListener(*recorder, "OnHorn"));
@@ -111,7 +111,7 @@ TEST_F(EventBusTest, ReachesMethodsOfTheSameNameAndDropsTheDestroyed)
     EXPECT_EQ(TakeCalls(), "a:horn c:horn ");
 }
 
-TEST_F(EventBusTest, ListenersMayComeAndGoDuringAPass)
+TEST_F(EventBusTest, ListenersCanBeAddedAndRemovedDuringABroadcast)
 {
     m_A.m_Other = m_B;
     for (EventRecorder* recorder : {&m_A, &m_B, &m_C})
@@ -135,7 +135,7 @@ TEST_F(EventBusTest, ListenersMayComeAndGoDuringAPass)
     EXPECT_EQ(TakeCalls(), "a:reset ");
 }
 
-TEST_F(EventBusTest, CallsThatDontFitAreLoggedAndAnErrorReachesTheSender)
+TEST_F(EventBusTest, WrongArgumentsAreLoggedAndExceptionsReachTheSender)
 {
     m_Bus.AddListener(m_A, "OnRank");
     m_Bus.AddListener(m_B, "OnRank");
@@ -154,7 +154,7 @@ TEST_F(EventBusTest, CallsThatDontFitAreLoggedAndAnErrorReachesTheSender)
     EXPECT_NO_THROW(m_Bus.Broadcast("OnFault"));
 }
 
-TEST_F(EventBusTest, ValuesOfDifferentKindsAreDifferentEvents)
+TEST_F(EventBusTest, ArgumentTypesDistinguishEventsOfTheSameName)
 {
     m_Bus.AddListener(m_A, "Show", &EventRecorder::ShowCount);
     m_Bus.AddListener(m_A, "Show", &EventRecorder::ShowState);
@@ -168,7 +168,7 @@ TEST_F(EventBusTest, ValuesOfDifferentKindsAreDifferentEvents)
     EXPECT_EQ(TakeCalls(), "a:count a:PLAYING ");
 }
 
-TEST_F(EventBusTest, ARejectedValueIsLoggedAndTheOthersAreStillCalled)
+TEST_F(EventBusTest, ARejectedValueIsLoggedAndOtherListenersAreStillCalled)
 {
     const engine::LogCapture log;
     m_Bus.AddListener(m_A, "Place", &EventRecorder::ShowPlace);
@@ -187,7 +187,7 @@ TEST_F(EventBusTest, ARejectedValueIsLoggedAndTheOthersAreStillCalled)
     EXPECT_EQ(log.Lines(), 2);
 }
 
-TEST_F(EventBusTest, ACarIsHeardByThoseWhoWatchIt)
+TEST_F(EventBusTest, CarEventsReachOnlyTheListenersOfThatCar)
 {
     engine::SceneObject& car = Add("car");
     m_A.m_Car = car;
@@ -206,7 +206,7 @@ TEST_F(EventBusTest, ACarIsHeardByThoseWhoWatchIt)
     EXPECT_EQ(TakeCalls(), "c:8 ");
 }
 
-TEST_F(EventBusTest, EventMessagesOutliveTheRaceAndRefuseWrongArguments)
+TEST_F(EventBusTest, MessageListenersSurviveEventAllRemoveAndRejectWrongArguments)
 {
     m_Bus.AddEventListener("OnRank", m_A);
     m_Bus.AddEventListener("OnRank", m_A);
@@ -230,7 +230,7 @@ TEST_F(EventBusTest, AMessageToOneTargetNeedsNoRegistration)
     EXPECT_THROW(YxEventManager::SendEventMessage(&m_A, "OnHorn", 1), std::invalid_argument);
 }
 
-TEST_F(EventBusTest, EventsWithATypeReachAnyMethodThatTakesTheirValues)
+TEST_F(EventBusTest, TypedEventsCallAnyMethodWithMatchingParameters)
 {
     constexpr Event<> Horn{"Horn"};
     constexpr Event<int32_t, std::string, EventRecorder&> Overtaken{"Overtaken"};

@@ -8,7 +8,7 @@
 
 using namespace game;
 
-TEST(TimeUtil, ShowsTheRaceClock)
+TEST(TimeUtil, FormatsRaceTimes)
 {
     const std::pair<double, const char*> times[] = {
         {83.456, "01:23:45"}, {0.004, "00:00:00"},   {12.099, "00:12:09"}, {12.1f, "00:12:10"},
@@ -61,7 +61,7 @@ TEST_F(HelpersTest, ASpinSlowsDownAndEnds)
     EXPECT_TRUE(RotateWithInpulse(true, 1440, 0).Update(object));
 }
 
-TEST_F(HelpersTest, ThePublisherHearsOnlyWhatItsSwitchLetsThrough)
+TEST_F(HelpersTest, TheSwitchBlocksAllButLoginCallsToThePublisherSdk)
 {
     struct Sdk : PublisherSdk
     {

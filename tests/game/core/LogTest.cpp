@@ -55,7 +55,7 @@ class GameLogTest : public WorldTest
     LogStateRestorer m_LogStateRestorer;
 };
 
-TEST_F(GameLogTest, WritesOnceTheLoggingComponentIsTold)
+TEST_F(GameLogTest, WritesOnlyIfALoggingComponentExistsAndIsSwitchedOn)
 {
     const engine::LogCapture log;
     YxLog::SetForceWriteLog(true);
@@ -81,7 +81,7 @@ TEST_F(GameLogTest, WritesOnceTheLoggingComponentIsTold)
     EXPECT_EQ(log.Lines(), 3);
 }
 
-TEST_F(GameLogTest, NamedLoggersFollowTheirEntries)
+TEST_F(GameLogTest, NamedLoggersFollowTheirConfiguration)
 {
     const engine::LogCapture log;
     Log::All.Print("before the configuration");
@@ -138,7 +138,7 @@ protected:
     LogStateRestorer m_LogStateRestorer;
 };
 
-TEST_F(LogRecordTest, PartsPrintAsWhatTheyAre)
+TEST_F(LogRecordTest, MessagePartsAreFormattedByType)
 {
     engine::SceneObject& kart = Add("Kart");
     YxLog::Err(uint8_t(65), ' ', true, ' ', 33.3f, ' ', std::runtime_error("broken"), ' ', kart);
@@ -152,7 +152,7 @@ TEST_F(LogRecordTest, PartsPrintAsWhatTheyAre)
     EXPECT_EQ(YxLog::TokenFiltering(YxLog::Messages()[0], '#'), "[0.05] slow: Kart");
 }
 
-TEST_F(LogRecordTest, AViewerPagesThroughWhatItFiltered)
+TEST_F(LogRecordTest, FilteredMessagesAreReturnedInPages)
 {
     for (const char* text : {"a", "b", "c", "d"})
         YxLog::Error(Category::Track, text, YxLog::Trace{"call\n"});

@@ -30,7 +30,7 @@ TEST(YxEasing, EachCurveBendsAsItsNameSays)
     EXPECT_EQ(YxEasing::Interpolate(Type(9), 0.3f), 0.3f);
 }
 
-TEST(Chance, ASmallPercentageSucceedsAsRarelyAsItSays)
+TEST(Chance, SmallPercentagesSucceedAtTheRightRate)
 {
     engine::Random::Shared().Seed(1);
     int successCount = 0;

@@ -45,7 +45,7 @@ TEST_F(SceneHelpersTest, CollidersKeepTheirLayer)
     EXPECT_EQ(m_Kart.Layer(), 0) << "what is switched off keeps its layer";
 }
 
-TEST_F(SceneHelpersTest, EachKindOfRendererIsHiddenByItself)
+TEST_F(SceneHelpersTest, EachRendererTypeIsHiddenSeparately)
 {
     const Renderer& mesh = m_Body.Add<MeshRenderer>();
     const Renderer& skin = m_Seat.Add<SkinnedRenderer>();
@@ -56,7 +56,7 @@ TEST_F(SceneHelpersTest, EachKindOfRendererIsHiddenByItself)
     EXPECT_TRUE(skin.IsEnabled() && !trail.IsEnabled());
 }
 
-TEST_F(SceneHelpersTest, OnlyOneWayOfPlayingParticlesAnewRemovesTheLivingOnes)
+TEST_F(SceneHelpersTest, OnlyClearPlayPSChildrenRemovesLivingParticles)
 {
     const auto effect = Template::FromText(
         R"({ "name": "sparks", "components": [{ "type": "ParticleSystem", "m_Burst": 5 }] })",

@@ -7,15 +7,15 @@ using namespace game;
 
 namespace
 {
-class Librarian : public YxComponentSingleton<Librarian>
+class SampleComponentSingleton : public YxComponentSingleton<SampleComponentSingleton>
 {
-    COMPONENT(Librarian, YxComponentSingleton)
+    COMPONENT(SampleComponentSingleton, YxComponentSingleton)
 };
-DESCRIBE(Librarian)
+DESCRIBE(SampleComponentSingleton)
 
-class Butler : public HbSingleton<Butler>
+class SampleHbSingleton : public HbSingleton<SampleHbSingleton>
 {
-    COMPONENT(Butler, HbSingleton)
+    COMPONENT(SampleHbSingleton, HbSingleton)
 
 public:
     int m_InitCount = 0;
@@ -23,32 +23,35 @@ public:
 protected:
     void Init() override { ++m_InitCount; }
 };
-DESCRIBE(Butler)
+DESCRIBE(SampleHbSingleton)
 
 // Requests the Butler component before that component's own `OnCreate` has run.
-class Guest : public engine::Component
+class EarlyRequester : public engine::Component
 {
-    COMPONENT(Guest, engine::Component)
+    COMPONENT(EarlyRequester, engine::Component)
 
 protected:
-    void OnCreate() override { Butler::instance(); }
+    void OnCreate() override { SampleHbSingleton::instance(); }
 };
-DESCRIBE(Guest)
+DESCRIBE(EarlyRequester)
 
 // Requests both component singletons while the scenes are being destroyed.
-class Latecomer : public engine::Component
+class LateRequester : public engine::Component
 {
-    COMPONENT(Latecomer, engine::Component)
+    COMPONENT(LateRequester, engine::Component)
 
 public:
     std::optional<bool>* m_FoundSingleton = nullptr;
 
 protected:
-    void OnDestroy() override { *m_FoundSingleton = Librarian::Get() || Butler::instance(); }
+    void OnDestroy() override
+    {
+        *m_FoundSingleton = SampleComponentSingleton::Get() || SampleHbSingleton::instance();
+    }
 };
-DESCRIBE(Latecomer)
+DESCRIBE(LateRequester)
 
-class Ledger : public YxSingleton<Ledger>
+class SamplePlainSingleton : public YxSingleton<SamplePlainSingleton>
 {
 public:
     void Init() override
@@ -60,66 +63,66 @@ public:
 };
 }    // namespace
 
-TEST(Singleton, AnswersNoneOnceTheGameHasEnded)
+TEST(Singleton, ReturnsNullOnceTheWorldIsBeingDestroyed)
 {
     std::optional<bool> foundSingleton;
     {
         engine::World world;
-        engine::SceneObject::Create("Latecomer").Add<Latecomer>().m_FoundSingleton =
+        engine::SceneObject::Create("Latecomer").Add<LateRequester>().m_FoundSingleton =
             &foundSingleton;
-        EXPECT_TRUE(Librarian::Get());
-        EXPECT_TRUE(Butler::instance());
+        EXPECT_TRUE(SampleComponentSingleton::Get());
+        EXPECT_TRUE(SampleHbSingleton::instance());
     }
     EXPECT_EQ(foundSingleton, false);
-    EXPECT_EQ(Librarian::Get(), nullptr);
-    EXPECT_EQ(Butler::instance(), nullptr);
-    EXPECT_FALSE(Butler::isInstanced());
+    EXPECT_EQ(SampleComponentSingleton::Get(), nullptr);
+    EXPECT_EQ(SampleHbSingleton::instance(), nullptr);
+    EXPECT_FALSE(SampleHbSingleton::isInstanced());
 
     engine::World next;
-    EXPECT_TRUE(Librarian::Get());
+    EXPECT_TRUE(SampleComponentSingleton::Get());
 }
 
 class SingletonTest : public WorldTest
 {
 };
 
-TEST_F(SingletonTest, AComponentIsFoundOrMadeInTheSceneThatStays)
+TEST_F(SingletonTest, FindsTheComponentOrCreatesItInTheGlobalScene)
 {
     engine::Scene& global = m_World.AddScene("Global");
     m_World.AddScene("Track");
-    Librarian* const made = Librarian::Get();
+    SampleComponentSingleton* const made = SampleComponentSingleton::Get();
     EXPECT_EQ(made->Object().Name(), "Librarian");
     EXPECT_EQ(made->Object().GetScene(), &global);
-    EXPECT_EQ(Librarian::Get(), made);
+    EXPECT_EQ(SampleComponentSingleton::Get(), made);
 
-    Librarian& authored = Add("Shelf").Add<Librarian>();
-    EXPECT_EQ(Librarian::Get(), &authored);
+    SampleComponentSingleton& authored = Add("Shelf").Add<SampleComponentSingleton>();
+    EXPECT_EQ(SampleComponentSingleton::Get(), &authored);
 }
 
-TEST_F(SingletonTest, TheOlderKindKeepsTheFirst)
+TEST_F(SingletonTest, HbSingletonKeepsTheFirstInstance)
 {
-    Butler& first = Add("Door").Add<Butler>();
-    Butler& second = Add("Hall").Add<Butler>();
-    EXPECT_EQ(Butler::instance(), &first);
+    SampleHbSingleton& first = Add("Door").Add<SampleHbSingleton>();
+    SampleHbSingleton& second = Add("Hall").Add<SampleHbSingleton>();
+    EXPECT_EQ(SampleHbSingleton::instance(), &first);
     EXPECT_EQ(first.m_InitCount, 1);
     EXPECT_EQ(second.m_InitCount, 0);
     first.Object().DestroyNow();
-    EXPECT_EQ(Butler::instance(), &second);
+    EXPECT_EQ(SampleHbSingleton::instance(), &second);
 }
 
-TEST_F(SingletonTest, TheOlderKindBeginsOnceThoughAskedForBeforeItsTurn)
+TEST_F(SingletonTest, HbSingletonInitRunsOnceEvenIfRequestedBeforeOnCreate)
 {
     engine::SceneObject& house = Add("House");
     house.SetActive(false);
-    house.Add<Guest>();
-    const Butler& butler = house.Add<Butler>();
+    house.Add<EarlyRequester>();
+    const SampleHbSingleton& butler = house.Add<SampleHbSingleton>();
     house.SetActive(true);
-    EXPECT_EQ(Butler::instance(), &butler);
+    EXPECT_EQ(SampleHbSingleton::instance(), &butler);
     EXPECT_EQ(butler.m_InitCount, 1);
 }
 
-TEST(Singleton, APlainOneIsMadeOnce)
+TEST(Singleton, YxSingletonIsInitialisedOnce)
 {
-    Ledger::Get();
-    EXPECT_EQ(Ledger::Get().m_InitCount, 1);
+    SamplePlainSingleton::Get();
+    EXPECT_EQ(SamplePlainSingleton::Get().m_InitCount, 1);
 }

@@ -23,7 +23,7 @@ class PlainTextsTest : public LoggingTest
 {
 };
 
-TEST_F(PlainTextsTest, WhatComesFromOutsideIsTidied)
+TEST_F(PlainTextsTest, CleansInputTextAndRecognisesLetters)
 {
     ExpectTexts({{GetStringNoBOM("\uFEFF \t{}\r\n"), "{}"},
                  {NomalizeJsonString(R"(["{\"a\":1}","{\"b\":2}"])"), R"([{"a":1},{"b":2}])"}});
@@ -31,7 +31,7 @@ TEST_F(PlainTextsTest, WhatComesFromOutsideIsTidied)
     EXPECT_FALSE(IsEnglishLetter("é1_") || IsNumberLetter("") || IsEnglishOrNumberLetter("가 #"));
 }
 
-TEST_F(PlainTextsTest, OnlyAPairAnswersTheSecondFormOfADescription)
+TEST_F(PlainTextsTest, EnumsWithoutTwoDescriptionsFallBackToTheirName)
 {
     ExpectTexts({{UtilEnum::GetString(Plain::Bare), "Bare"},
                  {UtilEnum::GetString(Medal::Tin, false), "Tin"},
@@ -42,7 +42,7 @@ TEST_F(PlainTextsTest, OnlyAPairAnswersTheSecondFormOfADescription)
                  {UtilEnum::GetString(Medal::Gold, false), "Icon_Gold"}});
 }
 
-TEST_F(PlainTextsTest, AMemberThatIsAbsentOrOfAnotherTypeChangesNothing)
+TEST_F(PlainTextsTest, MissingOrMistypedJsonMembersAreIgnored)
 {
     const engine::Json object =
         engine::Json::Parse(

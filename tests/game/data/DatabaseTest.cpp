@@ -26,7 +26,7 @@ void UsePackage(const std::string& package, std::map<std::string, std::string> t
 }
 }    // namespace
 
-TEST(ItemDatabase, TypesCellsByTheirKeyAndKnowsWhatIsMissing)
+TEST(ItemDatabase, CellTypesFollowTheirKeyAndMissingCellsGiveDefaults)
 {
     engine::LogCapture log;
     KeyedCells cells(NamesOfEnum(KEY_ITEMDB()), KeyedCells::KeepFirst);
@@ -70,7 +70,7 @@ TEST(ItemDatabase, BadLinesAreLoggedAndTheRestIsRead)
     EXPECT_EQ(Find(last, 4, KEY_ITEMDB::i_Index)->Int(), 5);
 }
 
-TEST(ItemDatabase, RowsOfAllTablesMeetUnderTheirId)
+TEST(ItemDatabase, RowsWithTheSameIdAreMergedAcrossTables)
 {
     HbItemDB items;
     UsePackage("assetbundleres_csv_itemdb", {});
@@ -101,7 +101,7 @@ TEST(ItemDatabase, RowsOfAllTablesMeetUnderTheirId)
     EXPECT_EQ(items.GetItemList(2, 6, 0), Ids{20600000});
 }
 
-TEST(TuningDatabase, KeepsTablesApartAndTheFirstTextOfEach)
+TEST(TuningDatabase, TablesStaySeparateAndDuplicateFilesAreIgnored)
 {
     using enum INGAME_DBTABLE;
     UsePackage("assetbundleres_csv_ingamedb",

@@ -7,7 +7,7 @@
 
 using namespace game;
 
-TEST(ItemIds, DigitsTellTheKind)
+TEST(ItemIds, DigitsEncodeTheItemType)
 {
     const std::pair<int32_t, ItemType> cases[] = {
         {12'345'678, ItemType::COSTUME}, {23'456'789, ItemType::VEHICLE},
@@ -29,7 +29,7 @@ TEST(ItemIds, DigitsTellTheKind)
 }
 
 // Races rely on these properties of the shipped karts and drivers.
-TEST(ItemIds, ShippedPartsAndDriversAreWhatTheyShouldBe)
+TEST(ItemIds, ShippedPartsAndDriversHaveValidTypesAndSkills)
 {
     engine::Content::SetFolder("content");
     HbItemDB::Instance().Load();

@@ -48,7 +48,7 @@ TEST_F(ItemRoll, DrawPicksByWeight)
             << "draw " << each.draw << ", rank " << each.rank << ", distance " << each.distance;
 }
 
-TEST_F(ItemRoll, RowsBelongToTheRaceThatBegan)
+TEST_F(ItemRoll, OnlyRowsOfTheCurrentGameModeAreDrawn)
 {
     boxes.Create(Standalone);
     boxes.Create(Item);

@@ -61,7 +61,7 @@ TEST(HbCSVParser, LineWithoutTabIsNoRowAndRaggedRowRejectsTheTable)
     EXPECT_TRUE(log.Has("파일명 : ragged"));
 }
 
-TEST(HbTextParser, SymbolsAreTokensAndIgnoredCharactersOnlyPartThem)
+TEST(HbTextParser, SymbolsAreTokensAndIgnoredCharactersSeparateThem)
 {
     HbTextParser parser;
     const auto tokensFrom = [&](size_t cursor)
@@ -119,7 +119,7 @@ TEST(Tables, TutorialStepsComeInGroups)
     EXPECT_FALSE(steps.ConvertVector3("1;2"));
 }
 
-TEST(Tables, BadRowIsLeftOutWithFileRowAndColumn)
+TEST(Tables, BadRowsAreSkippedAndLoggedWithFileLineAndColumn)
 {
     engine::LogCapture log;
     YxCSVSkill skills;
@@ -183,7 +183,7 @@ TEST(Tables, EverythingElseLoadsWhenTablesAreMissingOrRagged)
     EXPECT_EQ(saved.i_QualityLevel, tables.IfQualityTable.GetValue(2)->i_QualityLevel);
 }
 
-TEST(Tables, PartsOfAllKindsHaveCodesOfTheirOwn)
+TEST(Tables, PartsOfDifferentTypesCanShareACode)
 {
     YxCSVCarParts parts;
     std::string text;

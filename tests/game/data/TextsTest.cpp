@@ -60,7 +60,7 @@ TEST(Texts, AreFoundInAnyCaseAndInTheChosenLanguage)
     EXPECT_EQ(TimeUtil::GetTimeType(day, TimeUtil::s_DefaultTimeKeys), TimeType::Days);
 }
 
-TEST(Texts, BeginInTheNamedLanguage_AndComeBackAfterOneThatHasNone)
+TEST(Texts, StartInTheGivenLanguage_AndRecoverFromOneWithoutTexts)
 {
     const std::filesystem::path folder = engine::PersistentFolder() / "languages";
     engine::WriteFile(folder / "CSV/c_StaticText_Strings.txt", "Key\tKR\tEN\nText_Ok\t네\tOK\n");
@@ -82,7 +82,7 @@ TEST(Texts, BeginInTheNamedLanguage_AndComeBackAfterOneThatHasNone)
     EXPECT_EQ(YxPrefs::GetInt("CURRENT_LANGUAGE"), 1);
 }
 
-TEST(Texts, OfTracksFollowTheLanguage_OrStayAsTheServerWroteThem)
+TEST(Texts, TrackTextsAreTranslated_AndUnknownTracksKeepTheServersName)
 {
     engine::Content::SetFolder("content");
     const std::vector<YxTrackData> tracks = YxTrackData::LoadLocal();
@@ -105,7 +105,7 @@ TEST(Texts, OfTracksFollowTheLanguage_OrStayAsTheServerWroteThem)
     texts.SetLocale(before);
 }
 
-TEST(LocalResources, AnswerAlsoWhenThereIsNoText)
+TEST(LocalResources, CallbackRunsEvenIfTheFileIsMissing)
 {
     const std::filesystem::path folder = engine::PersistentFolder() / "local";
     engine::WriteFile(folder / "Config/_application.txt", "switches");

@@ -13,7 +13,7 @@ protected:
         engine::SceneObject::Create("Console").Add<ScreenConsole>();
 };
 
-TEST_F(Console, CutsBetweenCharactersAndThenSplitsIntoLines)
+TEST_F(Console, LongMessagesAreCutBetweenCharactersAndThenSplitIntoLines)
 {
     std::string koreanText;
     for (int i = 0; i < 255; ++i)
@@ -40,7 +40,7 @@ TEST_F(Console, CutsBetweenCharactersAndThenSplitsIntoLines)
         1u);
 }
 
-TEST_F(Console, LosesOneLineAFrameUntilItHolds24)
+TEST_F(Console, RemovesOneLinePerFrameDownTo24Lines)
 {
     for (int i = 0; i < 30; ++i)
         m_Console->AddMessage(std::to_string(i));
@@ -62,7 +62,7 @@ TEST_F(Console, CountsErrorsUntilItIsCleared)
     EXPECT_EQ(Lines(), 0);
 }
 
-TEST_F(Console, HearsTheLoggersOnlyWhileItIsOnAndAllOthersAlways)
+TEST_F(Console, ShowsLoggerMessagesOnlyWhileActiveAndOtherMessagesAlways)
 {
     Log::LoadLogConfig();
     const engine::LogCapture log;

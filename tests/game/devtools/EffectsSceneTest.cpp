@@ -22,7 +22,7 @@ protected:
         m_World.RunFrame(0);
     }
 
-    EffectsScene& Tour() { return *m_World.FindComponent<EffectsScene>(); }
+    EffectsScene& Effects() { return *m_World.FindComponent<EffectsScene>(); }
 
     const LogCapture m_Log;
     World m_World;
@@ -32,19 +32,19 @@ protected:
 
 TEST_F(EffectsSceneTest, AllItsEffectsRunWithoutLogMessages)
 {
-    for (int station = 0; station < Tour().StationCount(); ++station)
+    for (int station = 0; station < Effects().StationCount(); ++station)
     {
-        Tour().Show(station);
+        Effects().Show(station);
         m_World.RunSeconds(4);
         EXPECT_TRUE(Camera::Main()) << station;
     }
     EXPECT_EQ(m_Log.Text(), "");
 }
 
-TEST_F(EffectsSceneTest, TheIntroSoundsThroughTheMenuMusic_AndTellsItsEnd)
+TEST_F(EffectsSceneTest, TheIntroPlaysThroughTheMusicSource_AndReportsItsEnd)
 {
-    Tour().Show(Tour().StationCount() - 2);
-    Tour().SetEnabled(false);
+    Effects().Show(Effects().StationCount() - 2);
+    Effects().SetEnabled(false);
     int ends = 0;
     bool wasHeard = false;
     m_World.FindComponent<YxVideoPlayer2>()->Play([&](VideoPlayer&) { ++ends; });

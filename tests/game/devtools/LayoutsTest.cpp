@@ -58,7 +58,7 @@ TEST_F(LayoutsTest, EveryLayoutLoadsWithoutLogMessages)
 }
 
 // Switching on a toggle switches off all others in its group, even on other screens.
-TEST_F(LayoutsTest, TheOptionsLeaveTheTogglesBehindThemAlone)
+TEST_F(LayoutsTest, OptionsPopupSharesNoToggleGroupsWithOtherScreens)
 {
     const auto groupsOf = [](const std::string& screen)
     {
@@ -101,7 +101,7 @@ TEST_F(LayoutsTest, AGroupOfTogglesStandsBelowOneParent)
     }
 }
 
-TEST_F(LayoutsTest, EachMistakeGivesOneLineWithFileNodeAndNameAndTheRestLoads)
+TEST_F(LayoutsTest, EachMistakeIsLoggedOnceAndTheRestOfTheLayoutLoads)
 {
     const struct
     {

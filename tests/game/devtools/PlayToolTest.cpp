@@ -52,7 +52,7 @@ protected:
     }
 
     // The karts' positions after the first 600 physics steps of a race.
-    std::vector<glm::vec3> Race()
+    std::vector<glm::vec3> PositionsAfterRace()
     {
         StartOfflineRace(
             m_World, {.hasPlayer = false, .isShown = false, .showsStartFilm = false, .seed = 1});
@@ -86,7 +86,7 @@ TEST_F(PlayTool, GoesThroughItsStatesAndLetsSixKartsRollSideBySide)
     EXPECT_EQ(m_Log.Text(), "");
 }
 
-TEST_F(PlayTool, AnswersForItsKartsAndItsTrack)
+TEST_F(PlayTool, ReportsItsKartsAndTrack)
 {
     Open(0.05);
     std::vector<int> near;
@@ -148,7 +148,7 @@ TEST_F(PlayTool, EachBoosterButtonFiresItsOwnLevel)
     }
 }
 
-TEST_F(PlayTool, ThePlayersKartSwingsOutAndDashesIfItsDriftHasEarnedIt)
+TEST_F(PlayTool, ADriftEndsWithABoostOnlyIfItEarnedOne)
 {
     const auto yaw = []
     {
@@ -209,7 +209,7 @@ TEST_F(PlayTool, TheTimerShowsTheTimeSinceTheLastPress)
 TEST_F(PlayTool, LeavesNothingBehindThatChangesARace)
 {
     const float step = m_World.Time().PhysicsStep();
-    const std::vector<glm::vec3> before = Race();
+    const std::vector<glm::vec3> before = PositionsAfterRace();
     Open();
     EXPECT_EQ(m_World.Time().PhysicsStep(), 0.015f);
     Press("Booster 3");
@@ -220,7 +220,7 @@ TEST_F(PlayTool, LeavesNothingBehindThatChangesARace)
     EXPECT_EQ(watcher.states, "");
     EXPECT_EQ(m_World.Time().PhysicsStep(), step);
     EXPECT_FALSE(YxGameGlobals::m_ScriptVL);
-    EXPECT_EQ(Race(), before);
+    EXPECT_EQ(PositionsAfterRace(), before);
 }
 
 TEST_F(PlayTool, GoesOnInAnEmptyScene)

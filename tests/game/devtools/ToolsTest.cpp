@@ -26,7 +26,7 @@ TEST_F(Tools, EachScriptRunsItsToolWithoutLogMessages)
     }
 }
 
-TEST_F(Tools, AChestSceneLeavesCacheAndInventoryEmptyAndItsButtonsAskNoServer)
+TEST_F(Tools, TheChestSceneRemovesItsTestDataAndSendsNoRequests)
 {
     ASSERT_TRUE(Play(
         R"({ "scene": "UITestChests", "steps": [ { "tap": "Ready", "nth": 1 }, { "wait": 1 } ] })"));
@@ -39,7 +39,7 @@ TEST_F(Tools, AChestSceneLeavesCacheAndInventoryEmptyAndItsButtonsAskNoServer)
     EXPECT_FALSE(YxDataManager::Get().GetItemData(eSHARE_INDEX::CHEST, 1));
 }
 
-TEST_F(Tools, MissingOrWrongTestDataCostOneLine)
+TEST_F(Tools, MissingOrWrongTestDataIsLoggedOnce)
 {
     namespace fs = std::filesystem;
     const fs::path content = engine::Content::Folder();
@@ -65,7 +65,7 @@ TEST_F(Tools, MissingOrWrongTestDataCostOneLine)
     engine::Content::SetFolder(content);
 }
 
-TEST_F(Tools, TheShowcaseSparesASeatedDriverAndGoesOnAfterAnUnknownOne)
+TEST_F(Tools, TheShowcaseKeepsASeatedDriverAndWorksAfterAnUnknownOne)
 {
     ASSERT_TRUE(Play(
         R"({ "scene": "Showcase", "steps": [ { "tap": "Seat" }, { "tap": "Drivers/Row", "nth": 1 },
@@ -88,7 +88,7 @@ TEST_F(Tools, TheShowcaseSparesASeatedDriverAndGoesOnAfterAnUnknownOne)
     EXPECT_TRUE(m_Log.Has("has no CockpitRoot"));
 }
 
-TEST_F(Tools, ThePreviewStartsItsPiecesAndAClipMovesTheMask)
+TEST_F(Tools, TheEffectPreviewPlaysItsClipsAndAnimatesTheMask)
 {
     ASSERT_TRUE(Play(R"({ "scene": "EffectPreview", "steps": [ { "wait": 2 } ] })"));
     engine::Renderer& masked = *Node("Masked").Get<engine::Renderer>();
@@ -111,7 +111,7 @@ TEST_F(Tools, TheFrameRateIsZeroUntilTimeHasPassed)
     EXPECT_EQ(label.Text(), "00");
 }
 
-TEST_F(Tools, TheRelayTestSpeaksEachSecondWhileThereIsNoRelay)
+TEST_F(Tools, TheRelayTestLogsEverySecondWithoutAConnection)
 {
     test& relayTest = engine::SceneObject::Create("Test").Add<test>();
     relayTest.Start(&test::CoroutineflatBufferTest);

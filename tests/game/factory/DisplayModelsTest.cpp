@@ -77,7 +77,7 @@ private:
 };
 }    // namespace
 
-TEST_F(DisplayModels, EveryKartAndDriverOfTheTablesHasOne)
+TEST_F(DisplayModels, EveryKartAndDriverHasADisplayModel)
 {
     const engine::LogCapture log;
     SceneObject& stand = SceneObject::Create("Stand");
@@ -121,7 +121,7 @@ TEST_F(DisplayModels, UnknownIdsShowTheFirstOfTheirKind)
     EXPECT_FALSE(DisplayModelLoader::LoadVehiclePart(eVehicleParts::BODY, 1, nullptr));
 }
 
-TEST_F(DisplayModels, TheOlderLoadersBuildTheSameKart)
+TEST_F(DisplayModels, BuiltInLoadersBuildCompleteKartsAndDrivers)
 {
     using enum ModelDisplayType;
     ExpectCompleteKart(BuiltInDisplayModels::LoadDisplayVehicle({}, Detailed), "BodyClassic");
@@ -131,7 +131,7 @@ TEST_F(DisplayModels, TheOlderLoadersBuildTheSameKart)
     EXPECT_FALSE(BuiltInDisplayModels::LoadDisplayCharacter(777, Detailed));
 }
 
-TEST_F(DamagedDisplayModels, AWheelKeepsOnlyWhatEndsInItsSidesLetter)
+TEST_F(DamagedDisplayModels, AWheelKeepsOnlyTheNodesForItsSide)
 {
     const SceneObject* const kart = LoadKartWith(
         "WheelClassic",
@@ -145,7 +145,7 @@ TEST_F(DamagedDisplayModels, AWheelKeepsOnlyWhatEndsInItsSidesLetter)
     }
 }
 
-TEST_F(DamagedDisplayModels, AKartDoesWithoutWheelsButWithoutAnyOtherPartNothingIsLeftOfIt)
+TEST_F(DamagedDisplayModels, KartsLoadWithoutWheelsButNotWithoutOtherParts)
 {
     SceneObject* const wheelless = LoadKartWith("WheelClassic", "");
     ASSERT_TRUE(wheelless);

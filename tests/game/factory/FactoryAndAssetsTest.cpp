@@ -8,7 +8,7 @@
 
 using namespace game;
 
-TEST(FactoryAndAssetsTest, ModelsWithAPreservedIdOutlastThePruning)
+TEST(FactoryAndAssetsTest, ModelsWithAPreservedIdSurviveClearingTheCache)
 {
     engine::Content::SetFolder("content");
     engine::World world;
@@ -25,7 +25,7 @@ TEST(FactoryAndAssetsTest, ModelsWithAPreservedIdOutlastThePruning)
     }
 }
 
-TEST(FactoryAndAssetsTest, ClearingTheCacheLetsGoOfUnusedAssetsAndCountsKartsAnew)
+TEST(FactoryAndAssetsTest, ClearingTheCacheReleasesUnusedAssetsAndResetsTheKartCount)
 {
     engine::Content::SetFolder("content");
     const std::weak_ptr unusedText = engine::Content::Load<engine::TextAsset>("Config/_banner");

@@ -42,10 +42,10 @@ protected:
 };
 
 // The game's content, with some of the test's own files added.
-class OwnContentTest : public FactoryTest
+class FactoryContentTest : public FactoryTest
 {
 protected:
-    OwnContentTest()
+    FactoryContentTest()
     {
         std::filesystem::create_directory(m_Folder);
         for (const auto& entry :
@@ -60,7 +60,7 @@ protected:
         }
         Content::SetFolder(m_Folder);
     }
-    ~OwnContentTest() override { std::filesystem::remove_all(m_Folder); }
+    ~FactoryContentTest() override { std::filesystem::remove_all(m_Folder); }
 
     void Write(const std::string& name, const std::string& text)
     {
@@ -82,7 +82,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(FactoryTest, HangsPartsWhereTheBodyWantsThem)
+TEST_F(FactoryTest, AttachesPartsToTheNodesOfTheBody)
 {
     const SceneObject& car = Make({2, 2, 1, 0, 20900003});
     const SceneObject& body = *car.FindBelow("BodyWedge");
@@ -134,7 +134,7 @@ TEST_F(FactoryTest, PaintsBodyworkOnly)
               Content::Load<Material>("Materials/Paint/Material/Mint_BB")->GetColour());
 }
 
-TEST_F(FactoryTest, PlayerTypeDecidesWhatAKartGets)
+TEST_F(FactoryTest, PlayerTypeDeterminesAKartsComponents)
 {
     using enum DqPlayerType;
     const struct
@@ -199,7 +199,7 @@ TEST_F(FactoryTest, DriversAreAnimatedInRacesOnly)
     EXPECT_FALSE(YxFactory::CreateCharacter(std::array{0, 3})) << "a character needs a face";
 }
 
-TEST_F(OwnContentTest, ContainersComeBeforeNames)
+TEST_F(FactoryContentTest, ItemContainersTakePrecedenceOverNodeNames)
 {
     const std::string body = R"({ "name": "Body",
         "components": [ { "type": "YxVehicleItemObjectContainer", "SpoilerRoot": "Tail", "WFL": "Hub" } ],
@@ -221,7 +221,7 @@ TEST_F(OwnContentTest, ContainersComeBeforeNames)
         << "only the spoiler has a renderer, not the body";
 }
 
-TEST_F(OwnContentTest, ShowroomNeverTakesTheRaceVersionOfAPaint)
+TEST_F(FactoryContentTest, ShowroomNeverTakesTheRaceVersionOfAPaint)
 {
     WriteMaterial("Materials/Paint/Play/Material/Mint_BB", "race");
     WriteMaterial("Materials/Paint/Display/Material/Mint_BB", "showroom");
@@ -232,7 +232,7 @@ TEST_F(OwnContentTest, ShowroomNeverTakesTheRaceVersionOfAPaint)
     EXPECT_EQ(ShaderOf(car, "Classic_BB"), "showroom");
 }
 
-TEST_F(OwnContentTest, SpoilerTakesAPaintOrThatOfItsBody)
+TEST_F(FactoryContentTest, SpoilerUsesTheChosenPaintOrTheBodysMaterial)
 {
     WriteMaterial("Materials/Paint/77", "paint");
     WriteMaterial("Materials/Paint/77_Dq", "trim");
@@ -251,7 +251,7 @@ TEST_F(OwnContentTest, SpoilerTakesAPaintOrThatOfItsBody)
     EXPECT_EQ(ShaderOf(car, "Wedge_BB"), "Gloss");
 }
 
-TEST_F(OwnContentTest, ReplacedTexturesReachSharedMaterials)
+TEST_F(FactoryContentTest, ReplacedTexturesReachSharedMaterials)
 {
     std::filesystem::create_directories(m_Folder / "Actors/Vehicles/Play/Textures");
     std::filesystem::copy(m_Folder / "Effects/Star.png",

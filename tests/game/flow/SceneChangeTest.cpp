@@ -136,7 +136,7 @@ private:
 };
 }    // namespace
 
-TEST_F(SceneChange, TellsItsListenersInOrderAndTakesTheTimeOfItsFades)
+TEST_F(SceneChange, CallsListenersInOrderAndLastsAsLongAsItsFades)
 {
     EXPECT_NEAR(m_SecondsOfFirstChange, 0.55, 0.1) << "the first change has no scene to fade out";
     m_Scenes.ChangeScene(Lobby);
@@ -155,7 +155,7 @@ TEST_F(SceneChange, TellsItsListenersInOrderAndTakesTheTimeOfItsFades)
     EXPECT_EQ(Loaded(), Lines{"Coast"});
 }
 
-TEST_F(SceneChange, EndsTheEventMessagesEvenOfWhatOutlivesTheScene)
+TEST_F(SceneChange, RemovesMessageListenersEvenOfPersistentObjects)
 {
     ChangeListener& hearer = m_Scenes.Object().Add<ChangeListener>();
     YxEventManager::Init().AddEventListener("OnNews", hearer);
@@ -166,7 +166,7 @@ TEST_F(SceneChange, EndsTheEventMessagesEvenOfWhatOutlivesTheScene)
     EXPECT_EQ(hearer.heard, 1);
 }
 
-TEST_F(SceneChange, StaysCoveredWhileAScenesEndOrStartTakesLong)
+TEST_F(SceneChange, TheFaderStaysUntilUnloadingAndLoadingAreDone)
 {
     SlowScene::keepsUnloading = true;
     SlowScene::isReady = false;
@@ -182,7 +182,7 @@ TEST_F(SceneChange, StaysCoveredWhileAScenesEndOrStartTakesLong)
     EXPECT_NEAR(SecondsOfChange(), 0.55, 0.1);
 }
 
-TEST_F(SceneChange, TheLoadingBarFollowsAProgressThatIsToldInEveryFrame)
+TEST_F(SceneChange, TheLoadingBarFollowsProgressThatIsUpdatedEveryFrame)
 {
     m_UI.ShowLoadingUI(LoadingScreen::LoadingType::Bundle);
     for (int frame = 1; frame <= 120; ++frame)

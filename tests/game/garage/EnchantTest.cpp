@@ -73,7 +73,7 @@ TEST_F(Enchant, TheFirstChipNarrowsTheListToItsGradeUntilThePanelIsEmpty)
     EXPECT_EQ(Selected(), 0u);
 }
 
-TEST_F(Enchant, AutoSelectTakesTheLowestGradeWithEnoughAndAsksBeforeItReplacesAChoice)
+TEST_F(Enchant, AutoSelectPicksTheLowestUsableGradeAndConfirmsReplacingAChoice)
 {
     ASSERT_TRUE(PlaySteps(R"({ "tap": "SpareChip", "nth": 1 }, { "tap": "AutoSelect" },
                       { "shown": "BasicPopupUI", "textKey": "Text_EnchantWarning" }, { "tap": "Cancel" })"));
@@ -91,7 +91,7 @@ TEST_F(Enchant, AutoSelectTakesTheLowestGradeWithEnoughAndAsksBeforeItReplacesAC
     EXPECT_EQ(List(), (std::vector{101, 101, 102, 102, 103}));
 }
 
-TEST_F(Enchant, TheAnimationLastsItsLeastTimeAndUntilTheResultAndTellsWhetherTheGradeRose)
+TEST_F(Enchant, TheAnimationWaitsForTheResultAndShowsWhetherTheGradeRose)
 {
     struct Case
     {
@@ -147,7 +147,7 @@ TEST_F(Enchant, TooLittleGoldSendsNothingAndAFailureEmptiesThePanel)
     EXPECT_TRUE(m_Web->Client().OnEnchantFailed.IsEmpty());
 }
 
-TEST_F(Enchant, WhenAllIsReadAnewAfterALostReplyNoScreenKeepsTheOldItems)
+TEST_F(Enchant, ReloadingTheGarageReplacesTheItemsOnAllScreens)
 {
     ASSERT_TRUE(PlaySteps(R"({ "tap": "AutoSelect" })"));
     Inventory().ClearInventory();

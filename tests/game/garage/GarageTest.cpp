@@ -45,7 +45,7 @@ TEST_F(Garage, TabsAndFiltersChooseWhatIsListedAndThePanelsFollowTheSelection)
     ASSERT_TRUE(PlaySteps(R"({ "tap": "Drivers" }, { "shown": "DriverName", "text": "Fox" })"));
 }
 
-TEST_F(Garage, TheModelViewEndsByTheBackKeyOrARefusedCloseAndInputGoesOn)
+TEST_F(Garage, TheBackKeyAndClosingLeaveTheModelViewButNotTheGarage)
 {
     MyRoomMenuUI& garage = OpenGarage();
     const char* const enter =
@@ -67,7 +67,7 @@ TEST_F(Garage, TheModelViewEndsByTheBackKeyOrARefusedCloseAndInputGoesOn)
     EXPECT_EQ(MyRoomMenuUI::Get(), nullptr);
 }
 
-TEST_F(Garage, TheRewardViewEndsWithTheGarageAtATouchOrAKey)
+TEST_F(Garage, ATapOrKeyClosesTheRewardViewAndTheGarage)
 {
     for (const std::string step : {R"({ "tap": "rewardGetViewTouch" })", R"({ "key": "Return" })"})
     {
@@ -130,7 +130,7 @@ TEST_F(Garage, AFittedChipIsShownAloneAndIsReplacedOnlyAfterAWarning)
     EXPECT_EQ(Inventory().GetEquippedItem(Slot::CHIP_1)->ItemDataIndex(), 101);
 }
 
-TEST_F(Garage, ADoubleTapAsksOnceAndAFailureEndsTheWait)
+TEST_F(Garage, ADoubleTapSendsOneRequestAndAFailureHidesTheSpinner)
 {
     BrokenWeb web;
     const auto& equip = Part<engine::Button>(OpenGarage(), "Equip");
@@ -148,7 +148,7 @@ TEST_F(Garage, ADoubleTapAsksOnceAndAFailureEndsTheWait)
     EXPECT_TRUE(web.Client().OnGarageReloadedListeners.IsEmpty());
 }
 
-TEST_F(Garage, WorksWithThingsOfNoKnownKindAndWithNothingAtAll)
+TEST_F(Garage, WorksWithUnknownItemsAndAnEmptyInventory)
 {
     const char* const menuSteps =
         R"({ "tap": "Equip" }, { "tap": "Ride" }, { "tap": "Drivers" }, { "tap": "Karts" }, { "tap": "Socket2" },
@@ -170,7 +170,7 @@ TEST_F(Garage, WorksWithThingsOfNoKnownKindAndWithNothingAtAll)
     EXPECT_EQ(log.Lines(), 1) << log.Text();
 }
 
-TEST_F(Garage, ThePopupOfAnUnknownChipHasAWayOutAndThatOfTheCostLeadsToTheShop)
+TEST_F(Garage, AnUnknownChipsPopupCanBeClosedAndTheCostPopupLeadsToTheShop)
 {
     ItemDetailInfoPopupUI::PopupInfo unknown;
     unknown.InvenChipID = 9999;

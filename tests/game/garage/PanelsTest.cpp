@@ -10,7 +10,7 @@ using namespace game;
 
 using Panels = GarageScreens;
 
-TEST_F(Panels, ASetShowsTheSumOfItsPartsAndASinglePartItsPowerAndDriftTenfold)
+TEST_F(Panels, StatsAreSummedForASetAndScaledForASinglePart)
 {
     auto& panel = Load<YxCarStatUIInfo>("CarsStatUIInfo");
     const YxCSVDataPool& tables = YxCSVDataPool::Init();
@@ -60,7 +60,7 @@ TEST_F(Panels, UnknownItemsAreLoggedOnceAndChangeNothing)
         R"({ "shown": "CarName", "text": "Classic" }, { "shown": "DriverName", "text": "Fox" })"));
 }
 
-TEST_F(Panels, ARowForEachSkillWithATooltipWhileHeldAndHelpOnATap)
+TEST_F(Panels, EachSkillHasARowWithATooltipWhileHeldAndHelpOnATap)
 {
     YxNetwork::S_CHARACTER row;
     row.index = 90;
@@ -82,7 +82,7 @@ TEST_F(Panels, ARowForEachSkillWithATooltipWhileHeldAndHelpOnATap)
     EXPECT_TRUE(PlaySteps(R"({ "gone": "CharacterSkillAssistPopupUI" })"));
 }
 
-TEST_F(Panels, OfTwoSkillsThatAreHeldTheLaterOneKeepsItsTooltip)
+TEST_F(Panels, ReleasingOneSkillKeepsTheTooltipOfTheOther)
 {
     Load<YxCharacterSkillUIInfoManager>("Garage/SkillCard").SetSkillInfo(1, false);
     EXPECT_TRUE(
@@ -90,7 +90,7 @@ TEST_F(Panels, OfTwoSkillsThatAreHeldTheLaterOneKeepsItsTooltip)
         { "wait": 0.1 }, { "shown": "ToolTip", "text": "Fleet Foot" }, { "release": 1 }, { "gone": "ToolTip" })x"));
 }
 
-TEST_F(Panels, WhatTheTablesSayFollowsTheLanguageAndAnUnknownNameStaysAsItIs)
+TEST_F(Panels, TableTextsFollowTheLanguageAndUnknownNamesStayUnchanged)
 {
     auto& skills = Load<YxCharacterSkillUIInfoManager>("Garage/SkillCard");
     skills.SetSkillInfo(1, false);
@@ -131,7 +131,7 @@ public:
 };
 DESCRIBE(OwnerOfCells)
 
-TEST_F(Panels, TheBarFiltersOncePerChangeAndASortButtonPutsEmptyCellsLast)
+TEST_F(Panels, TheSortBarFiltersOncePerChangeAndSortsEmptyCellsLast)
 {
     engine::Grid& grid = engine::SceneObject::Create("Cells").Add<engine::Grid>();
     auto& owner = grid.Object().Add<OwnerOfCells>();
@@ -173,7 +173,7 @@ TEST_F(Panels, TheBarFiltersOncePerChangeAndASortButtonPutsEmptyCellsLast)
     EXPECT_EQ(order, "cbda_");
 }
 
-TEST_F(Panels, EveryChipHasAPictureOfItsOwnAndALineWithTheAmountOfEachEffect)
+TEST_F(Panels, EveryChipHasItsOwnIconAndListsTheAmountOfEachEffect)
 {
     const YxCSVDataPool& tables = YxCSVDataPool::Init();
     engine::Sprite& sprite = engine::SceneObject::Create("Icon").Add<engine::Sprite>();

@@ -139,9 +139,9 @@ protected:
 };
 }    // namespace
 
-TEST_P(DefenceTest, StopsWhatItShould)
+TEST_P(DefenceTest, AttackIsStoppedByTheRightDefences)
 {
-    Park({3});
+    RemoveFromRace({3});
     std::string outcomes;
     for (int defence = NoDefence; defence < DefenceCount; ++defence)
         outcomes += Outcome(GetParam(), Defence(defence));
@@ -152,7 +152,7 @@ INSTANTIATE_TEST_SUITE_P(Each, DefenceTest, testing::ValuesIn(Attacks),
                          [](const auto& each) { return "Item" + std::to_string(each.param.item); });
 
 // Victims are warned of these two attacks, just as of a missile in flight.
-TEST_F(StagedRace, ComputerDriverAnswersWithAShieldThatHeGotWhileTheAttackWasOnItsWay)
+TEST_F(StagedRace, ComputerDriverUsesAShieldReceivedDuringAnAttack)
 {
     for (const Item attack : {Turtle, SpikeMissile})
     {

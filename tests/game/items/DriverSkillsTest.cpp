@@ -45,7 +45,7 @@ TEST_F(DriverSkillsTest, PlayerUsesHisFirstActiveSkillAndAimsWithTwoPresses)
     EXPECT_EQ(Car(0).m_Aim.GetUseCrossHairsItem(), nullptr);
 }
 
-TEST_F(DriverSkillsTest, ComputerUsesItsSkillOnceInEachCoolTime)
+TEST_F(DriverSkillsTest, ComputerUsesItsSkillOncePerCooldown)
 {
     m_World.RunSeconds(8);    // until the computer has tried to use a skill, and found none
     GiveSkills(1, {Guard}, 7);
@@ -58,7 +58,7 @@ TEST_F(DriverSkillsTest, ComputerUsesItsSkillOnceInEachCoolTime)
     }
 }
 
-TEST_F(DriverSkillsTest, PlayersSkillRestsForItsCoolTimeWithoutAScreenToo)
+TEST_F(DriverSkillsTest, PlayersSkillHasACooldownEvenWithoutAHud)
 {
     GiveSkills(0, {Nitro}, 7);
     m_IsOnline = true;
@@ -70,7 +70,7 @@ TEST_F(DriverSkillsTest, PlayersSkillRestsForItsCoolTimeWithoutAScreenToo)
     }
 }
 
-TEST_F(DriverSkillsTest, EachDriverHasASkillOfHisOwnThatActs)
+TEST_F(DriverSkillsTest, EachDriverHasAUniqueSkillThatTakesEffect)
 {
     const auto isBoosted = [](YxVehicleBase& car)
     { return car.m_Boosts.CheckBooster(BOOST::GAUGE); };
@@ -165,7 +165,7 @@ TEST_F(DriverSkillsTest, LastSpurtWaitsForTheGoalToComeNear)
     EXPECT_NEAR(Car(0).m_Boosts->m_CurrentMaxSpeedIncrease, KMHToMPS(25), 0.01);
 }
 
-TEST_F(DriverSkillsTest, PartsAddUpAndCountInTheirKindOfRace)
+TEST_F(DriverSkillsTest, PartSkillsAddUpAndApplyOnlyInTheirGameMode)
 {
     YxPartsSkill& parts = *Car(0).Get<YxPartsSkill>();
     EXPECT_EQ(parts.GetActiveSkillGameMode(parts.GetActiveSkillID()), eGAME_MODE::END);

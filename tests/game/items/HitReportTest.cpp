@@ -18,7 +18,7 @@ protected:
     void SetUp() override
     {
         StagedRace::SetUp();
-        Park({3});
+        RemoveFromRace({3});
         YxGameGlobals::Use(static_cast<RaceHud*>(this));
     }
     ~HitReport() override { YxGameGlobals::Use(static_cast<RaceHud*>(nullptr)); }
@@ -47,7 +47,7 @@ protected:
 
 TEST_F(HitReport, EachAimedAttackIsReportedOnce)
 {
-    Park({2});
+    RemoveFromRace({2});
     for (const Item item :
          {Hammer, Missile, Paint, Thunder, Ufo, GoldenUfo, Turtle, Seal, SkullBomb, SpikeMissile})
     {
@@ -70,7 +70,7 @@ TEST_F(HitReport, EachAimedAttackIsReportedOnce)
     }
 }
 
-TEST_F(HitReport, IceAndChargeShowWhomOfTheTeamTheyStrike)
+TEST_F(HitReport, IceAndRushAttacksReportWhomTheyHit)
 {
     const auto strike = [&](Item item, Car& user, Car& victim)
     {
@@ -100,7 +100,7 @@ TEST_F(HitReport, IceAndChargeShowWhomOfTheTeamTheyStrike)
     }
 }
 
-TEST_F(HitReport, HitsOfRemoteCarsAreReadFromTheirAnimations)
+TEST_F(HitReport, HitsOnRemoteCarsAreReadFromTheirAnimations)
 {
     Rival().Get<YxVehicleRemoteController>()->ChangePlayerType(DqPlayerType::REMOTE);
     for (const auto& [item, clip] : {std::pair{Banana, 45}, {GoldenBomb, 43}, {LubuRush, 44}})

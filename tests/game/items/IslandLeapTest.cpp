@@ -6,10 +6,10 @@
 using namespace engine;
 using namespace game;
 
-class IslandLeap : public StagedRace
+class IslandTrack : public StagedRace
 {
 protected:
-    IslandLeap()
+    IslandTrack()
     {
         m_Settings.track = "J_01";
         m_Settings.isPlayerComputerDriven = true;
@@ -26,7 +26,7 @@ protected:
 };
 
 // Karts that are slowed in the last metres before the gap may land short, but must soon get across.
-TEST_F(IslandLeap, SlowedKartsAreSoonAcrossAndNeverFarAboveTheRoad)
+TEST_F(IslandTrack, KartsSlowedBeforeTheGapStillCrossItWithoutFlyingTooHigh)
 {
     constexpr float LandingDistance = 425;    // metres into the lap
     const float road = YxGameGlobals::m_ScriptTrackM->PointInLap(LandingDistance).position.y;
@@ -56,7 +56,7 @@ TEST_F(IslandLeap, SlowedKartsAreSoonAcrossAndNeverFarAboveTheRoad)
     }
 }
 
-TEST_F(IslandLeap, WhoIsStoppedRightBeforeTheAutoDriveIsPushedIntoIt)
+TEST_F(IslandTrack, KartsStoppedJustBeforeTheAutoDriveStillEnterIt)
 {
     constexpr float GateDistance = 1077.5f;    // where a kart's nose touches the gate
     for (int slot = 0; slot < 4; ++slot)
@@ -70,9 +70,9 @@ TEST_F(IslandLeap, WhoIsStoppedRightBeforeTheAutoDriveIsPushedIntoIt)
 }
 
 // A kart that leaves the track's slide upside down is still pulled upwards, so it must be reset.
-TEST_F(IslandLeap, WhoLeavesTheSlideOnItsCeilingIsSoonBackOnTheRoad)
+TEST_F(IslandTrack, KartsThatLeaveTheSlideUpsideDownAreReset)
 {
-    Park({1, 2, 3});
+    RemoveFromRace({1, 2, 3});
     Put(Player(), 930);
     Run(0.1f);
     const float road = Player().BodyPosition().y;
@@ -85,7 +85,7 @@ TEST_F(IslandLeap, WhoLeavesTheSlideOnItsCeilingIsSoonBackOnTheRoad)
     EXPECT_NEAR(Player().BodyPosition().y, road, 3);
 }
 
-TEST_F(IslandLeap, FencesOfTheWallRideHoldKartsThatAreThrownUp)
+TEST_F(IslandTrack, WallRideHasHighFencesOnBothSides)
 {
     for (float metres = 420; metres < 650; metres += 10)
     {

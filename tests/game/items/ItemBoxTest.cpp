@@ -13,7 +13,7 @@ namespace
 class ItemBox : public RaceWithItems
 {
 protected:
-    SceneObject& BoxBefore(int slot, float metres)
+    SceneObject& CreateBoxAhead(int slot, float metres)
     {
         const SceneObject& car = Car(slot).Object();
         SceneObject& box = *ResourceLoader::Instantiate("Tracks/ItemBox");
@@ -30,12 +30,12 @@ protected:
 };
 }    // namespace
 
-TEST_F(ItemBox, GivesOneOfTwoSideBySideAndComesBack)
+TEST_F(ItemBox, OnlyOneOfTwoOverlappingBoxesIsTakenAndItReappears)
 {
     DeactivateRivals();
     Pool().m_ForcedItemCode = Missile;
-    const SceneObject& one = BoxBefore(0, 4);
-    const SceneObject& other = BoxBefore(0, 4);
+    const SceneObject& one = CreateBoxAhead(0, 4);
+    const SceneObject& other = CreateBoxAhead(0, 4);
     m_World.RunSeconds(0.8);
     ASSERT_TRUE(Car(0).m_Slots.GetRaceItemNum(0));
     EXPECT_EQ(Car(0).m_Slots.GetRaceItemNum(0)->m_BaseSkillID, Missile);
@@ -51,7 +51,7 @@ TEST_F(ItemBox, StaysAwayWhileACarStandsInIt)
     DeactivateRivals();
     Car(0).m_Stops.CoroutineStop(4);
     m_World.RunSeconds(1);
-    const SceneObject& box = BoxBefore(0, 0);
+    const SceneObject& box = CreateBoxAhead(0, 0);
     m_World.RunSeconds(2);
     EXPECT_FALSE(IsShown(box));
     m_World.RunSeconds(4);
@@ -60,7 +60,7 @@ TEST_F(ItemBox, StaysAwayWhileACarStandsInIt)
 
 TEST_F(ItemBox, IsNotSeenFromInside)
 {
-    const SceneObject& crate = *BoxBefore(0, 30).FindBelow("Crate");
+    const SceneObject& crate = *CreateBoxAhead(0, 30).FindBelow("Crate");
     SceneObject& eye = SceneObject::Create("Eye");
     eye.Add<Camera>();
     const auto lookFrom = [&](float metres)
@@ -104,14 +104,14 @@ TEST_F(ItemBox, LeaderGetsDefenceAndThoseFarBehindGetSpeed)
     EXPECT_NEAR(strongest(rolls(6, 300)), strongest(rolls(6, 20)), 20);
 }
 
-TEST_F(ItemBox, TrackWithoutBoxesGetsOneLine)
+TEST_F(ItemBox, TrackWithoutItemBoxesLogsOneWarning)
 {
     const LogCapture log;
     m_Master->m_Items.CreateSkillBox("Nowhere");
     EXPECT_TRUE(log.Has("Track_SkillBox/Nowhere") && log.Lines() == 1) << log.Text();
 }
 
-TEST_F(ItemBox, CubeBoxScoresTheSituation)
+TEST_F(ItemBox, CubeBoxChancesDependOnRankAndDistance)
 {
     using enum RANDOMBOX_PROBABILITY_TYPE;
     YxRandomCubeBox cube;

@@ -15,7 +15,8 @@ constexpr std::pair<Item, Item> EffectPairs[] = {
     {Dragon, Reset},    {Cloud, Reset},   {LubuRush, Reset}, {Reset, Dragon},    {Reset, Turtle},
     {IceBall, IceBall}, {Guard, Guard},   {Guard, Cloud}};
 
-class MeetingEffects : public StagedRace, public testing::WithParamInterface<std::pair<Item, Item>>
+class OverlappingEffects : public StagedRace,
+                           public testing::WithParamInterface<std::pair<Item, Item>>
 {
 protected:
     void Apply(Item item)
@@ -74,9 +75,9 @@ protected:
 };
 }    // namespace
 
-TEST_P(MeetingEffects, LeaveNoEffectsBehind)
+TEST_P(OverlappingEffects, LeaveNoEffectsBehind)
 {
-    Park({2});
+    RemoveFromRace({2});
     StartBothEffects();
     RunUntilEffectsEnd();
 
@@ -92,7 +93,7 @@ TEST_P(MeetingEffects, LeaveNoEffectsBehind)
     RunUntilEffectsEnd();
 }
 
-INSTANTIATE_TEST_SUITE_P(Each, MeetingEffects, testing::ValuesIn(EffectPairs),
+INSTANTIATE_TEST_SUITE_P(Each, OverlappingEffects, testing::ValuesIn(EffectPairs),
                          [](const auto& each) {
                              return "Item" + std::to_string(each.param.first) + "Then" +
                                     std::to_string(each.param.second);
@@ -112,13 +113,13 @@ TEST_F(StagedRace, BoostRightAfterAMissilesHitKeepsItsCamera)
     EXPECT_TRUE(m_Watch->HasCameraState(eVehicleState::BOOST));
 }
 
-TEST_F(StagedRace, ACarStoppedInAJumpIsSoonBackOnTheRoad)
+TEST_F(StagedRace, CarsHitInMidAirLandAndDriveOn)
 {
     m_Settings.track = "J_01";
     for (const Event hit : {Event::ITEM_MISSILE_HITTED, Event::ITEM_THUNDER_UPGRADE_HITTED})
     {
         Restart();
-        Park({1, 2, 3});
+        RemoveFromRace({1, 2, 3});
         Put(Player(), 240);
         ASSERT_TRUE(RunUntil([&] { return Player().m_Progress->m_OnJumpTarget; }, 3));
         Run(0.6f);

@@ -15,7 +15,7 @@ namespace
 class RushTest : public StagedRace
 {
 protected:
-    void Begin(int code, Car& user)
+    void StartRush(int code, Car& user)
     {
         FireAtSelf(code, user);
         Run(0.1f);
@@ -30,7 +30,7 @@ protected:
     // Expects the player to complete a lap in consecutive rushes, without a reset.
     void ExpectLap(int code)
     {
-        Park({1, 2, 3});
+        RemoveFromRace({1, 2, 3});
         RunUntil(
             [&]
             {
@@ -88,7 +88,7 @@ TEST_F(RushTrack, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
     {
         SCOPED_TRACE(code);
         Restart();
-        Park({1, 2, 3});
+        RemoveFromRace({1, 2, 3});
         float fastest = 0;
         float widest = 0;
         int rushes = 0;
@@ -123,7 +123,7 @@ TEST_F(RushTrack, CrossesJumpsAndGapsWithoutAReset)
     ExpectLap(Dragon);
 }
 
-TEST_F(RushTest, EachCrossesTheWallAndTheLeapsOfTheGamesTracks)
+TEST_F(RushTest, RushesCompleteALapWithoutAResetOnRealTracks)
 {
     for (const char* track : {"J_01", "J_04"})
         for (const int code : {Dragon, Cloud, LubuRush})
@@ -135,10 +135,10 @@ TEST_F(RushTest, EachCrossesTheWallAndTheLeapsOfTheGamesTracks)
         }
 }
 
-TEST_F(RushTest, ComputerKeepsTheWheelAndHisSpeed)
+TEST_F(RushTest, ComputerDriversKeepControlAndNormalSpeedInARush)
 {
     Put(Rival(), 100);
-    Begin(Dragon, Rival());
+    StartRush(Dragon, Rival());
     EXPECT_TRUE(Rival().m_Effects.IsGuardPattern() && Rival().m_PassThrough.IsActive());
     EXPECT_FALSE(m_Watch->HasCameraState(eVehicleState::DRAGON) ||
                  m_Watch->IsPlaying(SOUND_FX::DRAGON_FLY));
@@ -148,9 +148,9 @@ TEST_F(RushTest, ComputerKeepsTheWheelAndHisSpeed)
     EXPECT_TRUE(Rival().IsPlayerTypeAI());
 }
 
-TEST_F(RushTest, PauseSilencesItAndTakesNothingOffItsTime)
+TEST_F(RushTest, PauseMutesARushAndStopsItsTimer)
 {
-    Begin(Dragon, Player());
+    StartRush(Dragon, Player());
     EXPECT_TRUE(m_Watch->HasCameraState(eVehicleState::DRAGON) &&
                 m_Watch->IsPlaying(SOUND_FX::DRAGON_FLY));
     m_Master->m_Pause.OnForcedPause(true);
@@ -164,9 +164,9 @@ TEST_F(RushTest, PauseSilencesItAndTakesNothingOffItsTime)
     EXPECT_FALSE(Player().IsInDragonRush());
 }
 
-TEST_F(RushTest, EndsInAResetWhichKeepsTheEngineSilent)
+TEST_F(RushTest, ResetEndsTheRushAndKeepsTheEngineSilent)
 {
-    Begin(Dragon, Player());
+    StartRush(Dragon, Player());
     Player().m_Respawn.ForceReset();
     Run(0.15f);
     EXPECT_FALSE(Player().IsInDragonRush());
@@ -198,7 +198,7 @@ TEST_F(RushTest, ChargeThrowsOpponentsAndSparesMates)
         EXPECT_EQ(m_Watch->EventCount(Player(), told), 1);
 }
 
-TEST_F(RushTest, ChargeOutlastsTheHitThatAStruckDriverCancels)
+TEST_F(RushTest, ChargeContinuesWhenItsVictimCancelsTheHit)
 {
     for (const int escape : {Dragon, Cloud})
     {
@@ -219,7 +219,7 @@ TEST_F(RushTest, ChargeOutlastsTheHitThatAStruckDriverCancels)
     }
 }
 
-TEST_F(RushTest, ChargeContinuesAfterAReset)
+TEST_F(RushTest, ChargeContinuesAfterTheDriverIsRestored)
 {
     Put(Rival(), 400);
     Run(0.3f);
@@ -234,7 +234,7 @@ TEST_F(RushTest, ChargeContinuesAfterAReset)
     ExpectEffectsToEnd();
 }
 
-TEST_F(RushTest, TemplatesThatAreShownFarAwayTouchNoCar)
+TEST_F(RushTest, PreloadedItemEffectsAffectNoCar)
 {
     const LogCapture log;
     for (const int code : {Dragon, Cloud, LubuRush, Warp})
@@ -251,7 +251,7 @@ TEST_F(RushTest, TemplatesThatAreShownFarAwayTouchNoCar)
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(RushTest, RowMayLackValuesButNotTheSpeedOfACharge)
+TEST_F(RushTest, MissingSkillValuesHaveDefaultsExceptTheChargeSpeed)
 {
     static std::deque<TagSkill> rows;    // must outlive the race, like the rows of the skill table
     const LogCapture log;
@@ -277,7 +277,7 @@ TEST_F(RushTest, RowMayLackValuesButNotTheSpeedOfACharge)
     EXPECT_EQ(log.Lines(), 1) << log.Text();
 }
 
-TEST_F(RushTest, BadTemplateGetsALineAndTheCarDrivesOn)
+TEST_F(RushTest, IncompleteTemplatesAreLoggedOnceAndLeaveNoEffects)
 {
     const LogCapture log;
     for (const std::string kind :
@@ -316,7 +316,7 @@ TEST_F(RushTest, DaqiaoBoosterSpeedsTheTeamUpWithASoundOfItsOwn)
     ExpectEffectsToEnd();
 }
 
-TEST_F(RushTest, FuriousSpeedHasASoundOfItsOwnAndLeavesTheNextBoostToItsOwn)
+TEST_F(RushTest, FuriousSpeedPlaysItsOwnSoundAndLaterBoostsTheUsualOne)
 {
     YxItemPool::Current()->Create(SkillCode::FuriousSpeed, &Player())->Execute();
     Run(0.2f);
@@ -347,7 +347,7 @@ TEST_F(RushTest, MagnetDragsThePlayerToACarAheadAndShovesItAside)
         return m_Watch->EventCount(Rival(), Event::ITEM_DRAGON_RUSH_PUSH_ANIMATION_L) +
                m_Watch->EventCount(Rival(), Event::ITEM_DRAGON_RUSH_PUSH_ANIMATION_R);
     };
-    Park({2, 3});
+    RemoveFromRace({2, 3});
     for (const float lead : {-20.0f, 6.0f})
     {
         throwMagnet(lead);
@@ -363,11 +363,11 @@ TEST_F(RushTest, MagnetDragsThePlayerToACarAheadAndShovesItAside)
     ExpectEffectsToEnd();
 
     throwMagnet(40);
-    Park({1});
+    RemoveFromRace({1});
     ExpectEffectsToEnd();
 }
 
-TEST_F(RushTest, MagnetRushItemOnlyTellsOfAMiss)
+TEST_F(RushTest, MagnetRushItemReportsAMissOnlyWithoutATarget)
 {
     YxItemPool::Current()->Create(MagnetRush, &Player())->Execute();
     Run(1.5f);

@@ -123,7 +123,7 @@ protected:
 
     // Uses the next skill of the table and starts the next pattern, even those that no item box
     // gives. Every second time through the table, the skills are upgraded.
-    void Stage()
+    void UseNextSkillAndPattern()
     {
         const auto cars = Racing();
         const int first = m_Random.Range(0, int(cars.size()) - 1);
@@ -186,12 +186,12 @@ protected:
 }    // namespace
 
 // A car that is being destroyed drives until the end of the frame, and may still hit a box.
-TEST_F(StagedRace, CarThatLeavesTakesItsItemsAlong)
+TEST_F(StagedRace, ItemsOfCarsThatLeaveTheRaceAreRemoved)
 {
     Rival().Object().Destroy();
     Rival().m_Slots.AddRacingItem(Guard);
     Teammate().m_Slots.AddRacingItem(Guard);
-    Park({2});
+    RemoveFromRace({2});
     Run(0.1f);
     ExpectEffectsToEnd();
 }
@@ -206,7 +206,7 @@ TEST_F(SeededRaces, FireEveryItemAndLeaveNothingBehind)
         for (int quarter = 0; quarter < 4 * SecondsWithItems; ++quarter)
         {
             if (seed % 5 < 3 && quarter % 4 == 0)
-                Stage();
+                UseNextSkillAndPattern();
             ContinueRace();
         }
 

@@ -7,7 +7,7 @@ using namespace game;
 
 using SkillUse = RaceWithItems;
 
-TEST_F(SkillUse, EachRuleChoosesItsCars)
+TEST_F(SkillUse, EachTargetingRuleChoosesItsCars)
 {
     CarList ranked;    // the user, slot 2, is fourth
     for (const int slot : {1, 0, 3, 2, 5, 4})
@@ -106,7 +106,7 @@ TEST_F(SkillUse, EndOfOneProtectionLeavesTheOther)
     EXPECT_EQ(GuardedSlots(), Slots{});
 }
 
-TEST_F(SkillUse, EndsCarByCarAndOnlyOnce)
+TEST_F(SkillUse, EffectsEndForEachCarSeparatelyAndOnlyOnce)
 {
     YxSkillItem& item = *Pool().Create(Row(Effect::shield), &Car(0));
     const Handle<YxItemBase> object = item.ItemBase();
@@ -133,7 +133,7 @@ TEST_F(SkillUse, EndsCarByCarAndOnlyOnce)
     EXPECT_TRUE(item.m_Finish);
 }
 
-TEST_F(SkillUse, ReusedItemTakesAPressAtOnceAndASkillRestsBetweenTwo)
+TEST_F(SkillUse, ReusedItemWorksAtOnceButASkillHasACooldown)
 {
     const YxSkillItem& first = Use(Row(Effect::taunt, TargetingRule::Myself, 0.1f), 0);
     m_World.RunSeconds(0.3);
@@ -150,7 +150,7 @@ TEST_F(SkillUse, ReusedItemTakesAPressAtOnceAndASkillRestsBetweenTwo)
     }
 }
 
-TEST_F(SkillUse, PauseStopsItsTime)
+TEST_F(SkillUse, PauseStopsTheEffectTimers)
 {
     Use(Guard, 0);
     m_World.RunSeconds(1);
@@ -163,7 +163,7 @@ TEST_F(SkillUse, PauseStopsItsTime)
     EXPECT_EQ(GuardedSlots(), Slots{});
 }
 
-TEST_F(SkillUse, BadRowGetsOneLineAndDoesNothing)
+TEST_F(SkillUse, InvalidSkillRowsAreLoggedOnceAndHaveNoEffect)
 {
     TagSkill& unknownTemplate = Row(Effect::shield);
     unknownTemplate.EffectInfos[0].Effect_Model = "Anvil";
@@ -199,7 +199,7 @@ TEST_F(SkillUse, NearestEnemyIsSoughtTowardsTheLead)
     EXPECT_EQ(YxItemBase::GetEnemyFromOnRaceRank(7), nullptr);
 }
 
-TEST_F(SkillUse, AnItemReleasesItsCarUnlessTheOtherHasLowerPriority)
+TEST_F(SkillUse, ItemsCannotInterruptItemsOfHigherPriority)
 {
     YxItemBase& holder = *Pool().Create(Missile, &Car(0))->ItemBase();
     YxItemBase& other = *Pool().Create(Missile, &Car(2))->ItemBase();
@@ -276,7 +276,7 @@ TEST_F(SkillUse, ReceivedUseHasTheSendersOutcome)
     }
 }
 
-TEST_F(SkillUse, HammerFallsOnWhomTheDeviceOfItsUserHasPicked)
+TEST_F(SkillUse, HammerHitsTheTargetThatTheUsersDeviceChose)
 {
     constexpr int Hammer = 2;
     const auto race = [this](Slots order)
@@ -330,14 +330,14 @@ TEST_F(SkillUse, BadPartsOfAReceivedUseAreDropped)
     }
 }
 
-TEST_F(SkillUse, TutorialStrikesACarOfItsChoice)
+TEST_F(SkillUse, TutorialCanUseAnItemOnAnyCar)
 {
     m_Master->m_Items.TutorilaUseskill(Guard, 1, 4, TargetResponse::None);
     m_World.RunSeconds(0.2);
     EXPECT_EQ(GuardedSlots(), Slots{4});
 }
 
-TEST_F(SkillUse, ItemThatRunsOutLeavesItsSlotAndOneWithThrowsLeftStaysValid)
+TEST_F(SkillUse, ItemsStayValidUntilTheyExpireOrAreUsedUp)
 {
     Car(0).m_Slots.AddRacingItem(Guard);
     YxItemBase& guard = *static_cast<YxSkillItem*>(Car(0).m_Slots.GetRaceItemNum(0))->ItemBase();

@@ -23,7 +23,7 @@ void StagedRace::Restart()
         none.Set(*car, std::nullopt);
         car->m_CharSkill = none;
     }
-    Park({4, 5});
+    RemoveFromRace({4, 5});
     Run(2.5f);    // until the start boosters have ended
     m_Watch.emplace(*m_Master);
 }
@@ -36,7 +36,7 @@ void StagedRace::Put(Car& car, float metres, float metresRight)
     car.SetVelocity(point.forward * car.m_Drive->m_MaxSpeedMPSDefault);
 }
 
-void StagedRace::Park(std::initializer_list<int> slots)
+void StagedRace::RemoveFromRace(std::initializer_list<int> slots)
 {
     for (const int slot : slots)
         m_Master->DeactiveVehicleFromPlayerID(Slot(slot).Object().InstanceId());

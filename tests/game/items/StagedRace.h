@@ -59,8 +59,9 @@ protected:
 
     // Puts the car on the road at full speed, this many metres into the lap.
     void Put(Car& car, float metres, float metresRight = 0);
-    void Park(std::initializer_list<int> slots);    // removes the cars in these slots from the race
-    float DistanceDriven(const Car& car) const;     // including completed laps
+    void RemoveFromRace(
+        std::initializer_list<int> slots);         // removes the cars in these slots from the race
+    float DistanceDriven(const Car& car) const;    // including completed laps
 
     // Uses an item as if another device had reported the use, with the targets and their response
     // already decided.

@@ -31,7 +31,7 @@ protected:
 
 TEST_F(WarpTest, UserFindsTheGateOpenAtAnyRacingSpeed)
 {
-    Park({1, 2, 3});
+    RemoveFromRace({1, 2, 3});
     for (const auto& [speed, isWarped] :
          {std::pair{90.0f, true}, {145.0f, true}, {50.0f, false}, {230.0f, false}})
     {
@@ -50,7 +50,7 @@ TEST_F(WarpTest, UserFindsTheGateOpenAtAnyRacingSpeed)
     EXPECT_EQ(m_Watch->EventCount(Player(), Event::ITEM_ANI_RESULT_SUCCESS1), 2);
 }
 
-TEST_F(WarpTest, AcrossTheStartLineCountsTheLapOnceAndNeverPassesTheGoal)
+TEST_F(WarpTest, WarpCountsACompletedLapOnceAndNeverCrossesTheGoal)
 {
     const float lap = m_Master->m_LapDistance;
     const auto warpShortOfLine = [&](int laps)
@@ -60,7 +60,7 @@ TEST_F(WarpTest, AcrossTheStartLineCountsTheLapOnceAndNeverPassesTheGoal)
         FireAtSelf(Warp, Player());
         return DriveAndMeasureLeap(Player(), 120, 3);
     };
-    Park({1, 2, 3});
+    RemoveFromRace({1, 2, 3});
     m_Master->m_TotalLaps = 2;
     m_Master->m_TotalDistance = 2 * lap;
 
@@ -71,9 +71,9 @@ TEST_F(WarpTest, AcrossTheStartLineCountsTheLapOnceAndNeverPassesTheGoal)
     EXPECT_LT(warpShortOfLine(2), 5);
 }
 
-TEST_F(WarpTest, UpgradedOneReachesFurther)
+TEST_F(WarpTest, UpgradedWarpReachesFurther)
 {
-    Park({1, 2, 3});
+    RemoveFromRace({1, 2, 3});
     Put(Player(), 100);
     Run(0.3f);
     YxSkillItem& warp = *YxItemPool::Current()->Create(Warp, &Player());
@@ -92,7 +92,7 @@ TEST_F(WarpTest, GatesStandClearOfAGapAndTakeTheCarAcrossIt)
     { return YxGameGlobals::m_ScriptTrackM->CalcDistanceFromStart(gate->Object().Position()); };
     m_Settings.track = "J_01";
     Restart();
-    Park({1, 2, 3});
+    RemoveFromRace({1, 2, 3});
     while (DistanceDriven(Player()) < GapStart - 115)
         DriveAndMeasureLeap(Player(), 120, 0.05f);
 
@@ -112,9 +112,9 @@ TEST_F(WarpTest, GatesStandClearOfAGapAndTakeTheCarAcrossIt)
     EXPECT_GT(DistanceDriven(Player()), exit + 10);
 }
 
-TEST_F(WarpTest, ReceivedGatesNeedAllTheirNumbersAndMoveOnlyOwnCars)
+TEST_F(WarpTest, ReceivedGatesNeedCompleteDataAndWarpOnlyLocalCars)
 {
-    Park({3});
+    RemoveFromRace({3});
     const RoadPoint point = YxGameGlobals::m_ScriptTrackM->PointInLap(100);
     const glm::vec3 place = point.position;
     const glm::quat turn = LookRotation(point.forward);

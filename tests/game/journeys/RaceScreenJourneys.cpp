@@ -1,6 +1,6 @@
 #include "tests/game/journeys/Journey.h"
 
-TEST_F(Journey, AnOnlineRaceShowsItsPingAndWhoLeavesItIsSentToTheLobby)
+TEST_F(Journey, OnlineRaceShowsPingAndLeavingItReturnsToTheLobby)
 {
     m_Settings.ping_seconds = 1;
     m_Settings.ready_seconds = 2;

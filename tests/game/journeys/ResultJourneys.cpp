@@ -1,6 +1,6 @@
 #include "tests/game/journeys/Journey.h"
 
-TEST_F(Journey, ARunAgainstTheClockStandsInTheRanking)
+TEST_F(Journey, TimeAttackTimesAppearInTheRanking)
 {
     SetColumn("Server/map", "fle_index", "0", "9903");    // three short laps
     for (const char* const hiddenTrack : {"120", "220", "320"})

@@ -13,7 +13,7 @@ protected:
     }
 };
 
-TEST_F(ShopJourney, WhatIsBoughtAndEquippedRacesAloneAndInALeague)
+TEST_F(ShopJourney, BoughtKartAndDriverAreUsedInSingleAndLeagueRaces)
 {
     m_Settings.race_track = OneLapTrack;
     m_Settings.retire_seconds = 3;
@@ -41,13 +41,13 @@ TEST_F(ShopJourney, AWaitingChestIsOpenedForGold)
     EXPECT_TRUE(Play("shop_waiting_chest"));
 }
 
-TEST_F(ShopJourney, AReadyChestIsOpenedForNothing)
+TEST_F(ShopJourney, AReadyChestIsOpenedForFree)
 {
     SetColumn("Server/chest", "timer", "0", "1");
     EXPECT_TRUE(Play("shop_ready_chest"));
 }
 
-TEST_F(ShopJourney, ACouponOfTheNewsIsGoodOnce)
+TEST_F(ShopJourney, ACouponFromTheNewsWorksOnlyOnce)
 {
     EXPECT_TRUE(Play("shop_coupon"));
 }

@@ -22,8 +22,8 @@ protected:
     testing::AssertionResult Play(std::string_view steps);
     // Taps the widget, then waits until everything has settled.
     void Tap(const std::string& widget);
-    void GoAway() { m_World->NotifyApplicationPause(true); }
-    void ComeBack(float secondsInBackground)
+    void EnterBackground() { m_World->NotifyApplicationPause(true); }
+    void ReturnFromBackground(float secondsInBackground)
     {
         m_World->NotifyApplicationPause(false, secondsInBackground);
     }

@@ -45,7 +45,7 @@ protected:
     }
 };
 
-TEST_F(LeagueStanding, ThePanelTellsClassRangeAndRecord)
+TEST_F(LeagueStanding, PanelShowsClassRatingRangeAndRecord)
 {
     League() = {.rating = 1234, .winCount = 21, .playCount = 64};
     OpenAs(LeagueClass::Gold);
@@ -93,7 +93,7 @@ TEST_F(LeagueStanding, TheCarouselTurnsByButtonsAndDragsAndStopsAtItsEnds)
     }
 }
 
-TEST_F(LeagueStanding, TheRankingIsFetchedOnceAMinuteAndAFailureOpensNothing)
+TEST_F(LeagueStanding, RankingIsCachedAndAFailedRequestOpensNoMenu)
 {
     OpenAs(LeagueClass::Bronze);
     const std::string failure = "HTTP/1.1 500 Oops\r\nContent-Length: 0\r\n\r\n";
@@ -177,7 +177,7 @@ TEST_F(LeagueStanding, ClassesThatArentOpenAreLockedAndTracksOfHigherOnesCovered
     EXPECT_TRUE(IsShown("Bars") && !IsShown("Border"));
 }
 
-TEST_F(LeagueStanding, AChangeOfClassIsToldAndOnlyItsButtonClosesIt)
+TEST_F(LeagueStanding, PromotionAndDemotionPopupsCloseOnlyByTheirButton)
 {
     for (const bool isPromotion : {true, false})
     {

@@ -131,7 +131,7 @@ TEST_F(Matchmaking, AnAnswerToAnOldCancelLeavesTheNextSearchAlone)
     EXPECT_FALSE(IsSearching() || TheRoom().IsValid());
 }
 
-TEST_F(Matchmaking, ARoomWhoseComputerDriversDontComeIsLeft)
+TEST_F(Matchmaking, RoomIsLeftIfItsComputerDriversFailToLoad)
 {
     FakeReply(WebPaths::AIPlayerList, "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\njunk");
     SearchUntil(Step::Queued);
@@ -144,7 +144,7 @@ TEST_F(Matchmaking, ARoomWhoseComputerDriversDontComeIsLeft)
     EXPECT_FALSE(IsSearching());
 }
 
-TEST_F(Matchmaking, ThePlayerLeavesTheQueueInTheBackgroundAndRejoinsLater)
+TEST_F(Matchmaking, AppInTheBackgroundLeavesTheQueueAndOffersToRejoin)
 {
     struct Case
     {
@@ -159,12 +159,12 @@ TEST_F(Matchmaking, ThePlayerLeavesTheQueueInTheBackgroundAndRejoinsLater)
     {
         SCOPED_TRACE(int(each.step));
         SearchUntil(each.step);
-        GoAway();
+        EnterBackground();
         EXPECT_EQ(Sent(), each.onPause);
         if (each.step == Step::Queued)
             SendToGame(PKT_GAME_MATCHING_CANCEL_AK);
 
-        ComeBack(30);
+        ReturnFromBackground(30);
         EXPECT_EQ(Sent(), each.onResume);
         EXPECT_EQ(IsLoading(), !each.onResume.empty());
         Wait(1.5);
@@ -185,10 +185,10 @@ TEST_F(Matchmaking, APlayerInTheBackgroundJoinsNoRoomAndStartsNoSearch)
     for (const bool isGranted : {true, false})
     {
         SearchUntil(Step::Creating);
-        GoAway();
+        EnterBackground();
         SendToGame(Created(isGranted ? 1 : 2));
         EXPECT_EQ(Sent(), isGranted ? Texts{Leave} : Texts{});
-        ComeBack(1);
+        ReturnFromBackground(1);
         Tap("BasicPopupUI/Ok");
         EXPECT_EQ(Sent(), Texts{Queue});
         SendToGame(PKT_GAME_MATCHING_START_AK);
@@ -198,35 +198,35 @@ TEST_F(Matchmaking, APlayerInTheBackgroundJoinsNoRoomAndStartsNoSearch)
     }
 }
 
-TEST_F(Matchmaking, WhoGoesAwayWithHisAnswerQueuesOnlyOnHisReturn)
+TEST_F(Matchmaking, PlayerIsNotRequeuedWhileTheAppIsInTheBackground)
 {
     SearchUntil(Step::Matched);
-    GoAway();
-    ComeBack(1);
+    EnterBackground();
+    ReturnFromBackground(1);
     Wait(0.5);
     EXPECT_TRUE(Play(R"({ "tap": "BasicPopupUI/Ok" })"));
-    GoAway();    // while the dialog closes
+    EnterBackground();    // while the dialog closes
     Wait(1);
     EXPECT_EQ(Sent(), Texts{});
-    ComeBack(1);
+    ReturnFromBackground(1);
     Wait(0.5);
     Tap("BasicPopupUI/Ok");
     EXPECT_EQ(Sent(), Texts{Queue});
 }
 
-TEST_F(Matchmaking, AnOldMessageDoesntQueueHimASecondTime)
+TEST_F(Matchmaking, StaleFailureMessageDoesNotQueueThePlayerTwice)
 {
     SearchUntil(Step::Queued);
     SendToGame(Matched(true, 0, "first", 3));
-    GoAway();
-    ComeBack(1);
+    EnterBackground();
+    ReturnFromBackground(1);
     Wait(0.5);
     Tap("BasicPopupUI/Ok");
     EXPECT_EQ(PressOk(), Texts{"lobby: Msg_MatchmakingFailed_Default"});
     EXPECT_EQ(Sent(), Texts{Queue});
 }
 
-TEST_F(Matchmaking, WithoutASearchNobodyListens)
+TEST_F(Matchmaking, ListenersAreRemovedWhenTheSearchEnds)
 {
     SearchUntil(Step::Queued);
     EXPECT_EQ(Lobby().OnReceiveMatchmakingErrorListeners.Count(), 1u);

@@ -30,7 +30,7 @@ protected:
     int m_DismissalCount = 0;
 };
 
-TEST_F(ModeChoice, ACardTellsItsHoursAndIsClosedOutsideThem)
+TEST_F(ModeChoice, LeagueCardShowsItsOpeningHoursAndIsClosedOutsideThem)
 {
     struct Case
     {
@@ -56,7 +56,7 @@ TEST_F(ModeChoice, ACardTellsItsHoursAndIsClosedOutsideThem)
     EXPECT_EQ(m_DismissalCount, 5);
 }
 
-TEST_F(ModeChoice, ACardUnlocksWhenItsHourComes)
+TEST_F(ModeChoice, LeagueCardUnlocksAtItsOpeningTime)
 {
     Open("14:00", "15:00");
     ASSERT_TRUE(IsShown("SpeedMode/Closed"));
@@ -65,7 +65,7 @@ TEST_F(ModeChoice, ACardUnlocksWhenItsHourComes)
     EXPECT_FALSE(IsShown("SpeedMode/Closed"));
 }
 
-TEST_F(ModeChoice, TheServerHasTheLastWordOnTheFirstPressAndThePopupIsKept)
+TEST_F(ModeChoice, ServerOverridesTheHoursOnTheFirstPressAndThePopupCanReopen)
 {
     Open("20:00", "22:00");
     Tap("SpeedMode");
@@ -83,7 +83,7 @@ TEST_F(ModeChoice, TheServerHasTheLastWordOnTheFirstPressAndThePopupIsKept)
     EXPECT_EQ(m_DismissalCount, 0);
 }
 
-TEST_F(ModeChoice, AFailedRequestOpensNothingAndLaterPressesTrustTheHours)
+TEST_F(ModeChoice, FailedRequestOpensNoMenuAndLaterPressesUseTheOpeningHours)
 {
     Open("20:00", "22:00");
     FakeReply(WebPaths::LeagueOpen, "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\njunk");
@@ -123,7 +123,7 @@ TEST_F(ModeChoice, EachModeIsExplained)
     EXPECT_EQ(m_DismissalCount, 0);
 }
 
-TEST_F(ModeChoice, NoOtherWayIntoALeagueGoesByItsHours)
+TEST_F(ModeChoice, ModeMenuIgnoresTheOpeningHours)
 {
     Open("20:00", "22:00");
     Interface().HandleBackButton();
@@ -136,7 +136,7 @@ TEST_F(ModeChoice, NoOtherWayIntoALeagueGoesByItsHours)
     EXPECT_EQ(RequestCount(), 0u);
 }
 
-TEST_F(ModeChoice, TheMenuOffersNoLeagueOfflineAndHoldsAPlayerWhoIsBeingMatched)
+TEST_F(ModeChoice, MenuOffersNoLeaguesOfflineAndStaysOpenDuringMatchmaking)
 {
     m_Login->m_OfflineMode = true;
     GameModeSelectMenuUI& menu = *Interface().ShowMenu<GameModeSelectMenuUI>();

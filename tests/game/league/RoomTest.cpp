@@ -35,7 +35,7 @@ protected:
         for (uint8_t place = 2; place <= lastPlace; ++place)
             SendToGame(Readied(place));
     }
-    void OwnAnotherCar()
+    void BuyAnotherCar()
     {
         Web().ReqBuyItem(eSHOP_TYPE::CAR_SET, Offer(eSHOP_TYPE::CAR_SET, OtherCarIndex));
         Settle();
@@ -44,7 +44,7 @@ protected:
     int32_t EquippedCar() const { return m_Inventory.GetEquippedVehicleParts()[0]; }
 };
 
-TEST(RoomPlaces, ATeamSitsTogether)
+TEST(RoomPlaces, TeamMatesGetAdjacentPlaces)
 {
     std::vector<int> places;
     for (int slot = -1; slot <= 6; ++slot)
@@ -55,7 +55,7 @@ TEST(RoomPlaces, ATeamSitsTogether)
 
 // --- the game room ---
 
-TEST_F(Rooms, ThePlacesFollowWhatThePlayersDo)
+TEST_F(Rooms, PlacesUpdateOnReadyHostAndCarChanges)
 {
     OpenGameRoom(eGameMode::ITEMTEAM);
     EXPECT_EQ(TheRoom().CurrentStatus(), Status::InGameRoomMenu);
@@ -76,7 +76,7 @@ TEST_F(Rooms, ThePlacesFollowWhatThePlayersDo)
     EXPECT_FALSE(GameRoomMenuUI::Get()->IsClosing());
 }
 
-TEST_F(Rooms, EachPlaceHasAViewerThatFollowsItsCarAndGoesWithTheRoom)
+TEST_F(Rooms, EachPlaceHasAModelViewerForItsCarUntilTheRoomCloses)
 {
     auto& row = *engine::Instantiate(engine::Template::FromText(
         R"({ "type": "YxGameRoomModelViewer", "modelViewerPrefab": "Lobby/ModelViewer" })", "row"));
@@ -95,7 +95,7 @@ TEST_F(Rooms, EachPlaceHasAViewerThatFollowsItsCarAndGoesWithTheRoom)
     EXPECT_TRUE(Lobby().OnNotifyUserReadyListeners.IsEmpty());
 }
 
-TEST_F(Rooms, ReadyCanBeWithdrawnUntilAllAreAndThenFiveSecondsAreLeft)
+TEST_F(Rooms, ReadyCanBeCancelledUntilTheFiveSecondCountdown)
 {
     OpenGameRoom();
     Tap("Ready");
@@ -131,34 +131,34 @@ TEST_F(Rooms, TheEndOfTheCountdownMakesThePlayerReady)
     EXPECT_EQ(Sent(), Texts{Ready});
 }
 
-TEST_F(Rooms, TimeAwayIsTakenFromTheCountdownOnce)
+TEST_F(Rooms, TimeInTheBackgroundIsSubtractedFromTheCountdownOnce)
 {
     OpenGameRoom();
-    GoAway();
+    EnterBackground();
     EXPECT_EQ(Sent(), Texts{Ready});
     SendToGame(Readied(1));
     Wait(2);
-    ComeBack(2);
+    ReturnFromBackground(2);
     EXPECT_TRUE(Reads("Seconds", "8 s"));
 
-    GoAway();
-    ComeBack(3.6f);
+    EnterBackground();
+    ReturnFromBackground(3.6f);
     EXPECT_TRUE(Reads("Seconds", "5 s"));
     Wait(0.5);
     EXPECT_TRUE(Reads("Seconds", "4 s"));
 
-    GoAway();
-    ComeBack(3);
+    EnterBackground();
+    ReturnFromBackground(3);
     EXPECT_EQ(Sent(), Texts{Leave});
     EXPECT_TRUE(TheRoom().IsLeaver());
 }
 
-TEST_F(Rooms, WhoIsStillAwayInTheLastSecondHasLeft)
+TEST_F(Rooms, PlayerStillAbsentInTheLastSecondLeavesTheRoom)
 {
     for (const bool areAllReady : {true, false})
     {
         OpenGameRoom();
-        GoAway();
+        EnterBackground();
         EXPECT_EQ(Sent(), Texts{Ready});
         SendToGame(Readied(1));
         if (areAllReady)
@@ -167,7 +167,7 @@ TEST_F(Rooms, WhoIsStillAwayInTheLastSecondHasLeft)
         EXPECT_EQ(Sent(), Texts{});
         Wait(0.2);
         EXPECT_TRUE(TheRoom().IsLeaver());
-        ComeBack(20);
+        ReturnFromBackground(20);
         EXPECT_EQ(Sent(), Texts{Leave}) << "once";
         GameRoomMenuUI::Get()->DestroyUI();
         Wait(0.5);
@@ -177,7 +177,7 @@ TEST_F(Rooms, WhoIsStillAwayInTheLastSecondHasLeft)
 TEST_F(Rooms, AbsentPlayersLeaveBeforeTheStartDespiteLongFrames)
 {
     OpenGameRoom();
-    GoAway();
+    EnterBackground();
     SendToGame(Readied(1));
     MakeOthersReady(5);
     SendToGame(Left(6));    // all others are ready, so the race starts 5 s later
@@ -186,10 +186,10 @@ TEST_F(Rooms, AbsentPlayersLeaveBeforeTheStartDespiteLongFrames)
     EXPECT_TRUE(TheRoom().IsLeaver());
 }
 
-TEST_F(Rooms, WhoIsAwayIsOutInTimeAlsoIfTheProgramStandsStillOnce)
+TEST_F(Rooms, AbsentPlayerLeavesInTimeEvenIfTheAppFreezesOnce)
 {
     OpenGameRoom();
-    GoAway();
+    EnterBackground();
     SendToGame(Readied(1));
     MakeOthersReady();
     Wait(1.5);
@@ -200,26 +200,26 @@ TEST_F(Rooms, WhoIsAwayIsOutInTimeAlsoIfTheProgramStandsStillOnce)
     EXPECT_TRUE(TheRoom().IsLeaver());
 }
 
-TEST_F(Rooms, WhoIsAwayMissesARaceThatStartsBeforeHisCountdownHasEnded)
+TEST_F(Rooms, AbsentPlayerMissesARaceThatStartsEarly)
 {
     OpenGameRoom();
     EXPECT_FALSE(GameRoomMenuUI::Get()->LeaveIfStartMissed());
-    GoAway();
+    EnterBackground();
     EXPECT_EQ(Sent(), Texts{Ready});
     EXPECT_TRUE(GameRoomMenuUI::Get()->LeaveIfStartMissed());
     EXPECT_EQ(Sent(), Texts{Leave});
     EXPECT_TRUE(TheRoom().IsLeaver());
 }
 
-TEST_F(Rooms, AloneWithComputerDriversNobodyWaitsButAMissedStartIsMissed)
+TEST_F(Rooms, AbsentPlayerWithoutHumanOpponentsLeavesOnlyOnAMissedStart)
 {
     OpenGameRoom();
     TheRoom().SetBotPlayerCount(5);
-    GoAway();
+    EnterBackground();
     EXPECT_EQ(Sent(), Texts{});
 
     Hub().tcpPostbox().PushData(ERoomCommandStartNotify);
-    ComeBack(1);
+    ReturnFromBackground(1);
     EXPECT_TRUE(GameRoomMenuUI::Get()->AlreadyStarted);
     EXPECT_EQ(Sent(), Texts{Leave});
 }
@@ -233,12 +233,12 @@ TEST_F(Rooms, AKickedPlayerReturnsToTheLobby)
     EXPECT_EQ(Sent(), Texts{});
 }
 
-TEST_F(Rooms, WhoGoesAwayInTheRaceAsksToLeaveWhateverAnswerIsAwaited)
+TEST_F(Rooms, GoingToTheBackgroundInARaceSendsLeaveDespiteTheSendLock)
 {
     FillRoom(eGameMode::SPEED, 6);
     TheRoom().SetCurrentStatus(Status::LoadingGame);
-    GoAway();
-    ComeBack(1);
+    EnterBackground();
+    ReturnFromBackground(1);
     EXPECT_EQ(Sent(), Texts{}) << "the race hadn't started yet";
 
     auto& race = engine::SceneObject::Create("Race").Add<YxGM>();
@@ -251,16 +251,16 @@ TEST_F(Rooms, WhoGoesAwayInTheRaceAsksToLeaveWhateverAnswerIsAwaited)
         bool IsInOnlineRace() const override { return true; }
     } gameServer;
     SetLock(true);
-    GoAway();
+    EnterBackground();
     EXPECT_EQ(Sent(), Texts{Leave});
     EXPECT_TRUE(TheRoom().IsLeaver());
 }
 
 // --- changing cars ---
 
-TEST_F(Rooms, OnlyWhatTheServerHasGivenThePlayerIsEquipped)
+TEST_F(Rooms, CarIsEquippedOnlyAfterTheServerConfirmsIt)
 {
-    OwnAnotherCar();
+    BuyAnotherCar();
     OpenGameRoom();
     Tap("Change");
     EXPECT_FALSE(IsUsable("Equip"));
@@ -285,9 +285,9 @@ TEST_F(Rooms, OnlyWhatTheServerHasGivenThePlayerIsEquipped)
     EXPECT_EQ(EquippedCar(), 1);
 }
 
-TEST_F(Rooms, AChangeThatIsAnsweredTooLateStillCounts)
+TEST_F(Rooms, CarChangeStillAppliesIfConfirmedLate)
 {
-    OwnAnotherCar();
+    BuyAnotherCar();
     OpenGameRoom();
     Tap("Change");
     EXPECT_TRUE(Play(R"({ "tap": "Cards/Card", "nth": 2 }, { "tap": "Equip" })"));
@@ -330,7 +330,7 @@ TEST_F(Rooms, TheMatchRoomStartsWhenEvenTeamsAreReady)
     EXPECT_EQ(Sent(), Texts{Start});
 }
 
-TEST_F(Rooms, TheMatchRoomClosesEvenIfTheServerRefuses)
+TEST_F(Rooms, MatchRoomClosesEvenIfTheServerDoesNotRespond)
 {
     FillRoom(eGameMode::SPEED, 2);
     Interface().ShowMenu<MatchRoomMenuUI>();
@@ -354,7 +354,7 @@ TEST_F(Rooms, TheMatchRoomClosesWhenThePlayerIsKicked)
     EXPECT_EQ(Sent(), Texts{});
 }
 
-class RealRoom : public Rooms
+class RealServerRoom : public Rooms
 {
 protected:
     void SetUp() override
@@ -377,9 +377,9 @@ protected:
     }
 };
 
-TEST_F(RealRoom, AChoiceInTheMatchRoomChangesTheCarAtOnceAndBackLeaves)
+TEST_F(RealServerRoom, CarChosenInTheMatchRoomIsEquippedUntilThePlayerLeaves)
 {
-    OwnAnotherCar();
+    BuyAnotherCar();
     OpenMatchRoom();
     EXPECT_TRUE(Play(R"({ "shown": "Card1/Host" }, { "tap": "Cards/Card", "nth": 2 })"));
     Await([] { return TheRoom().LocalPlayer()->m_ArrayVehicleParts[0] == OtherCarIndex; });
@@ -393,7 +393,7 @@ TEST_F(RealRoom, AChoiceInTheMatchRoomChangesTheCarAtOnceAndBackLeaves)
     EXPECT_EQ(PressOk(), Texts{});
 }
 
-TEST_F(RealRoom, TheHostOfTheMatchRoomStartsTheRaceOnceHisGuestIsReady)
+TEST_F(RealServerRoom, TheHostOfTheMatchRoomStartsTheRaceOnceHisGuestIsReady)
 {
     OpenMatchRoom();
     EXPECT_FALSE(IsUsable("Ready"));

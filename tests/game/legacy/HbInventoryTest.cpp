@@ -45,7 +45,7 @@ Uids UidsOf(const auto& items)
     return uids;
 }
 
-class OlderInventory : public SmallCatalogue
+class LegacyInventory : public SmallCatalogue
 {
 protected:
     // Adds the parts of the default car (uids 1 to 3) and of a fast car (4 to 6), a paint and two
@@ -58,7 +58,7 @@ protected:
                       Item(8, Costume, true), Item(9, OtherCostume), Item(1, FastWheel)});
     }
     // Equips the default car. Parts can only be equipped if there is a DEFAULT set.
-    void DriveDefaultCar()
+    void EquipDefaultCar()
     {
         AddSampleItems();
         sets.AddEquipTrackItems(DEFAULT, Uids{1, 2, 3});
@@ -75,7 +75,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(OlderInventory, AnEmptyOneAnswersWithItsDefaults)
+TEST_F(LegacyInventory, EmptyInventoryReturnsDefaults)
 {
     EXPECT_EQ((std::array{car.getOriginalBodyItemID(), car.getOriginalSpoilerItemID(),
                           car.getCurrentWheelItemID(), car.GetEquipPiantItemId(),
@@ -94,7 +94,7 @@ TEST_F(OlderInventory, AnEmptyOneAnswersWithItsDefaults)
     EXPECT_EQ(HbPlayerCreateInfo().m_VehiclePartString, "20000000,0,20600000,0,0");
 }
 
-TEST_F(OlderInventory, AFullListIsFiledAndAPurchaseSortsTheTable)
+TEST_F(LegacyInventory, ReceivedItemsAreGroupedByTypeAndSortedOnPurchase)
 {
     AddSampleItems();
     EXPECT_EQ(UidsOf(owned.Table()), (Uids{3, 1, 2, 4, 5, 6, 7, 8, 9}));
@@ -142,9 +142,9 @@ TEST_F(OlderInventory, AFullListIsFiledAndAPurchaseSortsTheTable)
     EXPECT_EQ(owned.GetDefaultVehicleItem(WHEEL), Owned(22));
 }
 
-TEST_F(OlderInventory, PartsAreTriedOnRevertedAndTakenOver)
+TEST_F(LegacyInventory, TriedOnPartsCanBeRevertedOrConfirmed)
 {
-    DriveDefaultCar();
+    EquipDefaultCar();
     EXPECT_TRUE(
         m_Log.Has("ItemID: 20300000 / PartsType: SPOILER / TrackType: DEFAULT / IsEquip: True"));
     sets.AddEquipTrackItems(CORNER_TYPE, Uids{3});
@@ -183,9 +183,9 @@ TEST_F(OlderInventory, PartsAreTriedOnRevertedAndTakenOver)
     EXPECT_TRUE(!Owned(30)->isEquip && car.getCurrentBodyItemUID() == 4);
 }
 
-TEST_F(OlderInventory, TheTakeOverRewritesNoOwnedPaint)
+TEST_F(LegacyInventory, ConfirmingPartsDoesNotChangeOwnedPaints)
 {
-    DriveDefaultCar();
+    EquipDefaultCar();
     store.EquipCurrentItems(Uids{4, 7});
     store.UpdateOriginalItemValueByCurrentItemValue(ALL);
     EXPECT_EQ(Owned(7)->itemId, Paint);
@@ -201,7 +201,7 @@ TEST_F(OlderInventory, TheTakeOverRewritesNoOwnedPaint)
     EXPECT_EQ(paint->itemId, Paint);
 }
 
-TEST_F(OlderInventory, ABikeHasPartsOfItsOwn)
+TEST_F(LegacyInventory, ABikeHasPartsOfItsOwn)
 {
     store.RES_UserInventory(UserItems{Item(1, BikeBody, true), Item(2, BikeBody)});
     store.EquipCurrentItem(2);
@@ -211,9 +211,9 @@ TEST_F(OlderInventory, ABikeHasPartsOfItsOwn)
     EXPECT_TRUE(car.getCurrentVehicleValue().IsEmpty());
 }
 
-TEST_F(OlderInventory, APartIsComparedWithTheSlotOfItsId)
+TEST_F(LegacyInventory, ChangedPartsAreComparedByTheSlotOfTheirItemId)
 {
-    DriveDefaultCar();
+    EquipDefaultCar();
     EXPECT_FALSE(car.IsChangeVehicleParts(CAVREL, 404))
         << "an empty slot doesn't count as a change";
     store.EquipCurrentItem(1);
@@ -221,7 +221,7 @@ TEST_F(OlderInventory, APartIsComparedWithTheSlotOfItsId)
     EXPECT_FALSE(store.REQ_ChangeEquipItems());
 }
 
-TEST_F(OlderInventory, TheAvatarsClassDecidesItsFaceAndItsRecord)
+TEST_F(LegacyInventory, TheAvatarsClassDecidesItsFaceAndItsRecord)
 {
     AddSampleItems();
     EXPECT_EQ(avatar.GetCurrentAvatarItemID(), 0) << "END has no face";
@@ -245,9 +245,9 @@ TEST_F(OlderInventory, TheAvatarsClassDecidesItsFaceAndItsRecord)
     EXPECT_FALSE(store.IsChangeEquip());
 }
 
-TEST_F(OlderInventory, AnAllInOneCarComesAndGoesWhole)
+TEST_F(LegacyInventory, AllInOneCarPartsAreEquippedAndRemovedTogether)
 {
-    DriveDefaultCar();
+    EquipDefaultCar();
     SetRows(m_Tables.IfSetItemInfo, {"0\t1\t20000001\t20300001\t20600001"});
     car.ChangeCurrentVehicle(Owned(5));
     EXPECT_EQ(car.GetCurrentVehicleUidArray(), (Uids{4, 5, 6}));
@@ -258,9 +258,9 @@ TEST_F(OlderInventory, AnAllInOneCarComesAndGoesWhole)
     EXPECT_EQ(car.GetCurrnetVehiclePartsArray(), (PartIds{0, 0, Wheel, 0, 0}));
 }
 
-TEST_F(OlderInventory, NoSetIsEmptiedByWhatSharesIt)
+TEST_F(LegacyInventory, TrackSetsKeepTheirItemsWhenTheEquipmentChanges)
 {
-    DriveDefaultCar();
+    EquipDefaultCar();
     sets.AddEquipTrackItems(DEFAULT, Uids{9});
     sets.AddEquipTrackItems(STRAIGHT_TYPE, Uids{4, 5, 3, 9, 404});
     sets.AddEquipTrackItems(CORNER_TYPE, Uids{6});
@@ -293,9 +293,9 @@ TEST_F(OlderInventory, NoSetIsEmptiedByWhatSharesIt)
     EXPECT_EQ(avatar.GetCurrentAvatarItemID(), OwnedItems::defaultTotoFace);
 }
 
-TEST_F(OlderInventory, AnUpgradeIsSeenWhereverTheRecordLies)
+TEST_F(LegacyInventory, UpgradesUpdateAllRecordsOfAnItem)
 {
-    DriveDefaultCar();
+    EquipDefaultCar();
     sets.AddEquipTrackItems(POWER_TYPE, Uids{3});
     const UserItem wheel = Owned(3);
     store.RES_StartUpgradeTick(3, 100, 200);
@@ -328,7 +328,7 @@ TEST_F(OlderInventory, AnUpgradeIsSeenWhereverTheRecordLies)
     EXPECT_TRUE(m_Log.Has("User Inventory Item error -  Not found targetUID"));
 }
 
-TEST_F(OlderInventory, AnUpgradeLooksInTheListOfItsPartsType)
+TEST_F(LegacyInventory, UpgradesUpdateTheListOfTheItemsPartsType)
 {
     store.RES_UserInventory(UserItems{Item(1, FastBody), Item(2, Spoiler), Item(3, Wheel),
                                       Item(4, Paint), Item(5, Extra), Item(6, Body)});
@@ -354,9 +354,9 @@ TEST_F(OlderInventory, AnUpgradeLooksInTheListOfItsPartsType)
     EXPECT_EQ(UidsOf(owned.GetVehicleItemInventory_MyRoom(BODY)), (Uids{6, 7, 1}));
 }
 
-TEST_F(OlderInventory, ASoldPartIsReplacedByTheLastConfirmedOrDefaultPart)
+TEST_F(LegacyInventory, ASoldPartIsReplacedByTheLastConfirmedOrDefaultPart)
 {
-    DriveDefaultCar();
+    EquipDefaultCar();
     store.EquipCurrentItems(Uids{5, 6});
     store.UpdateOriginalItemValueByCurrentItemValue(ALL);
     store.RES_AddInventoryItem(Item(30, FastWheel, true));
@@ -381,7 +381,7 @@ TEST_F(OlderInventory, ASoldPartIsReplacedByTheLastConfirmedOrDefaultPart)
     EXPECT_TRUE(!Owned(1)->isEquip && store.GetCurrentEquipItemList().empty());
 }
 
-TEST_F(OlderInventory, HiddenSkillsAndAnAvatarsSkillsOpen)
+TEST_F(LegacyInventory, HiddenAndAvatarSkillsCanBeUnlocked)
 {
     AddSampleItems();
     SetRows(m_Tables.IfSkill, {"500", "501", "502", "503", "600"});
@@ -417,7 +417,7 @@ TEST_F(OlderInventory, HiddenSkillsAndAnAvatarsSkillsOpen)
     EXPECT_EQ(usable(9, 503, 500), std::vector<int32_t>{});
 }
 
-TEST_F(OlderInventory, ItemsAreNewUntilTheirListIsSeen)
+TEST_F(LegacyInventory, ItemsAreNewUntilTheirListIsSeen)
 {
     NewItemMarks& marks = store.m_NewMarks;
     AddSampleItems();
@@ -448,7 +448,7 @@ TEST_F(OlderInventory, ItemsAreNewUntilTheirListIsSeen)
     EXPECT_TRUE(marks.IsNewAvatarInventory_UserItem(Owned(9)));
 }
 
-TEST_F(OlderInventory, ProductsAreStackedChangedAndUsedUp)
+TEST_F(LegacyInventory, ProductsAreStackedChangedAndUsedUp)
 {
     ProductStacks& products = store.m_Products;
     const auto stack = [](int64_t uid, int32_t itemId, int32_t quantity) {

@@ -7,8 +7,8 @@ using LwGoodsType::CASH, LwGoodsType::COUPON, LwGoodsType::ENERGY, LwGoodsType::
 
 namespace
 {
-using OlderPrice = SmallCatalogue;
-using OlderRoom = SmallCatalogue;
+using LegacyPrice = SmallCatalogue;
+using LegacyRoom = SmallCatalogue;
 
 HbPrice Changed(HbPrice price, LwGoodsType type, bool isForWaitingTime)
 {
@@ -18,7 +18,7 @@ HbPrice Changed(HbPrice price, LwGoodsType type, bool isForWaitingTime)
 }    // namespace
 
 // A single test, because the ratios are global to the process.
-TEST_F(OlderPrice, ConvertsAddsAndSubtracts)
+TEST_F(LegacyPrice, ConvertsAddsAndSubtracts)
 {
     SetRows(m_Tables.IfConstValueInfo, {"ExchangeGameMoneyToCashStarRateForTime\t0"});
     EXPECT_EQ(Changed(HbPrice(500), CASH, true).Value(), 0);
@@ -60,7 +60,7 @@ TEST_F(OlderPrice, ConvertsAddsAndSubtracts)
     EXPECT_EQ(maxCash.GetExchangeGameMoneyValue(false), INT32_MAX);
 }
 
-TEST_F(OlderRoom, KnowsItsTracksTheirModesAndItsRanks)
+TEST_F(LegacyRoom, KnowsItsTracksTheirModesAndItsRanks)
 {
     HbItemDB::Instance().Load();
     HbRoomData room = HbRoomData::CreateDefaultRoomData();

@@ -102,7 +102,7 @@ TEST_F(Lobby, EveryMenuButtonLeadsToItsMenuAndTheTaskBarBackAgain)
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(Lobby, OnceItHasBeenSeenForAWhileNoMenuHasToReadALargePicture)
+TEST_F(Lobby, LobbyPreloadsTheLargeTexturesOfAllMenus)
 {
     const auto largePictures = []
     {
@@ -148,7 +148,7 @@ TEST_F(Lobby, PopupsCoverTheTaskBarAndLeaveTheLobbyAsItWas)
     }
 }
 
-TEST_F(Lobby, TheChoiceOfModesComesAgainAfterTheMenuThatItLedTo)
+TEST_F(Lobby, ModePopupReappearsAfterReturningFromItsMenu)
 {
     ASSERT_TRUE(Play(R"([ { "tap": "LobbyMenuUI/Play" }, { "wait": 0.6 } ])"));
     const Handle<PopupUI> choice = Screens().CurrentPopup();
@@ -191,14 +191,14 @@ TEST_F(Lobby, TheChestButtonCountsDownByTheServersClock)
                           { "shown": "Chests/Sparkles" } ])"));
 }
 
-TEST_F(Lobby, TheGaragesBadgeTellsOfNewChips)
+TEST_F(Lobby, GarageBadgeAppearsForNewChips)
 {
     EXPECT_FALSE(SceneObject::Find("Garage/New"));
     Inventory().AddStateForInventoryItemList(eRESOURCE_INDEX::CHIP, YxInvenItem::State::New);
     EXPECT_TRUE(Play(R"([ { "shown": "Garage/New" } ])"));
 }
 
-TEST_F(Lobby, GoldCountsToItsNewSumUntilTheBarIsGone)
+TEST_F(Lobby, TaskBarAnimatesGoldChangesUntilItIsDestroyed)
 {
     YxAccountInfo& account = YxUserInfo::Get().Account();
     const size_t listeners = account.OnSetGold.Count();
@@ -214,7 +214,7 @@ TEST_F(Lobby, GoldCountsToItsNewSumUntilTheBarIsGone)
     EXPECT_EQ(ShownTaskBarParts(), "") << "a new task bar stays hidden until a menu opens";
 }
 
-TEST_F(Lobby, TheTaskBarKeepsWhatItIsToldNothingAbout)
+TEST_F(Lobby, TaskBarStaysUnchangedWithoutNewData)
 {
     TaskBarUI& bar = *TaskBarUI::Get();
     bar.ShowTitle(true, "Text_Shop");

@@ -55,7 +55,7 @@ TEST_F(BadReplies, AreLoggedOnceAndChangeNothing)
     for (const char* const goods :
          {R"({"gold":"lots"})", R"({"gold":[1]})", R"({"gold":3000000000})"})
         replies.emplace_back(goods, Encrypted(R"({"data":{"value":)" + std::string(goods) + "}}"));
-    const std::string before = Everything();
+    const std::string before = AccountSummary();
     for (const auto& [name, reply] : replies)
     {
         SCOPED_TRACE(name);
@@ -67,7 +67,7 @@ TEST_F(BadReplies, AreLoggedOnceAndChangeNothing)
         Settle();
         engine::RedirectLog({});
         EXPECT_EQ(complaintCount, 1);
-        EXPECT_EQ(Everything(), before);
+        EXPECT_EQ(AccountSummary(), before);
         const bool isAnswerCutOff =
             std::ranges::count(std::array{"lost", "cut on the way", "huge"}, std::string(name)) > 0;
         EXPECT_EQ(PressOk(),
@@ -114,7 +114,7 @@ TEST_F(BadReplies, EndEveryWait)
              web.RequestTimeAttackRankingList(1);
          }},
         {"/never/sent", [&] { web.ReqBuyItem(eSHOP_TYPE::SPOILER, 1); }}};
-    const std::string before = Everything();
+    const std::string before = AccountSummary();
     for (const auto& [name, reply] : Replies())
         for (const auto& [path, request] : requests)
         {
@@ -125,7 +125,7 @@ TEST_F(BadReplies, EndEveryWait)
             Settle();
             EXPECT_EQ(PressOk().size(), 1u);
             EXPECT_EQ(m_CallbackCount, 1);
-            EXPECT_EQ(Everything(), before);
+            EXPECT_EQ(AccountSummary(), before);
         }
 }
 
@@ -166,7 +166,7 @@ TEST_F(BadReplies, CarFromAChestGetsItsEquipmentSet)
         901);
 }
 
-TEST_F(BadReplies, TutorialAndLeagueOpenOfferARetryWithTheLatestValue)
+TEST_F(BadReplies, FailedTutorialAndLeagueRequestsAreRetriedWithTheLatestValue)
 {
     const std::string busy = FakePeer::Reply("", "503 Service Unavailable");
     FakeReply(WebPaths::SetTutorial, busy);

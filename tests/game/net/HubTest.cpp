@@ -111,7 +111,7 @@ TEST_F(HubTest, TheSignInSendsTheWebSessionWithoutLoggingIt)
     EXPECT_FALSE(m_Log.Has(session) || m_Log.Has(m_Settings.publisher_private_key));
 }
 
-TEST_F(HubTest, ARejectedSignInIsRepeatedOnceAfterEachSuccess)
+TEST_F(HubTest, SuccessfulSignInAllowsARetryAfterTheNextRejection)
 {
     Connect();
     ReceivedMessages();
@@ -130,7 +130,7 @@ TEST_F(HubTest, ARejectedSignInIsRepeatedOnceAfterEachSuccess)
     EXPECT_EQ(ReceivedNames(), Texts{});
 }
 
-TEST_F(HubTest, TheDelayedSignInGoesOutWhateverAnswerIsAwaited)
+TEST_F(HubTest, DelayedSignInIsSentDespiteTheSendLock)
 {
     Connect();
     ReceivedMessages();
@@ -171,7 +171,7 @@ TEST_F(HubTest, EachRefusalHasItsPopup)
     EXPECT_EQ(Analytics(), Texts{"E_FAILED_CONNECT_GAME_SERVER"});
 }
 
-TEST_F(HubTest, WhoSignsInOnAnotherDeviceIsToldOfThatAlone)
+TEST_F(HubTest, SignInOnAnotherDeviceShowsOnlyThatMessage)
 {
     Connect();
     SendToGame(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
@@ -317,7 +317,7 @@ TEST_F(HubTest, ClosingAConnectionIsNeverReportedAsALoss)
     EXPECT_EQ(PressOk(), Texts{});
 }
 
-TEST_F(HubTest, NeitherEndNorConnectWaitsForASleepingThread)
+TEST_F(HubTest, ReconnectAndExitDoNotWaitForSleepingSocketThreads)
 {
     m_Settings.socket_pause_seconds = 3600;
     SignInWithUdp();
@@ -333,7 +333,7 @@ TEST_F(HubTest, NeitherEndNorConnectWaitsForASleepingThread)
     EXPECT_EQ(Server().ReadBytes(), Bytes());
 }
 
-TEST_F(HubTest, PingsAreAnsweredAndTheFourthSlowOneInARowIsTold)
+TEST_F(HubTest, PingsAreAnsweredAndFourSlowOnesInARowEndTheGame)
 {
     struct PingLabels : RaceHud
     {
@@ -363,7 +363,7 @@ TEST_F(HubTest, PingsAreAnsweredAndTheFourthSlowOneInARowIsTold)
     EXPECT_TRUE(m_Screens->hasExited);
 }
 
-TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestOfTheLatestPings)
+TEST_F(HubTest, MessageDelayIsMeasuredAgainstTheFastestRecentPing)
 {
     // Returns the server's time that many seconds ago, in milliseconds.
     const auto ago = [this](double seconds)
@@ -390,7 +390,7 @@ TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestOfTheLatestPings)
 
 // --- requests and what comes back ---
 
-TEST_F(HubTest, EachRequestDealsWithTheSendLockInItsWay)
+TEST_F(HubTest, SendLockBlocksOnlyCertainRequests)
 {
     using H = YxNetworkInterface;
     enum LockEffect
@@ -465,7 +465,7 @@ TEST_F(HubTest, OnlyAnswersAndCommandsClearTheSendLock)
     EXPECT_EQ(clearing, (std::vector{2, 8, 14, 16, 18, 21, 25, 46, 48, 49, 60, 63}));
 }
 
-TEST_F(HubTest, TheRaceHearsItsMessagesInTheirOrderAndFewerThanSixWait)
+TEST_F(HubTest, RaceMessagesArriveInOrderAndAtMostFiveStayQueued)
 {
     SignInWithUdp();
     const BusListener& race = Listen();
@@ -538,7 +538,7 @@ TEST_F(HubTest, TheRelayIsAskedUntilItAnswersAndOnlyItsFirstAnswerCounts)
     EXPECT_FALSE(Server().HasDatagram());
 }
 
-TEST_F(HubTest, OnALocalNetworkAPortThatIsNamedAgainGivesWayToTheSocketsOwn)
+TEST_F(HubTest, RepeatedPublicPortIsReplacedByTheLocalPortOnLocalNetworks)
 {
     using enum engine::Reachability;
     SignInWithUdp();
@@ -555,7 +555,7 @@ TEST_F(HubTest, OnALocalNetworkAPortThatIsNamedAgainGivesWayToTheSocketsOwn)
     }
 }
 
-TEST_F(HubTest, StrangersAndBrokenDatagramsHarmNothingAndSlowFramesCatchUp)
+TEST_F(HubTest, ForeignAndInvalidDatagramsAreIgnoredAndABacklogIsProcessed)
 {
     SignInWithUdp();
     Bytes states;
@@ -615,7 +615,7 @@ TEST_F(HubTest, OfTwoDevicesWithOneAccountTheLaterOneStays)
     Await([&] { return std::ranges::count(m_Screens->popups, "Msg_LoginError_OtherLogin") == 1; });
 }
 
-TEST_F(HubTest, AGameThatStandsStillDoesNotTakeThatForTheServersSilence)
+TEST_F(HubTest, LongFrameIsNotMistakenForALostConnection)
 {
     SignInWithUdp();
     SendToGame(Ping(1));

@@ -4,7 +4,7 @@
 #include "tests/game/net/RoomServerTest.h"
 #include "tests/game/wire/Mutations.h"
 
-class LobbyTest : public RoomServerTest
+class NetworkLobbyTest : public RoomServerTest
 {
 protected:
     void Queue(eGameMode mode = eGameMode::ITEMTEAM)
@@ -57,7 +57,7 @@ private:
 
 // --- from the queue into a room ---
 
-TEST_F(LobbyTest, TheHostOfAMatchCreatesItsRoom)
+TEST_F(NetworkLobbyTest, TheHostOfAMatchCreatesItsRoom)
 {
     Queue();
     const VerifiedTable<RoomParameters::MatchingStart::Request> matchRequest(m_Request.Table());
@@ -88,7 +88,7 @@ TEST_F(LobbyTest, TheHostOfAMatchCreatesItsRoom)
               std::string::npos);
 }
 
-TEST_F(LobbyTest, TheOthersJoinItFromTheList)
+TEST_F(NetworkLobbyTest, OtherPlayersJoinTheHostsRoomFromTheRoomList)
 {
     Queue();
     SendToGame(Matched(false, 4));
@@ -113,7 +113,7 @@ TEST_F(LobbyTest, TheOthersJoinItFromTheList)
               "Ann 8 192.0.2.8:7001");
 }
 
-TEST_F(LobbyTest, WhatGoesWrongOnTheWayIsAnError)
+TEST_F(NetworkLobbyTest, FailedMatchmakingIsReportedAsAnError)
 {
     const auto expect = [&](const std::vector<Packet>& messages, Texts events, bool hasRoom)
     {
@@ -149,7 +149,7 @@ TEST_F(LobbyTest, WhatGoesWrongOnTheWayIsAnError)
     EXPECT_EQ(attribute.MatchingGroup() + attribute.MatchingNumber() + attribute.BotCount(), 0);
 }
 
-TEST_F(LobbyTest, WhoHasCancelledJoinsNothing)
+TEST_F(NetworkLobbyTest, CancelledMatchmakingJoinsNoRoom)
 {
     Queue();
     SendToGame(Matched(false, 4));
@@ -164,7 +164,7 @@ TEST_F(LobbyTest, WhoHasCancelledJoinsNothing)
 
 // --- empty seats ---
 
-TEST_F(LobbyTest, ComputerDriversTakeTheSeatsOfThoseWhoNeverCome)
+TEST_F(NetworkLobbyTest, ComputerDriversTakeTheSeatsOfThoseWhoNeverCome)
 {
     for (const auto& [people, bots, before, after] : {std::tuple(4, 1, "RRRL-- 1", "RRRLCC 2"),
                                                       {5, 0, "RRRRL- 0", "RRRRLC 1"},
@@ -178,7 +178,7 @@ TEST_F(LobbyTest, ComputerDriversTakeTheSeatsOfThoseWhoNeverCome)
     }
 }
 
-TEST_F(LobbyTest, LeaversCountAsComputerDriversOnceTheRoomIsFull)
+TEST_F(NetworkLobbyTest, LeaversCountAsComputerDriversOnceTheRoomIsFull)
 {
     JoinAsLast(2, 3);
     SendToGame(Left(1));
@@ -192,7 +192,7 @@ TEST_F(LobbyTest, LeaversCountAsComputerDriversOnceTheRoomIsFull)
     EXPECT_EQ(PressOk(), Texts{});
 }
 
-TEST_F(LobbyTest, WhoComesAfterComputerDriversWereAskedForKeepsHisSeat)
+TEST_F(NetworkLobbyTest, PlayersWhoJoinWhileComputerDriversLoadKeepTheirSeats)
 {
     for (const auto& [people, seats] : {std::pair(4, "RRRLRC 1"), {5, "RRRRLR 0"}})
     {
@@ -203,7 +203,7 @@ TEST_F(LobbyTest, WhoComesAfterComputerDriversWereAskedForKeepsHisSeat)
     }
 }
 
-TEST_F(LobbyTest, NobodyIsFetchedForARoomThatThePlayerHasLeft)
+TEST_F(NetworkLobbyTest, ComputerDriversAreNotAddedAfterTheRoomWasLeft)
 {
     JoinAsLast(2, 1);
     YxGlobals::PlayerM->CreateGameRoom(eGameMode::SPEED);
@@ -213,7 +213,7 @@ TEST_F(LobbyTest, NobodyIsFetchedForARoomThatThePlayerHasLeft)
 
 // --- in the room ---
 
-TEST_F(LobbyTest, NoticesKeepTheRoomUntilItsRaceStarts)
+TEST_F(NetworkLobbyTest, ServerNoticesUpdateTheRoomUntilTheRaceStarts)
 {
     JoinAsLast(2, 4);
     Settle();
@@ -243,7 +243,7 @@ TEST_F(LobbyTest, NoticesKeepTheRoomUntilItsRaceStarts)
     EXPECT_FALSE(YxGlobals::PlayerM->IsHost);
 }
 
-TEST_F(LobbyTest, DamagedTablesDontCrashTheGame)
+TEST_F(NetworkLobbyTest, DamagedTablesDontCrashTheGame)
 {
     Queue();
     Server().Close();
@@ -265,7 +265,7 @@ TEST_F(LobbyTest, DamagedTablesDontCrashTheGame)
     EXPECT_TRUE(m_Log.Has("can't be read and is ignored"));
 }
 
-TEST_F(LobbyTest, AMemberRecordKeepsAllThatTheServerTells)
+TEST_F(NetworkLobbyTest, RoomMemberRecordContainsAllReceivedFields)
 {
     const VerifiedTable<Room::NotifyEnter::Response> notice(Entered(3).Table());
     const YxNetRoomUser entered(*notice->Member(), *notice->Member()->Equip());
@@ -289,7 +289,7 @@ TEST_F(LobbyTest, AMemberRecordKeepsAllThatTheServerTells)
 
 // --- the move to another server ---
 
-TEST_F(LobbyTest, AMatchElsewhereIsReachedWithOneSignInAndThatServersRelay)
+TEST_F(NetworkLobbyTest, MatchOnAnotherServerNeedsOneSignInAndUsesItsRelay)
 {
     for (const bool wasLocked : {false, true})
     {
@@ -313,7 +313,7 @@ TEST_F(LobbyTest, AMatchElsewhereIsReachedWithOneSignInAndThatServersRelay)
     }
 }
 
-TEST_F(LobbyTest, WhoGivesUpTheMatchDuringTheMoveStillArrives)
+TEST_F(NetworkLobbyTest, MoveToAnotherServerCompletesEvenIfTheMatchIsCancelled)
 {
     Queue();
     ScriptedServer& second = AddServer("second", "127.0.0.3");
@@ -327,7 +327,7 @@ TEST_F(LobbyTest, WhoGivesUpTheMatchDuringTheMoveStillArrives)
     EXPECT_EQ(ReceivedNames(), (Texts{"1", "7"}));
 }
 
-TEST_F(LobbyTest, AMoveThatFailsIsALostConnection)
+TEST_F(NetworkLobbyTest, FailedMoveToAnotherServerIsReportedAsALostConnection)
 {
     const Texts lost{"Msg_UnstableNetwork"};
     const auto startMoveToServer = [&]() -> ScriptedServer&
@@ -364,7 +364,7 @@ TEST_F(LobbyTest, AMoveThatFailsIsALostConnection)
 
 // --- without a match ---
 
-TEST_F(LobbyTest, AQuickJoinFindsASeatOrOpensARoom)
+TEST_F(NetworkLobbyTest, AQuickJoinFindsASeatOrOpensARoom)
 {
     using namespace RoomParameters::QuickJoin;
     const auto answer = [&](int result)
@@ -392,7 +392,7 @@ TEST_F(LobbyTest, AQuickJoinFindsASeatOrOpensARoom)
     EXPECT_EQ(Seats(), "L----- 0");
 }
 
-TEST_F(LobbyTest, AtTheRealServerAPlayerOpensARoomChangesHisCarAndStarts)
+TEST_F(NetworkLobbyTest, AtTheRealServerAPlayerOpensARoomChangesHisCarAndStarts)
 {
     SignInAtWeb();
     m_Login->StartConnectServer();
@@ -413,7 +413,7 @@ TEST_F(LobbyTest, AtTheRealServerAPlayerOpensARoomChangesHisCarAndStarts)
     EXPECT_EQ(PressOk(), Texts{});
 }
 
-TEST_F(LobbyTest, ATimeAttackIsOpenedStartedAndLeft)
+TEST_F(NetworkLobbyTest, ATimeAttackIsOpenedStartedAndLeft)
 {
     SignInWithUdp();
     std::string events;

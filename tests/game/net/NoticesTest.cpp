@@ -90,7 +90,7 @@ TEST_F(Notices, RunThroughTheBannerInTheirOrder)
     EXPECT_EQ(shown, (Texts{"Double gold!", "金币加倍 골드 두 배"}));
 }
 
-TEST_F(Notices, ABrokerThatCantBeReachedCostsOneLineAndNoneCostsNothing)
+TEST_F(Notices, UnreachableBrokerIsLoggedOnlyOnce)
 {
     m_Settings.notice_port = ScriptedServer(BrokerHost).port;
     for (const char* const address : {"", "a.name", BrokerHost})

@@ -17,7 +17,7 @@ namespace
 constexpr char CouponSerial[] = "WELCOME2KARTS";
 constexpr uint64_t RaceNumber = 77;
 
-class PlayersLife : public WebTest
+class PlayerProgress : public WebTest
 {
 protected:
     using enum eRESOURCE_INDEX;
@@ -159,7 +159,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(PlayersLife, IsAllThereAfterBothSidesHaveRestartedAndNoLogHoldsASecret)
+TEST_F(PlayerProgress, ProgressSurvivesRestartsAndLogsContainNoSecrets)
 {
     SignIn();
     BuyAndDriveACar();
@@ -171,14 +171,14 @@ TEST_F(PlayersLife, IsAllThereAfterBothSidesHaveRestartedAndNoLogHoldsASecret)
     Settle();
     EXPECT_EQ(m_Screens->popups, Texts());
 
-    const std::string owned = Everything();
+    const std::string owned = AccountSummary();
     const int32_t rating = Speed().rating;
     const std::string firstSession = m_Login->m_Credentials.m_sessiond_id;
     SignIn();
     Web().RequestMyProfileInfo();
     Web().RequestLeagueRankingList();
     Settle();
-    EXPECT_EQ(Everything(), owned);
+    EXPECT_EQ(AccountSummary(), owned);
     EXPECT_EQ(m_Login->m_TutorialGID, 4);
     EXPECT_EQ(Speed().rating, rating);
     EXPECT_EQ(Speed().playCount, 2);
@@ -194,7 +194,7 @@ TEST_F(PlayersLife, IsAllThereAfterBothSidesHaveRestartedAndNoLogHoldsASecret)
     EXPECT_FALSE(std::regex_search(logs, std::regex("\\b" + m_Settings.password + "\\b")));
 }
 
-TEST_F(PlayersLife, ARefusedOfferReloadsGoldAndGarage)
+TEST_F(PlayerProgress, ARefusedOfferReloadsGoldAndGarage)
 {
     SignIn();
     const auto chest = m_Inventory.GetChestInvenItem(eGameMode::SPEED, 0);
@@ -213,7 +213,7 @@ TEST_F(PlayersLife, ARefusedOfferReloadsGoldAndGarage)
     EXPECT_FALSE(m_Inventory.GetChestInvenItem(eGameMode::SPEED, 0));
 }
 
-TEST_F(PlayersLife, TimeAttackRankingAsksForNamesByTens)
+TEST_F(PlayerProgress, TimeAttackRankingAsksForNamesByTens)
 {
     SignIn();
     const YxTrackData track = YxDataManager::Get().GetTimeAttackTrackList().at(0);

@@ -41,7 +41,7 @@ Bytes StateThroughRelay(const SyncPacket& car)
 }
 }    // namespace
 
-TEST(RaceTables, UseListsItsTargetsLastFirstOrElseTheOtherPlayers)
+TEST(RaceTables, ItemUseListsItsTargetsInReverseOrAllOtherPlayers)
 {
     using TargetResponse = Packet_SkillUse::eRecievePass;
     YxRoomData room;

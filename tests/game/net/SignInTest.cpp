@@ -15,10 +15,10 @@ const std::string Lost;    // the connection is closed without a response
 const std::string ServerError = FakePeer::Reply("", "500 Internal Server Error");
 }    // namespace
 
-TEST_F(SignInTest, GuestKeepsHisAccountOverARestartToTheTitle)
+TEST_F(SignInTest, GuestKeepsHisAccountAfterReturningToTheTitle)
 {
     SignIn();
-    const std::string first = Everything();
+    const std::string first = AccountSummary();
     EXPECT_TRUE(m_Inventory.GetEquippedItem(eRESOURCE_INDEX::CAR));
     ASSERT_EQ(m_Screens->progress.size(), 19u + 1 + 9);
     EXPECT_NEAR(m_Screens->progress.front(), 0.121, 0.001);
@@ -28,24 +28,24 @@ TEST_F(SignInTest, GuestKeepsHisAccountOverARestartToTheTitle)
     Web().RequestWebLogout();
     RunTitle();
     EXPECT_EQ(m_Screens->gameServerConnectCount, 2);
-    EXPECT_EQ(Everything(), first);
+    EXPECT_EQ(AccountSummary(), first);
     EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 1u);
 
     m_Login->m_CreateNewID = true;
     RunTitle();
-    EXPECT_NE(Everything(), first);
+    EXPECT_NE(AccountSummary(), first);
     EXPECT_EQ(m_Screens->popups, Texts());
 }
 
 TEST_F(SignInTest, GuestWhosePreferencesAreLostOrDamagedKeepsHisAccount)
 {
     SignIn();
-    const std::string first = Everything();
+    const std::string first = AccountSummary();
     const auto expectTheSameAccount = [&]
     {
         StartGame();
         RunTitle();
-        EXPECT_EQ(Everything(), first);
+        EXPECT_EQ(AccountSummary(), first);
     };
     YxPrefs::DeleteAll();
     expectTheSameAccount();
@@ -54,7 +54,7 @@ TEST_F(SignInTest, GuestWhosePreferencesAreLostOrDamagedKeepsHisAccount)
     EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 1u);
 }
 
-TEST_F(SignInTest, AnIdOfAnotherFormCountsUntilAServerRefusesIt)
+TEST_F(SignInTest, GuestIdInAnotherFormatIsKeptUntilTheServerRejectsIt)
 {
     StartServer();
     YxPrefs::SetString("guestlogin_id_", "guest-7");
@@ -83,10 +83,10 @@ TEST_F(SignInTest, AnIdOfAnotherFormCountsUntilAServerRefusesIt)
     EXPECT_EQ(m_Screens->gameServerConnectCount, 1);
     EXPECT_EQ(m_Screens->popups, Texts());
     EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 2u);
-    const std::string account = Everything();
+    const std::string account = AccountSummary();
     StartGame();
     RunTitle();
-    EXPECT_EQ(Everything(), account);
+    EXPECT_EQ(AccountSummary(), account);
 }
 
 TEST_F(SignInTest, ASessionThatTheServerHasForgottenLeadsToTheTitleAfterOneMessage)
@@ -101,7 +101,7 @@ TEST_F(SignInTest, ASessionThatTheServerHasForgottenLeadsToTheTitleAfterOneMessa
     EXPECT_EQ(m_Screens->restarts, 1);
 }
 
-TEST_F(SignInTest, AServerOfAnotherReleaseOrWithOtherKeysIsNotAskedAgain)
+TEST_F(SignInTest, IncompatibleServerEndsTheGameWithoutARetry)
 {
     StartServer();
     const std::pair<const char*, std::string> answers[] = {
@@ -122,18 +122,18 @@ TEST_F(SignInTest, AServerOfAnotherReleaseOrWithOtherKeysIsNotAskedAgain)
     }
 }
 
-TEST_F(SignInTest, PublishersTokenLeadsToOneAccountIfThatIsOnTheWhiteList)
+TEST_F(SignInTest, PublisherTokenSignsInToTheSameAccountIfWhitelisted)
 {
     m_Settings.use_sdk = true;
     SignIn();
-    const std::string first = Everything();
+    const std::string first = AccountSummary();
     const std::string userId = m_Login->m_Credentials.m_userID;
     EXPECT_TRUE(RequestsTo(WebPaths::Guestlogin).empty());
     LogManager::Get().Logout();
 
     m_Settings.white_list = {userId};
     SignIn();
-    EXPECT_EQ(Everything(), first);
+    EXPECT_EQ(AccountSummary(), first);
     for (const std::string& secret : {StandInSdk::Token(), userId, m_Settings.centre_key})
         EXPECT_FALSE(m_Log.Has(secret));
 
@@ -152,7 +152,7 @@ TEST_F(SignInTest, PublishersTokenLeadsToOneAccountIfThatIsOnTheWhiteList)
     EXPECT_TRUE(m_Screens->hasExited);
 }
 
-TEST_F(SignInTest, AStartUnderAnotherKeyLosesNoToken)
+TEST_F(SignInTest, TokenSurvivesAStartWithAnotherPreferencesKey)
 {
     const std::string own = StandInSdk::Token();
     setenv("KARTS_PREFERENCES_KEY", "sixteen letters.", 1);
@@ -181,7 +181,7 @@ TEST_F(SignInTest, ClosedServerShowsItsBulletinButOnlyWithTheRightCertificate)
     EXPECT_EQ(m_Screens->popups, Retry);
 }
 
-TEST_F(SignInTest, EveryFailedStepOffersOneRetryAndThenGoesOnOnce)
+TEST_F(SignInTest, FailedSignInStepsOfferARetryAndThenContinue)
 {
     m_Settings.create_new_id = true;
     StartServer();
@@ -209,7 +209,7 @@ TEST_F(SignInTest, EveryFailedStepOffersOneRetryAndThenGoesOnOnce)
         }
 }
 
-TEST_F(SignInTest, OfTheSharedTablesOnlyFourAreAskedForAgainIfTheyAreEmpty)
+TEST_F(SignInTest, OnlyFourSharedTablesAreRequestedAgainWhenEmpty)
 {
     StartServer();
     StartGame();
@@ -223,7 +223,7 @@ TEST_F(SignInTest, OfTheSharedTablesOnlyFourAreAskedForAgainIfTheyAreEmpty)
     EXPECT_TRUE(YxShareData::sShopList.empty());
 }
 
-TEST_F(SignInTest, WithoutAFrontServerThePlayerIsTold)
+TEST_F(SignInTest, UnreachableFrontServerShowsAMessage)
 {
     const Texts disconnect = {"Msg_UnstableNetwork"};
     for (const auto& [reply, popups] : {std::pair(Lost, disconnect),
@@ -261,15 +261,15 @@ TEST_F(SignInTest, ThirdTimeOutAsksThePlayerAndARefusedTokenEndsTheGame)
     EXPECT_TRUE(m_Screens->hasExited);
 }
 
-TEST_F(SignInTest, ReplyFromBeforeASignOutReachesNobody)
+TEST_F(SignInTest, ResponsesToRequestsBeforeASignOutAreIgnored)
 {
     SignIn();
-    const std::string before = Everything();
+    const std::string before = AccountSummary();
     Web().OnPurchaseListeners.Add([](bool) { ADD_FAILURE(); });
     Web().ReqBuyItem(eSHOP_TYPE::CHARACTER, Offer(eSHOP_TYPE::CHARACTER, 2));
     Web().RequestWebLogout();
     Settle();
-    EXPECT_EQ(Everything(), before);
+    EXPECT_EQ(AccountSummary(), before);
     EXPECT_EQ(m_Screens->popups, Texts());
 }
 

@@ -30,7 +30,7 @@ TEST(TcpSocket, EachConnectionCountsItsFramesFromOne)
     }
 }
 
-TEST(TcpSocket, AConnectionThatWasMadeCountsHoweverLateItIsTaken)
+TEST(TcpSocket, EstablishedConnectionIsUsableEvenAfterTheTimeout)
 {
     ScriptedServer server("127.0.0.1");
     constexpr std::chrono::seconds ConnectTimeout(3);
@@ -43,7 +43,7 @@ TEST(TcpSocket, AConnectionThatWasMadeCountsHoweverLateItIsTaken)
     EXPECT_TRUE(socket.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ));
 }
 
-TEST(TcpSocket, AServerThatTakesNothingFailsTheCallInsteadOfHoldingIt)
+TEST(TcpSocket, CallsToAFrozenServerFailInsteadOfBlocking)
 {
     const engine::LogCapture log;
     ScriptedServer server("127.0.0.1");
@@ -121,7 +121,7 @@ template <class Record> Record Decoded(const Bytes& bytes)
     return record;
 }
 
-template <class Record> void ExpectBothWays(const Record& record, std::string_view hex)
+template <class Record> void ExpectRoundTrip(const Record& record, std::string_view hex)
 {
     const Bytes expectedBytes = FromHex(hex);
     EXPECT_EQ(Decoded<Record>(expectedBytes), record);
@@ -146,16 +146,16 @@ template <class Record> void ExpectBothWays(const Record& record, std::string_vi
 
 // What follows the four-byte size is LZF-compressed: there, a byte n below 32 announces n + 1
 // literal bytes.
-TEST(OlderSyncRecords, AreReadAsTheyWereLaidOut)
+TEST(OlderSyncRecords, AreReadAndWrittenInTheirBinaryFormat)
 {
     // clang-format off
-    ExpectBothWays(
+    ExpectRoundTrip(
         UdpPacketSyncData{"a", 0x102, -1, "bc", 0x304, 5, 1, 6, {2, 4, 8}, {0.25f, 0.5f, -1, 1},
                           {2, 3, 4}, {0.75f, 0, -0.25f}, 7, 8, 9, 0x50A, true},
         "0100 61 0201 ff 0200 6263 0403  31000000"
         " 1c 05 0000803f 06000000 00000040 00008040 00000041 1900 3200 9cff 6400"
         " 11 c800 2c01 9001 4b00 0000 e7ff 07 08 09 0a05 01");
-    ExpectBothWays(
+    ExpectRoundTrip(
         RelayPacketSyncLZH{1, {2, 4, 8}, {0, 0, 0.5f, 1}, {-2, -4, -8}, {1, 0, 0}, {0, 2, 0},
                            0.25f, 3, 4, 5, 16, -1, -6, true, false, true},
         "5d000000"

@@ -33,10 +33,10 @@ constexpr char ChestReply[] =
     "9BIgCaZb6HYejTfEHr1p7x4omHKuX6uP4yAP8VZ/PHD3COWFf0aLeUUmnZhOshIjIZVGDH7iMrK6TiEfjCarSzUa"
     "TgBo8+E03rx7kQ==";
 
-class WebVectors : public WebTest
+class WebProtocol : public WebTest
 {
 protected:
-    WebVectors()
+    WebProtocol()
     {
         m_Settings.publisher_private_key = "01234567-89ab-cdef-0123-456789abcdef";
         m_Settings.client_game_id = "11111111-2222-3333-4444-555555555555";
@@ -57,7 +57,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(WebVectors, RequestHasTheseBytes)
+TEST_F(WebProtocol, RequestMatchesTheExpectedBytes)
 {
     const std::string head = "POST /maintenance/command/data HTTP/1.1\r\n"
                              "Host: " +
@@ -78,7 +78,7 @@ TEST_F(WebVectors, RequestHasTheseBytes)
     EXPECT_EQ(RequestsTo("/api/temp/getFrontServer").at(0).find("COOKIE"), std::string::npos);
 }
 
-TEST_F(WebVectors, BodiesHaveTheseTexts)
+TEST_F(WebProtocol, RequestBodiesMatchTheExpectedText)
 {
     EXPECT_EQ(LastBody("/api/auth/signin"),
               R"({"user_id":"sfRgsnsgTiUWD0ZhOCcbmg==","password":"LyZu9u0Trqjupx09zgxYnA==",)"
@@ -109,7 +109,7 @@ TEST_F(WebVectors, BodiesHaveTheseTexts)
     EXPECT_EQ(LastBody("/api/auth/logout"), " ");
 }
 
-TEST_F(WebVectors, RatingRequestListsWhoRetired)
+TEST_F(WebProtocol, RatingRequestListsWhoRetired)
 {
     YxRoomData& room = engine::SceneObject::Create("Players").Add<YxPlayerManager>().CreateGameRoom(
         eGameMode::ITEMTEAM);
@@ -137,7 +137,7 @@ TEST_F(WebVectors, RatingRequestListsWhoRetired)
                   R"(,{"index":1,"is_retire":false,"rank":4,"team_rank":2,)" + unknown + "]}");
 }
 
-TEST_F(WebVectors, RepliesAreParsedLikeThis)
+TEST_F(WebProtocol, EncryptedRepliesAreDecryptedAndParsed)
 {
     const YxAccountInfo& account = YxUserInfo::Get().Account();
     EXPECT_EQ(m_Login->m_uuid, 4711u);

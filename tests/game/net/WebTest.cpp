@@ -135,7 +135,7 @@ Texts WebTest::RequestsTo(const std::string& path) const
     return requests;
 }
 
-std::string WebTest::Everything()
+std::string WebTest::AccountSummary()
 {
     using enum eRESOURCE_INDEX;
     const YxInventory& inventory = YxInventory::Get();

@@ -99,7 +99,8 @@ protected:
 
     YxNetworkLoadData& Web() const { return *m_Login->m_LoadData; }
     static int32_t Gold() { return YxUserInfo::Get().Account().Gold(); }
-    static std::string Everything();    // everything that the player owns, as the client knows it
+    static std::string
+    AccountSummary();    // everything that the player owns, as the client knows it
     static int32_t Offer(eSHOP_TYPE type, int32_t product);
 
     engine::LogCapture m_Log;

@@ -25,7 +25,7 @@ protected:
 
 TEST_F(BananaTest, WaitsForAnOpponentAndSlowsHim)
 {
-    GiveCurse(m_Player);
+    GiveFollowUpCurse(m_Player);
     const Handle<BananaPeel> banana = Drop(m_Player);
     m_Leader.m_IsLocalSimulate = false;
     for (Car* spared : {&m_Player, &m_Mate, &m_Leader})
@@ -81,7 +81,7 @@ TEST_F(BananaTest, LiesOnTheRoadBelowAJumpAndVanishesOverAGap)
     ExpectCleanEnd();
 }
 
-TEST_F(BananaTest, VanishesIfItsUserLeavesBeforeItLies)
+TEST_F(BananaTest, VanishesIfItsUserLeavesBeforeItLands)
 {
     Use(Banana(), m_Leader);
     ASSERT_TRUE(DriveUntil([&] { return Find<BananaPeel>(); }, 1));
@@ -91,7 +91,7 @@ TEST_F(BananaTest, VanishesIfItsUserLeavesBeforeItLies)
     ExpectCleanEnd();
 }
 
-TEST_F(BananaTest, GuardUsesItUpWithoutHarm)
+TEST_F(BananaTest, GuardBlocksABananaAndBothAreUsedUp)
 {
     const Handle<BananaPeel> banana = Drop(m_Leader);
     Use(Guard(), m_Player, {At(m_Player)});
@@ -119,7 +119,7 @@ TEST_F(BananaTest, EndingStunLeavesItsSuccessorRegistered)
     EXPECT_FALSE(second);
 }
 
-TEST_F(BananaTest, PlacedOneStunsAnybodyOrRots)
+TEST_F(BananaTest, PlacedBananaStunsAnyoneAndExpiresAfterAMinute)
 {
     PutOn(m_Player, *Place("BananaLying"));
     EXPECT_NEAR(DriveUntil([&] { return !Find(); }), 3, 0.1f);
@@ -130,7 +130,7 @@ TEST_F(BananaTest, PlacedOneStunsAnybodyOrRots)
     EXPECT_NEAR(DriveUntil([&] { return !banana; }, 70), 60, 0.2f);
 }
 
-TEST_F(BananaTest, UpgradedOneIsAnUnseenObstacleThatGuardsLeaveLying)
+TEST_F(BananaTest, UpgradedBananaIsInvisibleAndIgnoresGuardedCars)
 {
     HbTrackObjectPool& obstacles = SceneObject::Create("Pool").Add<HbTrackObjectPool>();
     const Handle<BananaPeel> banana = YxPatternBananaUpgrade::SpawnFall(

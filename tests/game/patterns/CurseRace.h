@@ -23,7 +23,7 @@ protected:
         return Row(100 + int(std::hash<std::string_view>()(model) % 100000), model,
                    Effect::Reduced_current_speed, seconds);
     }
-    static const game::TagSkill& Plain(const char* model)
+    static const game::TagSkill& PlainSkill(const char* model)
     {
         return Row(99, model, Effect::Reduced_current_speed2, 1);
     }
@@ -51,7 +51,8 @@ protected:
     }
 
     // Sets fields of a component in an item's template.
-    void Change(const std::string& item, const std::string& kind, const std::string& fields)
+    void ChangeItemTemplate(const std::string& item, const std::string& kind,
+                            const std::string& fields)
     {
         m_Pool.AddTemplate(engine::Template::FromText(
             R"({"name": ")" + item + R"(", "template": "Items/)" + item +

@@ -31,14 +31,14 @@ protected:
     }
 };
 
-TEST_F(CurseTest, EachMeetsTheDefenceOfItsOwnCarAndFollowsUpOnlyOnAHit)
+TEST_F(CurseTest, GuardBlocksTheCurseAndItsFollowUpOnlyForItsOwnCar)
 {
     struct Case
     {
         const char* item;
         size_t followUpCount;
     };
-    GiveCurse(m_Chaser);
+    GiveFollowUpCurse(m_Chaser);
     for (const Case& each :
          {Case{"Thunder", 2}, Case{"UFO", 1}, Case{"UFOGold", 1}, Case{"SkullBomb", 1}})
     {
@@ -55,7 +55,7 @@ TEST_F(CurseTest, EachMeetsTheDefenceOfItsOwnCarAndFollowsUpOnlyOnAHit)
     ExpectCleanEnd();
 }
 
-TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
+TEST_F(CurseTest, ReflectedCursesHitTheirUserOnlyOnce)
 {
     for (const char* item : {"Thunder", "UFO", "UFOGold"})
     {
@@ -83,7 +83,7 @@ TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
     ExpectCleanEnd();
 }
 
-TEST_F(CurseTest, OverAnInvisibleCarOnlyThePlainSaucerStays)
+TEST_F(CurseTest, InvisibleCarIsNotHitAndOnlyThePlainUfoStays)
 {
     Hold invisibility = m_Player.m_Effects.m_bIsInvisible.Take();
     Use(SlowingSkill("UFO"), m_Chaser, {At(m_Player)});
@@ -110,7 +110,7 @@ TEST_F(CurseTest, NewBoltTakesTheOldOnesPlaceButNotInARush)
     }
 }
 
-TEST_F(CurseTest, ThunderLeavesTheHumOfItsUsersGuard)
+TEST_F(CurseTest, ThunderDoesNotStopTheGuardSoundOfItsUser)
 {
     Use(Guard(), m_Player, {At(m_Player)});
     Use(SlowingSkill("Thunder"), m_Player, {At(m_Leader), At(m_Chaser)});
@@ -128,7 +128,7 @@ TEST_F(CurseTest, StrongThunderDarkensTheWorldAndStopsWhoIsUnprotected)
     const Light& light = sun.Add<Light>();
     sun.Add<HbMainLightControl>();
     const float day = light.Intensity();
-    Change("Thunder", "YxItemThunder", R"("m_Upgraded": true)");
+    ChangeItemTemplate("Thunder", "YxItemThunder", R"("m_Upgraded": true)");
 
     Use(Guard(), m_Mate, {At(m_Mate)});
     Use(SlowingSkill("Thunder"), m_Chaser,
@@ -161,7 +161,7 @@ TEST_F(CurseTest, MeteorHitsEverybodyNearbyExceptItsUser)
     ExpectCleanEnd();
 }
 
-TEST_F(CurseTest, SkullBombTakesTheBoostsOfWhomItMarksOrCatchesDespiteAGuard)
+TEST_F(CurseTest, SkullBombEndsBoostsOfItsTargetAndNearbyCarsDespiteGuards)
 {
     std::vector<Hold> guards;
     for (Car* const car : {&m_Player, &m_Leader})
@@ -181,7 +181,7 @@ TEST_F(CurseTest, SkullBombTakesTheBoostsOfWhomItMarksOrCatchesDespiteAGuard)
     ExpectCleanEnd();
 }
 
-TEST_F(CurseTest, WhoIsNearIsCaughtAlsoIfAnotherDeviceDrivesHim)
+TEST_F(CurseTest, NearbyCarsAreHitEvenIfSimulatedByAnotherDevice)
 {
     m_Leader.m_IsLocalSimulate = false;
     for (const char* item : {"SkullBomb", "MagneticField"})
@@ -213,7 +213,7 @@ TEST_F(CurseTest, GuardEndsTheSkullCurseAndKeepsItOff)
     ExpectCleanEnd();
 }
 
-TEST_F(CurseTest, MagneticFieldsCatchWhoIsNearWhenTheirTimeHasCome)
+TEST_F(CurseTest, MagneticFieldsAffectNearbyCarsOnceTheyActivate)
 {
     struct Case
     {
@@ -226,8 +226,9 @@ TEST_F(CurseTest, MagneticFieldsCatchWhoIsNearWhenTheirTimeHasCome)
     {
         SCOPED_TRACE(each.field);
         const LogCapture ignoredLog;
-        Change("MagneticField", "YxItemMagneticField",
-               R"("m_PrefabMagneticField": "Items/Patterns/MagneticField)" + each.field + '"');
+        ChangeItemTemplate("MagneticField", "YxItemMagneticField",
+                           R"("m_PrefabMagneticField": "Items/Patterns/MagneticField)" +
+                               each.field + '"');
         const auto gather = [&]
         {
             PutBeside(m_Mate, m_Player, 5);
@@ -272,10 +273,10 @@ TEST_F(CurseTest, NothingStaysWhenUserOrTargetLeavesHalfWay)
     ExpectCleanEnd();
 }
 
-TEST_F(CurseTest, NoneSettlesOnACarThatHasFinishedMeanwhile)
+TEST_F(CurseTest, CursesDoNotHitACarThatHasFinished)
 {
-    GiveCurse(m_Chaser);
-    Use(Plain("Paint"), m_Chaser, {At(m_Player)});
+    GiveFollowUpCurse(m_Chaser);
+    Use(PlainSkill("Paint"), m_Chaser, {At(m_Player)});
     Drive(1);
     for (const char* item : {"Thunder", "UFO", "SkullBomb"})
         Use(SlowingSkill(item), m_Chaser, {At(m_Player)});
@@ -289,7 +290,7 @@ TEST_F(CurseTest, NoneSettlesOnACarThatHasFinishedMeanwhile)
     EXPECT_TRUE(CurseRecorder::s_TargetSlots.empty());
 }
 
-TEST_F(CurseTest, SkullBombsAuraGoesOutHoweverTheBombEnds)
+TEST_F(CurseTest, SkullBombAuraAlwaysEndsWithTheBomb)
 {
     const std::function<void()> ends[] = {[] {},
                                           [&] { m_Mate.m_Patterns.StopNowAffectedPatternALL(); },
@@ -308,7 +309,7 @@ TEST_F(CurseTest, SkullBombsAuraGoesOutHoweverTheBombEnds)
     EXPECT_EQ(EventCount(Event::ITEM_SKULL_BOMB_END), 4);
 }
 
-TEST_F(CurseTest, TemplateThatLacksSomethingGivesOneLineAndHarmsNobody)
+TEST_F(CurseTest, IncompleteTemplatesAreLoggedOnceAndHaveNoEffect)
 {
     struct Case
     {

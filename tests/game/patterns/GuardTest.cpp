@@ -19,7 +19,7 @@ protected:
     int m_IconCount = 0;
 };
 
-TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
+TEST_F(GuardTest, SurvivesAttacksByItsRateOrAPassiveSkill)
 {
     struct Case
     {
@@ -53,7 +53,7 @@ TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
     ExpectCleanEnd();
 }
 
-TEST_F(GuardTest, BubblesOfOneUseEndEachByItself)
+TEST_F(GuardTest, GuardsFromOneUseEndIndependently)
 {
     Use(Guard(), m_Player, {At(m_Player), At(m_Mate)});
     Strike(m_Player, 50);
@@ -82,7 +82,7 @@ TEST_F(GuardTest, NewBubbleTakesTheOldOnesPlace)
     ExpectCleanEnd();
 }
 
-TEST_F(GuardTest, GoesWithACarThatLeaves)
+TEST_F(GuardTest, EndsWhenItsCarLeavesTheRace)
 {
     Use(Guard(50), m_Player, {At(m_Player)});
     Use(Guard(50), m_Mate, {At(m_Mate)});

@@ -25,16 +25,16 @@ protected:
         Drive(0.5f);
     }
 
-    YxPatternIceCube* FreezeInIce(Car& car, float seconds)
+    YxPatternIceCube* SpawnIceCube(Car& car, float seconds)
     {
         return YxPatternIceCube::Spawn(LoadPattern("IceCube"), car.BodyPosition() + Up, NoRotation,
                                        {0, 0, 10}, &car, seconds);
     }
 };
 
-TEST_F(IceTest, FieldFreezesMatesTooButNotTheProtectedNorAUserAtSpeed)
+TEST_F(IceTest, FieldFreezesTeamMatesButNotGuardedCarsOrItsFastUser)
 {
-    GiveCurse(m_Player);
+    GiveFollowUpCurse(m_Player);
     ReachSpeed(m_Player, 100);
     Hold guard = m_Chaser.m_Effects.m_OnItemEffectGuard.Take();
     Freeze(m_Player, {&m_Mate, &m_Chaser});
@@ -50,7 +50,7 @@ TEST_F(IceTest, FieldFreezesMatesTooButNotTheProtectedNorAUserAtSpeed)
     EXPECT_EQ(CurseRecorder::s_TargetSlots, std::vector{m_Mate.m_PlayerSlot});
 }
 
-TEST_F(IceTest, GoesWithABodyThatAHitThrowsIntoTheAir)
+TEST_F(IceTest, IceFollowsACarThatIsThrownIntoTheAir)
 {
     Freeze(m_Player, {&m_Mate});
     ASSERT_EQ(Count<YxPatternIcePoly>(), 1);
@@ -63,7 +63,7 @@ TEST_F(IceTest, GoesWithABodyThatAHitThrowsIntoTheAir)
     ExpectCleanEnd();
 }
 
-TEST_F(IceTest, BallGrowsOutOfItsUsersKart)
+TEST_F(IceTest, ThrownBallStartsSmallAndGrows)
 {
     Use(SlowingSkill("IceBall"), m_Player);
     DriveUntil([&] { return Count<YxPatternIceThrow>() > 0; });
@@ -75,7 +75,7 @@ TEST_F(IceTest, BallGrowsOutOfItsUsersKart)
     ExpectCleanEnd();
 }
 
-TEST_F(IceTest, ProtectedCarTellsOfItsDefenceThoughTheThrowerHasLeft)
+TEST_F(IceTest, GuardSuccessIsReportedEvenIfTheThrowerHasLeft)
 {
     Use(SlowingSkill("IceBall"), m_Leader);
     DriveUntil([&] { return Count<YxPatternIceField>() > 0; }, 3);
@@ -90,7 +90,7 @@ TEST_F(IceTest, ProtectedCarTellsOfItsDefenceThoughTheThrowerHasLeft)
     ExpectCleanEnd();
 }
 
-TEST_F(IceTest, SecondIceActsInItsOwnThrowersNameAndLastsItsFullTime)
+TEST_F(IceTest, SecondIceReplacesTheFirstWithItsOwnThrowerAndFullDuration)
 {
     Use(SlowingSkill("IceBall"), m_Leader);
     Drive(1);
@@ -108,9 +108,10 @@ TEST_F(IceTest, SecondIceActsInItsOwnThrowersNameAndLastsItsFullTime)
     ExpectCleanEnd();
 }
 
-TEST_F(IceTest, UpgradedThrowBurstsAtEachPointAndLeavesNoField)
+TEST_F(IceTest, UpgradedThrowBurstsThreeTimesAndLeavesNoIceField)
 {
-    Change("IceBall", "YxItemIceBall", R"("m_PrefabIceThrow": "Items/Patterns/IceThrowUpgrade")");
+    ChangeItemTemplate("IceBall", "YxItemIceBall",
+                       R"("m_PrefabIceThrow": "Items/Patterns/IceThrowUpgrade")");
     Use(SlowingSkill("IceBall"), m_Player);
     std::set<int> bursts;
     for (int step = 0; step < 40; ++step, Drive(0.1f))
@@ -124,13 +125,13 @@ TEST_F(IceTest, UpgradedThrowBurstsAtEachPointAndLeavesNoField)
     ExpectCleanEnd();
 }
 
-TEST_F(IceTest, CubeCarriesItsCarAndAlwaysGivesItBack)
+TEST_F(IceTest, IceCubeCarriesItsCarAndAlwaysReleasesIt)
 {
     const std::function<void()> endings[] = {[&] { Drive(1.6f); },
                                              [&] { m_Player.m_Patterns.CancelAllItem(); },
                                              [&]
                                              {
-                                                 FreezeInIce(m_Player, 1);
+                                                 SpawnIceCube(m_Player, 1);
                                                  Drive(0.9f);
                                                  EXPECT_TRUE(m_Player.m_Stops->m_OnPhysicsDisable);
                                                  Drive(0.2f);
@@ -138,7 +139,7 @@ TEST_F(IceTest, CubeCarriesItsCarAndAlwaysGivesItBack)
     for (const auto& end : endings)
     {
         const float start = m_Player.BodyPosition().z;
-        const YxPatternIceCube& cube = *FreezeInIce(m_Player, 2);
+        const YxPatternIceCube& cube = *SpawnIceCube(m_Player, 2);
         Drive(0.5f);
         EXPECT_TRUE(m_Player.m_Stops->m_OnPhysicsDisable);
         EXPECT_NEAR(m_Player.BodyPosition().z, start + 5, 1.5f);
@@ -158,12 +159,12 @@ TEST_F(IceTest, CubeBreaksInAResetZone)
     zone.SetLayer(m_LayerReset);
     zone.SetPosition(m_Player.BodyPosition() + glm::vec3(0, 0.5f, 6));
     zone.Add<BoxCollider>().trigger = true;
-    FreezeInIce(m_Player, 10);
+    SpawnIceCube(m_Player, 10);
     EXPECT_LT(DriveUntil([&] { return Count<YxPatternIceCube>() == 0; }), 1);
     ExpectCleanEnd();
 }
 
-TEST_F(IceTest, RollingBallHugsTheRoadAndTellsWhomItMeets)
+TEST_F(IceTest, RollingBallFollowsTheRoadAndReportsCollisions)
 {
     Hold guard = m_Mate.m_Effects.m_OnItemEffectGuard.Take();
     m_Mate.m_IsLocalSimulate = false;    // the mate is notified even if another device simulates it

@@ -23,9 +23,9 @@ protected:
     }
 };
 
-TEST_F(MissileTest, CatchesItsTargetStopsItAndIsFollowedUp)
+TEST_F(MissileTest, HitsAndStopsItsTargetAndTriggersTheFollowUpCurse)
 {
-    GiveCurse(m_Chaser);
+    GiveFollowUpCurse(m_Chaser);
     Use(Missile(), m_Chaser, {At(m_Player)});
     Drive(0.5f);
     EXPECT_GT(m_Chaser.Object().PointToLocal(Find()->Object().Position()).z, 0)
@@ -51,7 +51,7 @@ TEST_F(MissileTest, CatchesItsTargetStopsItAndIsFollowedUp)
     ExpectCleanEnd();
 }
 
-TEST_F(MissileTest, StrikesWhenTheChaseIsOverHoweverFarAway)
+TEST_F(MissileTest, HitsEvenADistantTargetWhenTheChaseTimeEnds)
 {
     m_Leader.Object().SetPosition({0, 0.1f, 1500});
     Use(Missile(), m_Player, {At(m_Leader)});
@@ -65,7 +65,7 @@ TEST_F(MissileTest, StrikesWhenTheChaseIsOverHoweverFarAway)
         << "only the victim hears the explosion";
 }
 
-TEST_F(MissileTest, SecondOneIsStillHeardWhenTheFirstHasStruck)
+TEST_F(MissileTest, SecondMissileKeepsItsSoundWhenTheFirstHits)
 {
     Use(Missile(), m_Chaser, {At(m_Player)});
     Drive(0.15f);
@@ -76,7 +76,7 @@ TEST_F(MissileTest, SecondOneIsStillHeardWhenTheFirstHasStruck)
     ExpectCleanEnd();
 }
 
-TEST_F(MissileTest, FiredBlindOrAtAMateItCurvesAway)
+TEST_F(MissileTest, CurvesAwayIfFiredWithoutATargetOrAtATeamMate)
 {
     for (const Target target : {Target{}, At(m_Mate)})
     {
@@ -90,7 +90,7 @@ TEST_F(MissileTest, FiredBlindOrAtAMateItCurvesAway)
     EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_FAIL1), 2);
 }
 
-TEST_F(MissileTest, OneForEachVictimUpToTheItemsLimit)
+TEST_F(MissileTest, FiresOneMissilePerTargetUpToTheItemsLimit)
 {
     YxSkillItem& item = *m_Pool.Create(Missile(), &m_Player);
     item.ItemBase()->UnUpgrade();
@@ -101,9 +101,9 @@ TEST_F(MissileTest, OneForEachVictimUpToTheItemsLimit)
     ExpectCleanEnd();
 }
 
-TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
+TEST_F(MissileTest, MissileIsReflectedToItsUserOnlyOnce)
 {
-    GiveCurse(m_Chaser);
+    GiveFollowUpCurse(m_Chaser);
     Use(Missile(), m_Chaser, {At(m_Player, 50, TargetResponse::Reflect)});
     EXPECT_LT(DriveUntilStruck(m_Chaser), 4)
         << "the missile must hit on contact, before the chase ends";
@@ -155,7 +155,7 @@ TEST_F(MissileTest, LeavesNothingWhenItIsCancelledOrItsCarsGo)
     EXPECT_EQ(EventCount(Event::ITEM_MISSILE_HITTED), 2);
 }
 
-TEST_F(MissileTest, CancelledHitEndsAlone)
+TEST_F(MissileTest, CancellingOneHitDoesNotEndOthers)
 {
     const SharedPatternInfo use = m_Pool.Create(Missile(), &m_Mate)->ItemBase()->MakePatternInfo();
     const auto hit = [&](Car& car)
@@ -168,7 +168,7 @@ TEST_F(MissileTest, CancelledHitEndsAlone)
     EXPECT_NEAR(DriveUntil([&] { return !other; }), 3.45f, 0.1f);
 }
 
-TEST_F(MissileTest, StunsHideShowAndEndInSmoke)
+TEST_F(MissileTest, StunsAppearAfterADelayAndEndInSmoke)
 {
     const auto play = [&](Handle<YxPatternItemBase> stun, float hidden, float shown)
     {

@@ -63,7 +63,7 @@ TEST_F(MoneyBombTest, GoesOffByItselfAndSlowsOnlyUnguardedOpponentsNearby)
     ExpectCleanEnd();
 }
 
-TEST_F(MoneyBombTest, StrikesACarOfAnotherDeviceOnceItIsSeenToBeStruck)
+TEST_F(MoneyBombTest, HitsARemoteCarOnlyAfterItsDeviceReportsTheHit)
 {
     m_Leader.m_IsLocalSimulate = false;
     const auto touched = Drop(m_Player);
@@ -85,7 +85,7 @@ TEST_F(MoneyBombTest, StrikesACarOfAnotherDeviceOnceItIsSeenToBeStruck)
     ExpectCleanEnd();
 }
 
-TEST_F(MoneyBombTest, LiesAtEachNamedCarAndBurstsOverAGap)
+TEST_F(MoneyBombTest, DropsAMineAtEachTargetAndExplodesWithoutGroundBelow)
 {
     Drop(m_Player, {At(m_Leader), At(m_Chaser)});
     EXPECT_EQ(Count<YxPatternMoneyBomb_Throw>(), 3);
@@ -97,7 +97,7 @@ TEST_F(MoneyBombTest, LiesAtEachNamedCarAndBurstsOverAGap)
     ExpectCleanEnd();
 }
 
-TEST_F(MoneyBombTest, GoesOffIfItsUserHasLeftBeforeItLies)
+TEST_F(MoneyBombTest, ExplodesAtOnceIfItsUserHasLeft)
 {
     const auto* const mine = Instantiate(LoadPattern("MoneyBombMine"), {-50, 0, 0}, NoRotation)
                                  ->Get<YxPatternMoneyBomb_Throw>();
@@ -105,7 +105,7 @@ TEST_F(MoneyBombTest, GoesOffIfItsUserHasLeftBeforeItLies)
     EXPECT_EQ(mine->CurrentState(), State::ACTIVATE);
 }
 
-TEST_F(MoneyBombTest, DoesNotStartWithoutItsParts)
+TEST_F(MoneyBombTest, IncompleteTemplateIsLoggedAndNotStarted)
 {
     const LogCapture log;
     Instantiate(Template::FromText(

@@ -22,7 +22,7 @@ protected:
     { m_Calls += "end "; };
 };
 
-TEST_F(PatternBase, CarrierRidesForItsTimeOrItsClipAndThenCallsBack)
+TEST_F(PatternBase, CarrierEndsAfterItsRideTimeOrClipAndRunsItsCallback)
 {
     for (const auto& [fields, seconds] : {std::pair{R"("m_RideTime": 0.5)", 0.5f},
                                           std::pair{R"("m_AnimThrow": "BananaIdleB1")", 1.2f}})
@@ -37,7 +37,7 @@ TEST_F(PatternBase, CarrierRidesForItsTimeOrItsClipAndThenCallsBack)
     }
 }
 
-TEST_F(PatternBase, ItemHearsOnceOfEachBeginningAndOfOneEndInAUse)
+TEST_F(PatternBase, ActivationCallbackRunsOncePerPatternAndEndCallbackOncePerUse)
 {
     const auto prefab = CarrierWith(R"("m_RideTime": 9, "m_StoredInfo": {"m_ActiveTimes": 7})");
     const auto onActivate = [&](const SharedPatternInfo&, const CarList&) { m_Calls += "acts "; };
@@ -64,7 +64,7 @@ TEST_F(PatternBase, ItemHearsOnceOfEachBeginningAndOfOneEndInAUse)
     EXPECT_EQ(Count(), 3);
 }
 
-TEST_F(PatternBase, BadTemplateGetsOneLineAndTheRaceGoesOn)
+TEST_F(PatternBase, BadTemplateIsLoggedOnceAndTheRaceGoesOn)
 {
     m_Item.ClearAll();
     struct Case

@@ -99,7 +99,7 @@ PatternRace::Target PatternRace::At(const Car& car, int rate, TargetResponse pas
     return {uint8_t(car.m_PlayerSlot), uint8_t(rate), pass};
 }
 
-void PatternRace::GiveCurse(Car& car)
+void PatternRace::GiveFollowUpCurse(Car& car)
 {
     TagSkill& row = NewRow(SkillCode::SkullCurse, "0", Effect::Reduced_current_speed, 0);
     row.Skill_Type = TagSkill::eOPERATION::PASSIVE;

@@ -51,7 +51,7 @@ protected:
     // already decided.
     void Use(const game::TagSkill& row, Car& user, std::vector<Target> targets = {{}});
     static Target At(const Car& car, int rate = 50, TargetResponse pass = TargetResponse::None);
-    void GiveCurse(Car& car);
+    void GiveFollowUpCurse(Car& car);
     void GivePassive(Car& car, const game::TagSkill& row);
     // Puts the car on the trap, and runs three frames.
     void PutOn(Car& car, const engine::Component& trap);

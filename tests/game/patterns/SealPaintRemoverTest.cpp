@@ -16,29 +16,29 @@ protected:
 using PaintTest = CurseRace;
 using RemoverTest = CurseRace;
 
-TEST_F(SealTest, LocksAllOpponentsDespiteGuardsForFiveSecondsThatNoPauseStretches)
+TEST_F(SealTest, LocksAllOpponentsForFiveSecondsDespiteGuardsAndPauses)
 {
     Use(Guard(), m_Player, {At(m_Player)});
-    Use(Plain("Seal"), m_Chaser);
+    Use(PlainSkill("Seal"), m_Chaser);
     Drive(0.3f);
-    Use(Plain("Seal"), m_Leader);    // must not restart the seals that are still closing
+    Use(PlainSkill("Seal"), m_Leader);    // must not restart the seals that are still closing
     EXPECT_NEAR(0.3f + DriveUntil([&] { return IsSealed(m_Player); }, 3), 0.7f + 1.5f + 0.5f, 0.1f);
     EXPECT_TRUE(IsSealed(m_Mate));
     EXPECT_FALSE(IsSealed(m_Chaser) || IsSealed(m_Leader));
 
     Drive(0.5f);
     Pause(2);
-    Use(Plain("Seal"), m_Leader);    // must not prolong the seals
+    Use(PlainSkill("Seal"), m_Leader);    // must not prolong the seals
     EXPECT_NEAR(DriveUntil([&] { return !IsSealed(m_Player); }), 2.8f, 0.1f);
     EXPECT_EQ(EventCount(Event::ITEM_SEAL_START), 4);
     m_Player.m_Patterns.StopNowAffectedPatternGuard();
     ExpectCleanEnd();
 }
 
-TEST_F(SealTest, WithoutTeamsSparesItsUserAndItsItemCanLiftIt)
+TEST_F(SealTest, SparesItsUserWithoutTeamsAndCanBeLiftedFromOneCar)
 {
     m_Master.SetGameMode(eGameMode::ITEM);
-    Use(Plain("Seal"), m_Player);
+    Use(PlainSkill("Seal"), m_Player);
     DriveUntil([&] { return IsSealed(m_Mate); }, 3);
     EXPECT_FALSE(IsSealed(m_Player));
     EXPECT_TRUE(Find<YxItemSeal>()->Stop(&m_Mate));
@@ -47,12 +47,13 @@ TEST_F(SealTest, WithoutTeamsSparesItsUserAndItsItemCanLiftIt)
     ExpectCleanEnd();
 }
 
-TEST_F(SealTest, KeepsAnItemInItsSlotUntilItOpens)
+TEST_F(SealTest, BlocksItemUseUntilItOpens)
 {
     m_Pool.AddTemplate(
         Template::FromText(R"({"name": "Curse", "template": "Items/Nitro"})", "test"));
     m_Player.m_Slots.AddRacingItem(SkillCode::SkullCurse);    // the only code that this pool knows
-    auto& seal = static_cast<YxItemSeal&>(*m_Pool.Create(Plain("Seal"), &m_Chaser)->ItemBase());
+    auto& seal =
+        static_cast<YxItemSeal&>(*m_Pool.Create(PlainSkill("Seal"), &m_Chaser)->ItemBase());
     seal.SpawnNetwork(m_Player, &m_Chaser);
     seal.ClearWhenDone();
     DriveUntil([&] { return IsSealed(m_Player); }, 3);
@@ -61,11 +62,11 @@ TEST_F(SealTest, KeepsAnItemInItsSlotUntilItOpens)
     ExpectCleanEnd();
 }
 
-TEST_F(PaintTest, LandsOnItsTargetsButThoseInARushAndOnlyTheLastOneTellsOfTheEnd)
+TEST_F(PaintTest, SparesRushingTargetsAndOnlyTheLastPaintSendsTheEndEvent)
 {
     Hold rush = m_Mate.m_Effects.m_OnItemEffectDragonRush.Take();
     Hold guard = m_Player.m_Effects.m_OnItemEffectGuard.Take();
-    Use(Plain("Paint"), m_Chaser, {At(m_Player), At(m_Mate)});
+    Use(PlainSkill("Paint"), m_Chaser, {At(m_Player), At(m_Mate)});
     Drive(0.3f);
     EXPECT_EQ(EventCount(Event::ITEM_PAINT_PAINT), 0);
     Drive(2);
@@ -73,13 +74,13 @@ TEST_F(PaintTest, LandsOnItsTargetsButThoseInARushAndOnlyTheLastOneTellsOfTheEnd
     ASSERT_EQ(Count<YxPatternPaint>(), 1);
     EXPECT_EQ(Find<YxPatternPaint>()->TargetVehicle(), &m_Player);
 
-    Change("Paint", "YxItemPaint", R"("m_Upgraded": true)");
-    Use(Plain("Paint"), m_Chaser, {At(m_Player)});
+    ChangeItemTemplate("Paint", "YxItemPaint", R"("m_Upgraded": true)");
+    Use(PlainSkill("Paint"), m_Chaser, {At(m_Player)});
     EXPECT_NEAR(DriveUntil([&] { return EventCount(Event::ITEM_PAINT_CAMERA_PAINT_END) > 0; }),
                 0.4f + PaintValues::m_PaintTimeUpgrade, 0.1f);
     EXPECT_EQ(EventCount(Event::ITEM_PAINT_PAINT_UPGRADE), 1);
 
-    Use(Plain("Paint"), m_Chaser, {At(m_Mate)});
+    Use(PlainSkill("Paint"), m_Chaser, {At(m_Mate)});
     EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_FAIL1), 1);
     rush = {};
     guard = {};

@@ -19,7 +19,7 @@ protected:
     void SendAttackEvent() { m_Player.Notify(Event::ITEM_ICE_FIELD_COLLIDE); }
 };
 
-TEST_F(ShieldsTest, CountingOnesCoverTheTeamForTheirTime)
+TEST_F(ShieldsTest, GodAndTeamShieldsCoverTheTeamForTheirDuration)
 {
     struct Case
     {
@@ -47,7 +47,7 @@ TEST_F(ShieldsTest, CountingOnesCoverTheTeamForTheirTime)
     }
 }
 
-TEST_F(ShieldsTest, ReceivedValueIsTheirTimeAndAnInvisibleUserGetsNone)
+TEST_F(ShieldsTest, ReceivedValueSetsTheDurationAndInvisibleUsersGetNoShield)
 {
     struct Case
     {
@@ -72,7 +72,7 @@ TEST_F(ShieldsTest, ReceivedValueIsTheirTimeAndAnInvisibleUserGetsNone)
     ExpectCleanEnd();
 }
 
-TEST_F(ShieldsTest, EachAnswerUsesOneBlock)
+TEST_F(ShieldsTest, EachBlockedAttackUsesUpOneBlock)
 {
     for (const bool isGodShield : {true, false})
         for (const int blocks : {0, 1, 3})
@@ -94,7 +94,7 @@ TEST_F(ShieldsTest, EachAnswerUsesOneBlock)
     ExpectCleanEnd();
 }
 
-TEST_F(ShieldsTest, NewGodShieldOutlastsTheOldOnesEndAndAnothersHold)
+TEST_F(ShieldsTest, NewGodShieldStaysActiveWhenTheOldOneEnds)
 {
     Use(Defence("GodShield"), m_Player);
     Drive(0.05f);
@@ -110,7 +110,7 @@ TEST_F(ShieldsTest, NewGodShieldOutlastsTheOldOnesEndAndAnothersHold)
     ExpectCleanEnd();
 }
 
-TEST_F(ShieldsTest, PigTakesTheGuardsPlaceAndGuardsWhenItHasUnfolded)
+TEST_F(ShieldsTest, PigShieldReplacesTheGuardAndProtectsOnceUnfolded)
 {
     Use(Guard(), m_Player, {At(m_Player)});
     Use(Row(24, "PigShield", Effect::Pig_Shield, 3), m_Player, {At(m_Player)});
@@ -138,7 +138,7 @@ TEST_F(ShieldsTest, ShadowShieldStaysUntilItIsStopped)
     ExpectCleanEnd();
 }
 
-TEST_F(ShieldsTest, GoWithABodyThatAHitThrowsIntoTheAir)
+TEST_F(ShieldsTest, FollowTheKartBodyWhenAHitThrowsItIntoTheAir)
 {
     m_Master.SetGameMode(eGameMode::ITEMTEAM);
     for (const char* item : {"GodShield", "TeamShield", "Guard", "PigShield"})
@@ -161,7 +161,7 @@ TEST_F(ShieldsTest, GoWithABodyThatAHitThrowsIntoTheAir)
     }
 }
 
-TEST_F(ShieldsTest, InvisibilityLastsItsFadesAndItsTime)
+TEST_F(ShieldsTest, InvisibilityLastsItsDurationPlusItsFades)
 {
     const HeldFlag& isInvisible = m_Leader.m_Effects.m_bIsInvisible;
     ItemOf(Defence("Invisible"), m_Leader).ExecuteByNetwork(&m_Leader, nullptr, {});

@@ -50,7 +50,7 @@ protected:
     std::vector<int> m_HitTeammates;    // slots hit in the player's own team
 };
 
-TEST_F(StrikesTest, EachMeetsEachDefence)
+TEST_F(StrikesTest, EachDefenceStopsOnlyTheRightAttacks)
 {
     using Act = std::pair<std::string, std::function<void()>>;
     TargetResponse answer = TargetResponse::None;
@@ -108,7 +108,7 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
         }
 }
 
-TEST_F(StrikesTest, KartThatBlinksAfterAResetStaysOutOfTheWayWhenTheSpikesHitEnds)
+TEST_F(StrikesTest, ResetKartStaysPassThroughWhenItsSpikeHitEnds)
 {
     Use(Attack("SpikeMissile"), m_Chaser, {At(m_Player)});
     DriveUntil([&] { return EventCount(Event::ITEM_ANI_MISSILE_HIT2) > 0; });
@@ -145,7 +145,7 @@ TEST_F(StrikesTest, HammerGrowsOutOfItsUsersKart)
     ExpectCleanEnd();
 }
 
-TEST_F(StrikesTest, PlayerSeesWhomHisHammerHitsAndWhoOfHisTeamIsHit)
+TEST_F(StrikesTest, HudMarksThePlayersVictimsAndHitTeamMembers)
 {
     ItemOf(Attack("Hammer"), m_Player).Use();
     ThrowHammer(false);
@@ -180,7 +180,7 @@ TEST_F(StrikesTest, BlockedHammerThrowsSparksAboveTheKart)
     ExpectCleanEnd();
 }
 
-TEST_F(StrikesTest, HammerFailsWithoutAVictimOrItsValues)
+TEST_F(StrikesTest, HammerFailsWithoutATargetOrItsReceivedValues)
 {
     Use(Attack("Hammer"), m_Leader);
     EXPECT_FALSE(Find());
@@ -196,7 +196,7 @@ TEST_F(StrikesTest, HammerFailsWithoutAVictimOrItsValues)
     EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
 }
 
-TEST_F(StrikesTest, OldestBalloonDecidesAndTheOthersCloseRanks)
+TEST_F(StrikesTest, OldestBalloonDecidesWhetherToBlockAndTheOthersMoveUp)
 {
     TieBalloon({0, 1});
     TieBalloon({1});
@@ -217,7 +217,7 @@ TEST_F(StrikesTest, OldestBalloonDecidesAndTheOthersCloseRanks)
 }
 
 // The hammer's user sends the random number, so that all devices see the same result.
-TEST_F(StrikesTest, BalloonStopsAHammerByItsRoll)
+TEST_F(StrikesTest, BalloonBlocksAHammerIfTheRollIsBelowItsChance)
 {
     for (const int roll : {0, 100, 49, 50, 20, 80})
     {
@@ -229,7 +229,7 @@ TEST_F(StrikesTest, BalloonStopsAHammerByItsRoll)
     }
 }
 
-TEST_F(StrikesTest, ReceivedOutcomesGoToTheNewestBalloonOrBringOneToARemoteCar)
+TEST_F(StrikesTest, ReceivedOutcomesUpdateTheNewestBalloonOrCreateARemoteOne)
 {
     const auto receive = [&](Car& car) {
         ItemOf(Defence("Ballon"), car).ExecuteByNetwork(&car, nullptr, std::array{0.0f, 1.0f});
@@ -267,9 +267,9 @@ TEST_F(StrikesTest, SpinItemNeedsASlipstreamOrANamedTarget)
     ExpectCleanEnd();
 }
 
-TEST_F(StrikesTest, SpikeMissileHangsThenDropsAndIsFollowedUp)
+TEST_F(StrikesTest, SpikeMissileHoversThenDropsAndTriggersTheCurse)
 {
-    GiveCurse(m_Chaser);
+    GiveFollowUpCurse(m_Chaser);
     Use(Attack("SpikeMissile"), m_Chaser, {At(m_Player, 50, TargetResponse::Reflect), At(m_Mate)});
     Drive(0.5f);
     ASSERT_EQ(Count<YxPatternSpikeMissile>(), 1);
@@ -309,7 +309,7 @@ TEST_F(StrikesTest, BinderHoldsForItsTimeAndFadesOrIsCancelled)
     ExpectCleanEnd();
 }
 
-TEST_F(StrikesTest, RockHoldsTheCarAndCancelsWhatWasOnIt)
+TEST_F(StrikesTest, RockStopsTheCarAndCancelsItsActiveItems)
 {
     Use(Guard(), m_Player, {At(m_Player)});
     Drive(0.1f);
@@ -336,7 +336,7 @@ TEST_F(StrikesTest, TemplateWithoutItsClipEndsAtOnce)
     EXPECT_TRUE(log.Has("clip HammerFlyF1")) << log.Text();
 }
 
-TEST_F(StrikesTest, MarkerIsHeardThenSeen)
+TEST_F(StrikesTest, LockOnMarkerPlaysItsSoundBeforeItAppears)
 {
     const Handle<HbPatternLockedOn> marker =
         HbPatternLockedOn::Spawn(LoadPattern("LockedOn"), &m_Leader, 1);
@@ -348,7 +348,7 @@ TEST_F(StrikesTest, MarkerIsHeardThenSeen)
     EXPECT_FALSE(m_Sounds.contains(SOUND_FX::MISSLE_WARNNING));
 }
 
-TEST_F(StrikesTest, ReticleChasesLocksAndRestsAgain)
+TEST_F(StrikesTest, ReticleLocksOntoItsTargetAndReturnsToIdle)
 {
     using Aim = YxPatternCrossHairs::State;
     struct View : RaceCamera

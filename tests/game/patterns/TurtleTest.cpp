@@ -30,9 +30,9 @@ protected:
     }
 };
 
-TEST_F(TurtleTest, EachSaucerCursesItsOwnTargetForTheRowsTime)
+TEST_F(TurtleTest, EachSaucerCursesItsOwnTargetForTheSkillsDuration)
 {
-    GiveCurse(m_Chaser);
+    GiveFollowUpCurse(m_Chaser);
     Use(Attack("Turtle"), m_Chaser, {At(m_Player), At(m_Mate)});
     DriveUntilTurtle();
     Drive(1);
@@ -45,7 +45,7 @@ TEST_F(TurtleTest, EachSaucerCursesItsOwnTargetForTheRowsTime)
     EXPECT_EQ(CurseRecorder::s_TargetSlots.size(), 2u);
 }
 
-TEST_F(TurtleTest, NoneComesAfterAReflectionOrACancel)
+TEST_F(TurtleTest, NoTurtleAppearsAfterAReflectionOrACancel)
 {
     Curse(TargetResponse::Reflect);
     const auto isAudible = [&] { return m_Sounds.contains(SOUND_FX::GODGUARD_SUCCESS_TURTLES); };
@@ -63,7 +63,7 @@ TEST_F(TurtleTest, NoneComesAfterAReflectionOrACancel)
     EXPECT_EQ(EventCount(Event::ITEM_ANI_DRIVE_TURTLE), 0);
 }
 
-TEST_F(TurtleTest, SecondOneTakesTheFirstOnesPlace)
+TEST_F(TurtleTest, SecondTurtleReplacesTheFirst)
 {
     Curse();
     Drive(1);
@@ -84,7 +84,7 @@ TEST_F(TurtleTest, BlinkingDoesNotShowTheKartTooEarly)
     ExpectUnaffectedCar();
 }
 
-TEST_F(TurtleTest, EveryEndLeavesAnUnaffectedCar)
+TEST_F(TurtleTest, CarIsRestoredHoweverTheTurtleEnds)
 {
     Hold rush;
     const std::function<void()> ends[] = {
@@ -108,7 +108,7 @@ TEST_F(TurtleTest, EveryEndLeavesAnUnaffectedCar)
     ExpectCleanEnd();
 }
 
-TEST_F(TurtleTest, UpgradedOneBrakesItsOwnCarAndTheUnguardedNearIt)
+TEST_F(TurtleTest, UpgradedTurtleSlowsItsCarAndUnguardedCarsNearby)
 {
     const glm::vec3 place = m_Player.BodyPosition();
     m_Leader.Object().SetPosition(place + glm::vec3(4, 0, 0));
@@ -130,7 +130,7 @@ TEST_F(TurtleTest, UpgradedOneBrakesItsOwnCarAndTheUnguardedNearIt)
 
 TEST_F(TurtleTest, UpgradedSaucerIsStoppedByAGuard)
 {
-    GiveCurse(m_Chaser);
+    GiveFollowUpCurse(m_Chaser);
     for (const bool isGuarded : {true, false})
     {
         const Hold guard = isGuarded ? m_Player.m_Effects.m_OnItemEffectGuard.Take() : Hold();

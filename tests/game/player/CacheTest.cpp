@@ -34,7 +34,7 @@ TEST_F(Cache, TakesRowsInUseAndGoesOnAfterABadOne)
     EXPECT_EQ(log.Lines(), 1);
 }
 
-TEST_F(Cache, ARatingHasTheClassOfItsRangeButNoneThatIsStillLocked)
+TEST_F(Cache, RatingMapsToItsLeagueClassButNeverToALockedOne)
 {
     SetLeagues({{0, 1}, {1000, 0}, {2000, 1}, {3000, 2}});
     for (const auto& [rating, expected] :
@@ -50,7 +50,7 @@ TEST_F(Cache, ARatingHasTheClassOfItsRangeButNoneThatIsStillLocked)
     EXPECT_EQ(league.GetUserLeagueInfo(eGameMode::ITEMTEAM).rank, 7);
 }
 
-TEST_F(Cache, ATrackHasARowForEachModeAndClass)
+TEST_F(Cache, TracksAreFoundBySceneModeAndLeagueClass)
 {
     std::vector<S_MAP> rows;
     for (const auto& [index, mode, leagueClass] :
@@ -72,7 +72,7 @@ TEST_F(Cache, ATrackHasARowForEachModeAndClass)
     EXPECT_EQ(cache.GetTimeAttackTrackList().at(0).Index(), 4);
 }
 
-TEST_F(Cache, ALeaguesFirstOpenRowGivesItsHours)
+TEST_F(Cache, FirstOpenRowSetsAGameModesOpeningHours)
 {
     const auto row = [](int type, bool isOpen, const char* open, const char* close, int interval)
     { return LeagueOpenTime{0, type, isOpen, "", open, "", close, interval}; };
@@ -89,7 +89,7 @@ TEST_F(Cache, ALeaguesFirstOpenRowGivesItsHours)
     EXPECT_TRUE(hours("10:00", 24 * 60).IsAlwaysOpened());
 }
 
-TEST_F(Cache, RankingsNameTheirPlayersAndAreGoodForAMinute)
+TEST_F(Cache, RankingsFillInPlayerNamesAndExpire)
 {
     const DateTime now = ParseDateTime("2030-01-01 12:00:00");
     YxServerTime::Get().Refresh(now);
@@ -121,7 +121,7 @@ TEST_F(Cache, RankingsNameTheirPlayersAndAreGoodForAMinute)
     EXPECT_EQ(cache.GetTimeAttackRankDataByMapIndex(9, 2)->LapTime(), 61'000);
 }
 
-TEST_F(Cache, TheAccountTellsWhatItHadBeforeAChange)
+TEST_F(Cache, AccountCallbacksReceiveThePreviousBalance)
 {
     account.SetUserMoneyInfo(300, 20);
     std::vector<int> reportedAmounts;

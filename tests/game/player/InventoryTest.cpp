@@ -32,7 +32,7 @@ TEST_F(Inventory, AKindIsOwnedUntilItsLastItemGoes)
     EXPECT_FALSE(inventory.IsOwnedItem(Slot::SPOILER, 3));
 }
 
-TEST_F(Inventory, ACarBringsItsSetAndAReplacedPartIsFreeAgain)
+TEST_F(Inventory, ChoosingACarEquipsItsPartsAndReplacedPartsBecomeFree)
 {
     EXPECT_EQ(inventory.GetEquippedVehicleParts(), (std::array{1, 1, 1, 1}));
     Choose(Slot::CAR, 201, 200);
@@ -65,7 +65,7 @@ TEST_F(Inventory, AChipFitsItsSocketAndIsGoneWhenReplaced)
     EXPECT_TRUE(inventory.GetInventoryItemListExceptEquipped(Slot::CHIP).empty());
 }
 
-TEST_F(Inventory, WhatIsTakenForARoomIsGivenBackButACarOrDriverChosenInTheGarageStays)
+TEST_F(Inventory, RoomEquipmentIsRevertedButGarageChoicesStay)
 {
     AddDriverInUse(12, 2);
     AddDriverInUse(11, 1);
@@ -107,7 +107,7 @@ TEST_F(Inventory, WhatWasSelectedIsNoLongerNew)
     EXPECT_FALSE(inventory.GetSelectedItem(Slot::CHIP_3));
 }
 
-TEST_F(Inventory, AChestStandsOnItsLeaguesShelfAndGetsCheaperAsItsTimeRunsOut)
+TEST_F(Inventory, ChestsAreKeptPerGameModeAndGetCheaperAsTheirTimeRunsOut)
 {
     S_CHEST usual = KindInUse<S_CHEST>(1), ofCoupon = KindInUse<S_CHEST>(2);
     usual.timer = 3600;
@@ -131,7 +131,7 @@ TEST_F(Inventory, AChestStandsOnItsLeaguesShelfAndGetsCheaperAsItsTimeRunsOut)
     EXPECT_TRUE(inventory.GetInventoryItemList(Slot::CHEST).empty());
 }
 
-TEST_F(Inventory, ABadRowCostsOneLineAndTheRestIsTaken)
+TEST_F(Inventory, BadRowsAreLoggedAndTheRestIsKept)
 {
     const engine::LogCapture log;
     inventory.AddChipInventoryItem(RowOf(7, &R_CHIP::cchi_index, 999), State::Default);

@@ -9,7 +9,7 @@ protected:
     ClipPlayer& m_Body = *m_Kart.Get<ClipPlayer>();
 };
 
-TEST_F(BodyAnimation, SendsTheClipOnTop)
+TEST_F(BodyAnimation, ReportsTheIdOfTheTopmostClip)
 {
     const VehicleLooks& looks = m_Kart.Looks();
     EXPECT_EQ(looks.BodyAnimationId(), 0);
@@ -94,7 +94,7 @@ TEST_F(BodyAnimation, WheelsSwingWithTheBody)
     EXPECT_LT(Distance(hub(), before), 0.05f);
 }
 
-TEST_F(BodyAnimation, BothBytesCarryTheClipsToAnotherCar)
+TEST_F(BodyAnimation, RemoteCarPlaysTheBodyAndDriverClipsItReceives)
 {
     YxVehicleBase& copy = AddKartWithVisuals(DqPlayerType::AI);
     Drive(1);

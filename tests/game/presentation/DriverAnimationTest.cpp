@@ -183,7 +183,7 @@ TEST_F(DriverAnimation, DriversSideBySideDontMoveInStep)
     }
 }
 
-TEST_F(DriverAnimation, GoalIsTheLastThingThatHeHears)
+TEST_F(DriverAnimation, IgnoresEventsAfterTheGoal)
 {
     YxVehicleBase& loser = AddKartWithVisuals(DqPlayerType::AI);
     loser.Notify(Event::GOAL, {-1});
@@ -197,7 +197,7 @@ TEST_F(DriverAnimation, GoalIsTheLastThingThatHeHears)
     EXPECT_TRUE(DriverClipsOf(loser).IsPlaying("GoalDefeat"));
 }
 
-TEST_F(DriverAnimation, AwardsComeAgainAndAgain)
+TEST_F(DriverAnimation, AwardAnimationRepeats)
 {
     m_Driver.AwardAnimation(AWARD_2ND1);
     for (int round = 0; round < 3; ++round)
@@ -208,7 +208,7 @@ TEST_F(DriverAnimation, AwardsComeAgainAndAgain)
     }
 }
 
-TEST_F(DriverAnimation, MissingClipIsToldOfOnceAndPassedOver)
+TEST_F(DriverAnimation, MissingClipsAreLoggedOnceAndSkipped)
 {
     SceneObject& bare = SceneObject::Create("Bare");
     bare.Add<ClipPlayer>();

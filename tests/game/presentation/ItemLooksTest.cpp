@@ -52,7 +52,7 @@ TEST_F(ItemLooks, BodySpinsWhenItIsHitAndRightsItselfWhenThatIsCancelled)
     EXPECT_NEAR(DriveUntil([&] { return !body.IsPlaying("MissileHit2"); }), 0.5f, 0.05f);
 }
 
-TEST_F(ItemLooks, DriverIsNotInterruptedByWhatMattersLess)
+TEST_F(ItemLooks, DriverAnimationIgnoresEventsOfLowerPriority)
 {
     SceneObject& driver = *ResourceLoader::Instantiate("Actors/Characters/Play/Prefabs/C00100");
     driver.Add<YxCharacterAnimation>().Initialize(m_Kart);

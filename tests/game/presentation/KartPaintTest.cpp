@@ -40,7 +40,7 @@ protected:
     const std::vector<std::vector<float>> m_OriginalLook = LookOf(m_Kart);
 };
 
-TEST_F(KartPaint, FadesTakeAllOfOneKartAndGiveItBack)
+TEST_F(KartPaint, FadesAffectEveryMaterialOfOneKartAndRestoreIt)
 {
     m_Kart.m_Effects.m_fInvisibleDuration = 1;
     for (const bool isHalfTransparent : {true, false})
@@ -64,7 +64,7 @@ TEST_F(KartPaint, FadesTakeAllOfOneKartAndGiveItBack)
     }
 }
 
-TEST_F(KartPaint, AFadedKartCanBeCalledBackBeforeItsTime)
+TEST_F(KartPaint, FadedKartCanBeRestoredEarly)
 {
     m_Kart.m_Effects.m_fInvisibleDuration = 60;
     for (const bool isHalfTransparent : {true, false})
@@ -84,7 +84,7 @@ TEST_F(KartPaint, AFadedKartCanBeCalledBackBeforeItsTime)
     }
 }
 
-TEST_F(KartPaint, NobodyStandsInTheRoundOfTheFinishCamera)
+TEST_F(KartPaint, FinishCameraHidesOtherKartsNearItsTarget)
 {
     auto& camera = *ResourceLoader::Instantiate<YxVehicleCamera>("Prefab/RaceCamera");
     camera.SetTargetVehicle(m_Kart);
@@ -97,7 +97,7 @@ TEST_F(KartPaint, NobodyStandsInTheRoundOfTheFinishCamera)
     EXPECT_EQ(LookOf(m_OtherKart), m_OriginalLook);
 }
 
-TEST_F(KartPaint, ARivalIsSeenThroughNearThePlayersCameraWhateverElseFadesHim)
+TEST_F(KartPaint, RivalsNearTheCameraFadeEvenDuringOtherFades)
 {
     SceneObject& camera =
         ResourceLoader::Instantiate<YxVehicleCamera>("Prefab/RaceCamera")->Object();
@@ -124,7 +124,7 @@ TEST_F(KartPaint, ARivalIsSeenThroughNearThePlayersCameraWhateverElseFadesHim)
     EXPECT_EQ(LookOf(m_Kart), m_OriginalLook);
 }
 
-TEST_F(KartPaint, OnlyThePlayerHearsHisKartComeBack)
+TEST_F(KartPaint, OnlyThePlayersKartPlaysASoundWhenItReappears)
 {
     struct SoundRecorder : RaceSound
     {
@@ -146,7 +146,7 @@ TEST_F(KartPaint, OnlyThePlayerHearsHisKartComeBack)
     EXPECT_EQ(ear.guards, 1);
 }
 
-TEST_F(KartPaint, MirrorComesAndGoes)
+TEST_F(KartPaint, MirrorEffectEndsAndRestoresThePaint)
 {
     const EffectTable& effects = m_Kart.Get<YxVehicleEffect>()->Table();
     m_Kart.Looks().StartReflectShader();
@@ -160,7 +160,7 @@ TEST_F(KartPaint, MirrorComesAndGoes)
     EXPECT_FALSE(effects.IsOn("ACTING"));
 }
 
-TEST_F(KartPaint, LooksThatCrossOneAnotherLeaveNoTrace)
+TEST_F(KartPaint, OverlappingFadesAndMirrorsRestoreTheOriginalPaint)
 {
     m_Kart.m_Effects.m_fInvisibleDuration = 0.2f;
     for (const float gap : {0.1f, 0.4f, 0.8f})

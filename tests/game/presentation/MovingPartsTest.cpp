@@ -47,7 +47,7 @@ TEST_F(MovingParts, ChangeOnlyWhileTheirOwnKartHasBothBoosts)
         EXPECT_TRUE(wing->IsPlaying("Base") && !wing->IsPlaying("ChangeIdle"));
 }
 
-TEST_F(MovingParts, CloseBehindTheLineThoughItsKartHearsOfNoBoostAnyMore)
+TEST_F(MovingParts, ChangeBackAtTheFinishWithoutABoostEvent)
 {
     Boost(m_Kart, BOOST::GAUGE, 4);
     Boost(m_Kart, BOOST::ZONE, 4);
@@ -60,7 +60,7 @@ TEST_F(MovingParts, CloseBehindTheLineThoughItsKartHearsOfNoBoostAnyMore)
     EXPECT_TRUE(Part("TRANS_1_L").IsActive());
 }
 
-TEST_F(MovingParts, ShowThemselvesOnce)
+TEST_F(MovingParts, PlayTheirTransformationOnceOnRequest)
 {
     const YxVehicleBase& wedge = AddKartWithVisuals(DqPlayerType::AI, Wedge);
     PlayBodyAnimation.Send();
@@ -73,7 +73,7 @@ TEST_F(MovingParts, ShowThemselvesOnce)
     EXPECT_TRUE(Part("TRANS_1_L").IsActive());
 }
 
-TEST_F(MovingParts, HiddenKartShowsNeitherStepsNorFlames)
+TEST_F(MovingParts, HiddenKartAlsoHidesMovingPartsAndFlames)
 {
     m_Kart.Looks().HideVehicle();
     Boost(m_Kart, BOOST::GAUGE, 1);
@@ -86,7 +86,7 @@ TEST_F(MovingParts, HiddenKartShowsNeitherStepsNorFlames)
         }
 }
 
-TEST_F(MovingParts, StepsWithGapsAreToldOfAndStillTaken)
+TEST_F(MovingParts, MissingStepIsLoggedAndSkipped)
 {
     SceneObject& model = SceneObject::Create("Gappy");
     for (const char* name : {"TRANS_1", "Fin_TRANS_4_L", "Fin_TRANS_4_R", "TRANS_x"})

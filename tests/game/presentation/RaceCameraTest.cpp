@@ -96,7 +96,7 @@ protected:
     YxVehicleCamera& m_Camera = *ResourceLoader::Instantiate<YxVehicleCamera>("Prefab/RaceCamera");
 };
 
-TEST_F(RaceCameraTest, KartStandsStillInThePictureAtConstantSpeed)
+TEST_F(RaceCameraTest, KartStaysFixedOnScreenAtConstantSpeed)
 {
     StartRace();
     m_Camera.m_States.Vibration(0.25f, 0, -Right, Right);    // the chase camera ignores vibrations
@@ -112,7 +112,7 @@ TEST_F(RaceCameraTest, KartStandsStillInThePictureAtConstantSpeed)
     }
 }
 
-TEST_F(RaceCameraTest, GoesWithAKartThatIsTakenElsewhere)
+TEST_F(RaceCameraTest, FollowsATeleportedKartAtOnce)
 {
     StartRace();
     Drive(5);
@@ -158,7 +158,7 @@ TEST_F(RaceCameraTest, KartKeepsItsDistanceThroughPortals)
         }
 }
 
-TEST_F(RaceCameraTest, StatesGiveWayToASpin)
+TEST_F(RaceCameraTest, SpinOverridesOtherStatesExceptABoost)
 {
     const auto states = [&]
     {
@@ -223,7 +223,7 @@ TEST_F(RaceCameraTest, BoostsWidenTheView)
     EXPECT_LT(FieldOfView(), usualFieldOfView + 10);
 }
 
-TEST_F(RaceCameraTest, BrightThingsGlowInStrongBoosts)
+TEST_F(RaceCameraTest, BloomIsAppliedOnlyDuringStrongBoosts)
 {
     const engine::Bloom& bloom = *m_Camera.Get<engine::Bloom>();
     YxInGameOption::Get().m_PostFx = true;
@@ -244,7 +244,7 @@ TEST_F(RaceCameraTest, BrightThingsGlowInStrongBoosts)
     EXPECT_FALSE(bloom.ChangesImage()) << "the camera must not override the quality profile";
 }
 
-TEST_F(RaceCameraTest, TheButtonSwitchesTheGlowOnAndOffByTurns)
+TEST_F(RaceCameraTest, ButtonTogglesBloom)
 {
     const engine::Bloom& bloom = *m_Camera.Get<engine::Bloom>();
     YxInGameOption::Get().m_PostFx = true;
@@ -258,7 +258,7 @@ TEST_F(RaceCameraTest, TheButtonSwitchesTheGlowOnAndOffByTurns)
     }
 }
 
-TEST_F(RaceCameraTest, ResetTakesTheWideViewBack)
+TEST_F(RaceCameraTest, ResetRestoresTheNormalFieldOfView)
 {
     m_Kart.Object().Add<YxVehicleEffect>();
     StartRace();
@@ -303,7 +303,7 @@ TEST_F(RaceCameraTest, EndlessVibrationEndsWithItsState)
     EXPECT_GT(ShakeAmount(0.1f, vibration), 0) << "a vibration with its own duration continues";
 }
 
-TEST_F(RaceCameraTest, OptionTellsHowFarItsStateHasCome)
+TEST_F(RaceCameraTest, OptionReportsTheProgressOfItsTransition)
 {
     m_World.RunFrame(0.02);
     CameraOption& drift = *m_Camera.m_States.GetCameraOption(State::DRIFT);
@@ -395,22 +395,29 @@ protected:
         }
     }
 
-    glm::vec3 Place() const { return m_Camera.Object().Position() - m_Kart.BodyPosition(); }
-    float OutwardDistance() const { return std::max(std::abs(Place().x), std::abs(Place().z)); }
+    glm::vec3 OffsetFromKart() const
+    {
+        return m_Camera.Object().Position() - m_Kart.BodyPosition();
+    }
+    float OutwardDistance() const
+    {
+        return std::max(std::abs(OffsetFromKart().x), std::abs(OffsetFromKart().z));
+    }
 };
 
 TEST_F(FinishCameraTest, CirclesRoundAKartThatStands)
 {
     Drive(4);
-    const glm::vec3 before = Place();
+    const glm::vec3 before = OffsetFromKart();
     Drive(2);
-    EXPECT_NEAR(AngleBetween(ProjectOnPlane(before, Up), ProjectOnPlane(Place(), Up)), 60, 2);
-    EXPECT_NEAR(Length(Place()), 5, 0.2f);
-    EXPECT_NEAR(Place().y, before.y, 0.2f);
-    EXPECT_GT(glm::dot(m_Camera.Object().ForwardDirection(), -Normalise(Place())), 0.99f);
+    EXPECT_NEAR(AngleBetween(ProjectOnPlane(before, Up), ProjectOnPlane(OffsetFromKart(), Up)), 60,
+                2);
+    EXPECT_NEAR(Length(OffsetFromKart()), 5, 0.2f);
+    EXPECT_NEAR(OffsetFromKart().y, before.y, 0.2f);
+    EXPECT_GT(glm::dot(m_Camera.Object().ForwardDirection(), -Normalise(OffsetFromKart())), 0.99f);
 }
 
-TEST_F(FinishCameraTest, KartGlidesToItsNewPlaceInThePicture)
+TEST_F(FinishCameraTest, KartMovesSmoothlyToItsNewPositionOnScreen)
 {
     StartRace();
     Drive(4);
@@ -448,7 +455,7 @@ TEST_F(FinishCameraTest, KeepsTheKartBesideTheResults)
     EXPECT_NEAR(seen.x, 0.25f, 0.03f);
     // The kart appears a little lower than requested, because the camera looks down.
     EXPECT_NEAR(seen.y, 0.4f, 0.08f);
-    EXPECT_NEAR(Length(Place()), 5, 0.2f);
+    EXPECT_NEAR(Length(OffsetFromKart()), 5, 0.2f);
 }
 
 TEST_F(FinishCameraTest, WaitsUntilTheKartIsSlow)
@@ -458,16 +465,16 @@ TEST_F(FinishCameraTest, WaitsUntilTheKartIsSlow)
     EXPECT_GT(Behind(), 0.8f);
 }
 
-TEST_F(FinishCameraTest, KeepsBeforeObstaclesButNotBeforeItems)
+TEST_F(FinishCameraTest, StaysInFrontOfObstaclesButIgnoresItems)
 {
     AddWallsAround(1.6f, m_LayerTrackObject, true);
     Drive(6);
-    EXPECT_NEAR(Length(Place()), 5, 0.2f);
+    EXPECT_NEAR(Length(OffsetFromKart()), 5, 0.2f);
 
     AddWallsAround(2.2f, m_LayerTrackObject);
     Drive(6);
     EXPECT_LT(OutwardDistance(), 2.3f);
-    EXPECT_GT(Place().y, 1.6f) << "the camera rises to see the kart from close by";
+    EXPECT_GT(OffsetFromKart().y, 1.6f) << "the camera rises to see the kart from close by";
 }
 
 TEST_F(FinishCameraTest, HandsOverOnlyToACameraThatIsThere)

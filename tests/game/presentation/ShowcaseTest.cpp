@@ -35,7 +35,7 @@ public:
 DESCRIBE(FakeItemPattern)
 }    // namespace
 
-TEST_F(Showcase, AuroraTakesItselfAway)
+TEST_F(Showcase, AuroraRemovesItselfWhenItEnds)
 {
     SceneObject& kart = m_Kart.Object();
     const LogCapture log;
@@ -62,7 +62,7 @@ TEST_F(Showcase, AuroraTakesItselfAway)
         << "a second stop must not restart the ending";
 }
 
-TEST_F(Showcase, ShadowStaysOnTheRoadWhileTheBodySpinsOrAMissileOrIceHasIt)
+TEST_F(Showcase, ShadowStaysOnTheGroundDuringCrashesAndMissileOrIceHits)
 {
     SceneObject& object = SceneObject::Create("OwnShadow", &Part("BodyRoot"));
     const Projector& projector = object.Add<Projector>();
@@ -92,7 +92,7 @@ TEST_F(Showcase, ShadowStaysOnTheRoadWhileTheBodySpinsOrAMissileOrIceHasIt)
     }
 }
 
-TEST_F(Showcase, ShadowFadesWithTheHeightAsItsFallOffPictureSays)
+TEST_F(Showcase, ShadowFadesWithHeightByItsFalloffTexture)
 {
     SceneObject& object = SceneObject::Create("Shadow");
     Projector& projector = object.Add<Projector>();
@@ -116,7 +116,7 @@ TEST_F(Showcase, ShadowFadesWithTheHeightAsItsFallOffPictureSays)
     EXPECT_NEAR(alphaAt(3), 40, 1);
 }
 
-TEST_F(Showcase, CameraLooksAtItsTargetAndHomeAgain)
+TEST_F(Showcase, CameraTurnsToItsTargetAndBack)
 {
     SceneObject& rig = *Instantiate(Template::FromText(R"({ "name": "Rig", "children": [
         { "name": "Target", "position": [10, 0, 0] },

@@ -33,7 +33,7 @@ protected:
     YxVehicleEffect& m_Effects = *m_Kart.Get<YxVehicleEffect>();
 };
 
-TEST_F(VehicleEffect, EveryKeyShowsSomething)
+TEST_F(VehicleEffect, EveryEffectKeyEmitsParticles)
 {
     // clang-format off
     const char* const keys[] = {
@@ -58,7 +58,7 @@ TEST_F(VehicleEffect, EveryKeyShowsSomething)
         }
 }
 
-TEST_F(VehicleEffect, EventsSwitchTheirKeys)
+TEST_F(VehicleEffect, EventsSwitchTheirEffectsOnAndOff)
 {
     const int level2 = 2, instant = int(BOOST::INSTANT);
     const struct
@@ -111,7 +111,7 @@ TEST_F(VehicleEffect, EventsSwitchTheirKeys)
     }
 }
 
-TEST_F(VehicleEffect, BlowsShootTheirEffectAndScrapesDoWhereTheyTouch)
+TEST_F(VehicleEffect, CollisionsPlayTheirEffectAndScrapesPlayItAtTheContact)
 {
     using enum CollisionEvent;
     const std::pair<CollisionEvent, const char*> collisions[] = {
@@ -132,7 +132,7 @@ TEST_F(VehicleEffect, BlowsShootTheirEffectAndScrapesDoWhereTheyTouch)
     EXPECT_LT(Distance(Part("COLLISIONENTER_FENCE_ONESHOT").Position(), point), 0.01f);
 }
 
-TEST_F(VehicleEffect, EveryExhaustFumesInTheRaceAndAgainAfterAReset)
+TEST_F(VehicleEffect, ExhaustsSmokeDuringTheRaceAndAgainAfterAReset)
 {
     const EffectTable& rivalEffects =
         AddKartWithVisuals(DqPlayerType::AI).Get<YxVehicleEffect>()->Table();
@@ -149,7 +149,7 @@ TEST_F(VehicleEffect, EveryExhaustFumesInTheRaceAndAgainAfterAReset)
     EXPECT_TRUE(IsOn("ACCELON"));
 }
 
-TEST_F(VehicleEffect, KeysAreMadeOfTheKnownWordsAsTheyAreSpelt)
+TEST_F(VehicleEffect, KeyConsistsOfTheKnownWordsInAnObjectsName)
 {
     SceneObject& car = SceneObject::Create("Car");
     for (const char* name : {"BOOSTON_Big_LEVEL1_Light", "BoostOn_Level2", "Plain",
@@ -185,7 +185,7 @@ TEST_F(VehicleEffect, FlamesBurnUntilTheLastBoostEnds)
     EXPECT_FALSE(IsOn("BOOSTON") || IsOn("BOOSTON_LEVEL3"));
 }
 
-TEST_F(VehicleEffect, BoostThatEndsLeavesTheFlameOfAnotherOne)
+TEST_F(VehicleEffect, EndOfOneBoostKeepsTheFlamesOfAnother)
 {
     const struct
     {
@@ -210,7 +210,7 @@ TEST_F(VehicleEffect, BoostThatEndsLeavesTheFlameOfAnotherOne)
     }
 }
 
-TEST_F(VehicleEffect, KeysComeBackAfterAResetAndAfterARush)
+TEST_F(VehicleEffect, EffectsWorkAgainAfterAResetAndAfterARush)
 {
     m_Kart.Notify(Event::DRIFT_ON0);
     m_Kart.Looks().ResetEffect();
@@ -231,7 +231,7 @@ TEST_F(VehicleEffect, KeysComeBackAfterAResetAndAfterARush)
     EXPECT_EQ(ParticleCount(), 0);
 }
 
-TEST_F(VehicleEffect, GroundIsThrownUpOnlyAtSpeedAndInTheRace)
+TEST_F(VehicleEffect, GroundParticlesAppearOnlyAtSpeedAndDuringTheRace)
 {
     m_Kart.Notify(Event::GROUND_STONE_ON);
     Drive(0.3f);
@@ -268,7 +268,7 @@ TEST_F(VehicleEffect, OnlyThePlayersCrashesAreHeardAndAsLoudAsTheyAreHard)
                 std::min(MPSToKPH(speed) / m_Kart.m_Drive->m_MaxSpeedPerHourDefault, 1.0f), 0.05f);
 }
 
-TEST_F(VehicleEffect, SequenceKeepsItsLastClipForTheStop)
+TEST_F(VehicleEffect, SequencePlaysItsLastClipWhenStopped)
 {
     SceneObject& object = *Instantiate(Template::FromText(R"({ "name": "Sequence", "components": [
         { "type": "ClipPlayer", "m_Clips": [ "VehicleEffect/Aurora/Aurora" ] },

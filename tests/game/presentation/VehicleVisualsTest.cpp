@@ -67,7 +67,7 @@ TEST_F(VehicleVisualsTest, HidingLeavesThePhysicsAlone)
     EXPECT_EQ(LayerOf("Driver"), m_LayerCharacter);
 }
 
-TEST_F(VehicleVisualsTest, WhatTakesTheKartsPlaceStaysInSight)
+TEST_F(VehicleVisualsTest, ObjectsAttachedAfterTheFirstHideStayVisible)
 {
     VehicleLooks& looks = m_Kart.Looks();
     looks.HideAvatar();
@@ -130,7 +130,7 @@ TEST_F(VehicleVisualsTest, LightsSwitchBetweenTheirTwoMaterials)
     EXPECT_EQ(lamp.SharedMaterial(1)->Shader(), "Unlit");
 }
 
-TEST_F(VehicleVisualsTest, RelaysTellTheKartsListeners)
+TEST_F(VehicleVisualsTest, WaterEffectsNotifyTheKartsListeners)
 {
     const Value hit[] = {Handle(Part("Collision"))};
     Part("Driver")->SendUpward("ReceiveParticleCollision", hit);
@@ -183,7 +183,7 @@ TEST_F(VehicleVisualsTest, RibbonsVanishWithTheirDrift)
     EXPECT_FALSE(isSeen());
 }
 
-TEST(DriftRibbon, IsNoHardLineWhenItIsSeenEdgeOn)
+TEST(DriftRibbon, FadesOutWhenSeenEdgeOn)
 {
     World world;
     SceneObject::Create("Eye").Add<Camera>().Object().SetPosition({0, 1, -5});
@@ -200,7 +200,7 @@ TEST(DriftRibbon, IsNoHardLineWhenItIsSeenEdgeOn)
     }
 }
 
-TEST(SkidMark, JoinsPointsOfOneWheelInARing)
+TEST(SkidMark, StoresConnectedPointsInARingBuffer)
 {
     World world;
     YxSkidMark& marks = SceneObject::Create("Marks").Add<YxSkidMark>();
@@ -223,7 +223,7 @@ TEST(SkidMark, JoinsPointsOfOneWheelInARing)
     EXPECT_GT(marks.Get<DynamicMesh>()->Data().positions.size(), 4u * last);
 }
 
-TEST(ObjectContainer, NamesOfDiscsLeadToAWheelOfTheirSide)
+TEST(ObjectContainer, BrakeDiscNamesMapToTheWheelOnTheirSide)
 {
     World world;
     auto& body = SceneObject::Create("Body").Add<YxVehicleItemObjectContainer>();

@@ -10,7 +10,7 @@ constexpr char Key[] = "0123456789abcdef0123456789abcdef";
 }
 
 // The ciphertexts were created with `openssl enc -aes-256-cbc`.
-TEST(Encrypt, SpeaksAsOtherProgramsDo)
+TEST(Encrypt, IsCompatibleWithOtherImplementations)
 {
     const std::pair<const char*, const char*> vectors[] = {
         {"12", "6pC2mqeMyAIJ66JqN6uChg=="},

@@ -28,7 +28,7 @@ TEST(ServerSettings, CommandLineOverridesOwnFileOverridesContent)
     EXPECT_EQ(settings.client_game_id, given.client_game_id);
 }
 
-TEST(ServerSettings, MistakeGivesOneLineWithoutTheValue)
+TEST(ServerSettings, MistakesAreLoggedWithoutRevealingTheValue)
 {
     for (const std::string mistake :
          {"publisher_private_key=secret-1", "pasword=secret", "web_port=secret", "web_port=70000",

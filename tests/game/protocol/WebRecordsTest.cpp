@@ -19,14 +19,14 @@ TEST(WebRecords, TableIsFoundOnlyUnderItsOwnName)
     EXPECT_FALSE(rowsUnder("country"));
 }
 
-TEST(WebRecords, LeagueClassTravelsUnderAKeyword)
+TEST(WebRecords, LeagueClassIsWrittenUnderTheJsonNameClass)
 {
     const S_LEAGUE league = ReadRecord<S_LEAGUE>(R"({"class":3})", "test").value();
     EXPECT_EQ(league.class_, 3);
     EXPECT_NE(WriteRecord(league).find(R"("class":3)"), std::string::npos);
 }
 
-TEST(WebRecords, AnyValueAndLongNumbersStayAsTheyCame)
+TEST(WebRecords, AnyJsonValueAndLargeNumbersSurviveARoundTrip)
 {
     const std::string any = R"({"b":[1,-2,0.5,true,null],"a":"x","big":18446744073709551615})";
     const Account account =

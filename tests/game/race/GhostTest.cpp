@@ -123,7 +123,7 @@ TEST_F(GhostTest, FileBeginsAndEndsAsItsFormatSays)
     EXPECT_EQ(last.back(), 11);
 }
 
-TEST_F(GhostTest, CutOrForeignFileGivesOneLineAndNoGhost)
+TEST_F(GhostTest, TruncatedAndForeignFilesAreLoggedAndNotLoaded)
 {
     Record(1, 30);
     const std::string sound = *PackGhost(*m_Ghost.RecordedRun());

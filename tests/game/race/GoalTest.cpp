@@ -90,7 +90,7 @@ TEST_F(GoalTest, FinishersCheerAndRetiredDriversHangTheirHeads)
     EXPECT_EQ(recorder.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}, {Me, 4}, {3, -1}, {4, -1}}));
 }
 
-TEST_F(GoalTest, AloneTheFirstHasWonInTheOldestModeToo)
+TEST_F(GoalTest, OnlyTheFirstWinsAStandAloneRace)
 {
     const FinishRecorder& recorder = RaceAlone(eGameMode::STANDALONE, {3, Me});
     EXPECT_EQ(recorder.m_Places, (Places{{3, 1}, {Me, 2}}));

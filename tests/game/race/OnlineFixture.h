@@ -93,7 +93,7 @@ protected:
     {
         game::YxEventManager::Init().Broadcast(event, game::Arguments(std::move(body)));
     }
-    template <class Table> game::Bytes Finished(flatbuffers::Offset<Table> table)
+    template <class Table> game::Bytes BytesOf(flatbuffers::Offset<Table> table)
     {
         game::Bytes body = m_Table.Finish(table);
         m_Table.Clear();
@@ -101,7 +101,7 @@ protected:
     }
     template <class Table> void SendEvent(const char* event, flatbuffers::Offset<Table> table)
     {
-        SendEvent(event, Finished(table));
+        SendEvent(event, BytesOf(table));
     }
 
     game::YxVehicleRemoteController& Controller(int slot)

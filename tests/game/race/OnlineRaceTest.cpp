@@ -60,7 +60,7 @@ protected:
                 m_Table, uint8_t(slot + 1), true, 0, uint64_t(milliseconds), 0, 0, 0, isWinner,
                 false, rank, 0, 0, false, milliseconds != 0));
         }
-        return Finished(Wire::Result::Server::CreateResponseDirect(m_Table, &rows));
+        return BytesOf(Wire::Result::Server::CreateResponseDirect(m_Table, &rows));
     }
 
     Bytes Ratings(uint64_t uuid, int speed, int item)
@@ -69,18 +69,18 @@ protected:
         const std::vector rows{League::CreateArguments(m_Table, uuid,
                                                        League::CreateLeague(m_Table, 1, speed),
                                                        League::CreateLeague(m_Table, 1, item))};
-        return Finished(League::CreateResponseDirect(m_Table, &rows));
+        return BytesOf(League::CreateResponseDirect(m_Table, &rows));
     }
 
     Bytes Use(int slot, std::vector<int16_t> skill, std::vector<uint8_t> targets,
               std::vector<uint8_t> rates)
     {
-        return Finished(Wire::Skill::CreateResponseDirect(m_Table, true, int8_t(slot + 1), &skill,
-                                                          &rates, &targets));
+        return BytesOf(Wire::Skill::CreateResponseDirect(m_Table, true, int8_t(slot + 1), &skill,
+                                                         &rates, &targets));
     }
     Bytes HeldItemsMessage(int slot, std::vector<int16_t> items)
     {
-        return Finished(Wire::SkillItemGet::CreateResponseDirect(m_Table, uint8_t(slot), &items));
+        return BytesOf(Wire::SkillItemGet::CreateResponseDirect(m_Table, uint8_t(slot), &items));
     }
 
     void LeaveScene()
@@ -157,7 +157,7 @@ TEST_F(OnlineRaceTest, LeaverSeesHisResultAtOnceAndReportsNothing)
     EXPECT_EQ(m_SentMessages, Texts{});
 }
 
-TEST_F(OnlineRaceTest, UnknownKartAndDriverGetALineEachAndTheUsualOnes)
+TEST_F(OnlineRaceTest, UnknownKartsAndDriversAreLoggedAndReplacedByDefaults)
 {
     Seat(eGameMode::SPEED);
     Room().GetRoomPlayerBySlot(2)->m_ArrayVehicleParts[0] = 60000;
@@ -171,7 +171,7 @@ TEST_F(OnlineRaceTest, UnknownKartAndDriverGetALineEachAndTheUsualOnes)
     EXPECT_EQ(Car(3).m_AvatarTopID, 2);
 }
 
-TEST_F(OnlineRaceTest, TheClockBeginsWithTheCarOrWithTheOthersIfItIsLate)
+TEST_F(OnlineRaceTest, RaceClockIncludesTheDelayOfALateStart)
 {
     constexpr float Frame = 1.0f / 60, MaxDrivenSeconds = 0.1f;
     // The delay of the start message, the length of the frame that reads it, and the race clock
@@ -200,7 +200,7 @@ TEST_F(OnlineRaceTest, TheClockBeginsWithTheCarOrWithTheOthersIfItIsLate)
 
 // --- the end ---
 
-TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
+TEST_F(OnlineRaceTest, WithoutComputerDriversTheServersRankingApplies)
 {
     Race(eGameMode::SPEED);
     Finish(0);
@@ -234,7 +234,7 @@ TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
     EXPECT_EQ(TakeShownTexts(), Texts{}) << "only the server's answer opens the result";
 }
 
-TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
+TEST_F(OnlineRaceTest, WithComputerDriversOnlyTheServersTimesApply)
 {
     m_Settings.isPlayerComputerDriven = true;
     Race(eGameMode::SPEED, 3);
@@ -336,7 +336,7 @@ TEST_F(OnlineRaceTest, ComputerDriversOfTheServersListDrift)
     }
 }
 
-TEST_F(OnlineRaceTest, ServersTimesHoldForCarsThatCrossTheLineAfterThem)
+TEST_F(OnlineRaceTest, ServersTimesApplyToCarsThatFinishLaterOnThisDevice)
 {
     Race(eGameMode::SPEED, 4);
     // This player left after finishing, but on this device, the car hasn't reached the finish yet.
@@ -441,7 +441,7 @@ TEST_F(OnlineRaceTest, OlderLapCountOfItemRacesAlsoReportsMilliseconds)
 
 // --- players who leave ---
 
-TEST_F(OnlineRaceTest, KicksAndPortsGoByTheirOwnCountOfSeats)
+TEST_F(OnlineRaceTest, KicksCountSeatsFromOneAndPortMessagesFromZero)
 {
     Race(eGameMode::SPEED);
     SendEvent("OnChangeUdpPort", Wire::UpdateUdp::CreateResponse(m_Table, 2, 4711));
@@ -469,7 +469,7 @@ TEST_F(OnlineRaceTest, OnlyATeamMatesItemsAreShownUntilHeLeaves)
     EXPECT_EQ(TakeShownTexts(), (Texts{"3 holds 0:0", "3 holds 1:0"}));
 }
 
-TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)
+TEST_F(OnlineRaceTest, ReceivedItemUseRestoresTheSendersTargetsInOrder)
 {
     using Targets = std::vector<Packet_SkillUse::TargetInfo>;
     constexpr int16_t Missile = 7;
@@ -502,7 +502,7 @@ TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)
     EXPECT_EQ(replayed(Use(0, {Missile}, {3}, {100})), std::nullopt);
 }
 
-TEST_F(OnlineRaceTest, AnothersBananaLiesHereAndStrikesOnlyACarThatIsDrivenHere)
+TEST_F(OnlineRaceTest, RemoteBananasHitOnlyLocallySimulatedCars)
 {
     Race(eGameMode::ITEMTEAM);
     m_World.RunSeconds(2);
@@ -588,7 +588,7 @@ TEST_F(OnlineRaceTest, TimeAttackReportsEachLapAndShowsTheServersAnswer)
     YxDataManager::Get().SetTimeAttackTopRankData({});
 }
 
-TEST_F(OnlineRaceTest, ATrackWithoutARecordHasNothingToCompareARunWith)
+TEST_F(OnlineRaceTest, NoTimeGapIsShownOnATrackWithoutARecord)
 {
     m_Players.CreateGameRoom(eGameMode::TIMEATTACK);
     Prepare();

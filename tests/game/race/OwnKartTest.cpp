@@ -30,7 +30,7 @@ protected:
     }
 };
 
-TEST_F(OwnKart, HeRacesWithWhatHeHasAgainstKartsOfHisClass)
+TEST_F(OwnKart, PlayerUsesHisEquipmentAgainstKartsOfHisLeagueClass)
 {
     YxNetwork::Account me;
     me.nick_name = "Ann";
@@ -51,7 +51,7 @@ TEST_F(OwnKart, HeRacesWithWhatHeHasAgainstKartsOfHisClass)
     EXPECT_EQ(m_Master->m_TotalLaps, 5);
 }
 
-TEST_F(OwnKart, HeHasHisOwnNameInATeam)
+TEST_F(OwnKart, PlayerKeepsHisNameInTeamRaces)
 {
     YxNetwork::Account me;
     me.uuid = 7;
@@ -92,7 +92,7 @@ TEST_F(OwnKart, ChipsMakeHisKartBetterAndNobodyElses)
     EXPECT_GT(maxSpeedWithChip, car.m_Drive->m_MaxSpeedPerHourDefault + 5);
 }
 
-TEST_F(OwnKart, ANitroChipCountsOnlyWhereThereIsAGauge)
+TEST_F(OwnKart, NitroChipsWorkOnlyInModesWithADriftGauge)
 {
     Fit({201});
     Race(eGameMode::ITEMTEAM);

@@ -95,7 +95,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(RaceModes, Speed)
+TEST_F(RaceModes, SpeedRaceSendsItsEventsInOrder)
 {
     EXPECT_EQ(EventsOfRace(eGameMode::LEAGUE_SPEED),
               "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \n"
@@ -104,7 +104,7 @@ TEST_F(RaceModes, Speed)
               "RECORD_TIME: places silence ");
 }
 
-TEST_F(RaceModes, Item)
+TEST_F(RaceModes, ItemRaceSendsItsEventsInOrder)
 {
     EXPECT_EQ(EventsOfRace(eGameMode::ITEM),
               "\nCAMERA_TIME: hide UI_ENABLE_TOUCHHANDLER- \n"
@@ -115,7 +115,7 @@ TEST_F(RaceModes, Item)
               "RECORD_TIME: places silence ");
 }
 
-TEST_F(RaceModes, ItemTeam)
+TEST_F(RaceModes, ItemTeamRaceSendsItsEventsAndRanksTheWinningTeamFirst)
 {
     EXPECT_EQ(EventsOfRace(eGameMode::ITEMTEAM),
               "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"
@@ -127,7 +127,7 @@ TEST_F(RaceModes, ItemTeam)
     EXPECT_EQ(teams, (std::vector{BLUE, BLUE, BLUE, RED, RED, RED})) << "the winner's team first";
 }
 
-TEST_F(RaceModes, StandAlone)
+TEST_F(RaceModes, StandAloneRaceSendsItsEventsInOrder)
 {
     EXPECT_EQ(EventsOfRace(eGameMode::STANDALONE),
               "\nCAMERA_TIME: (UI_HIDE) (UI_ENABLE_TOUCHHANDLER) \n"
@@ -139,7 +139,7 @@ TEST_F(RaceModes, StandAlone)
               "RECORD_TIME: places (UI_SHOW_RESULT) silence ");
 }
 
-TEST_F(RaceModes, StandAloneCountsNobodyOut)
+TEST_F(RaceModes, StandAloneRaceHasNoRetireCountdown)
 {
     m_Settings.mode = eGameMode::STANDALONE;
     Prepare();
@@ -149,7 +149,7 @@ TEST_F(RaceModes, StandAloneCountsNobodyOut)
     EXPECT_EQ(m_Master->GetGameState(), GameState::ON_GAME);
 }
 
-TEST_F(RaceModes, TimeAttack)
+TEST_F(RaceModes, TimeAttackSendsItsEventsInOrder)
 {
     EXPECT_EQ(EventsOfRace(eGameMode::TIMEATTACK),
               "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"

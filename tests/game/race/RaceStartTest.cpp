@@ -48,9 +48,9 @@ protected:
     }
 };
 
-class Listener : public Component
+class CollisionCounter : public Component
 {
-    COMPONENT(Listener, Component)
+    COMPONENT(CollisionCounter, Component)
 
 public:
     void CountCollision(const YxVehicleNotify& notice)
@@ -70,16 +70,17 @@ struct Online : RaceNetwork
 
 namespace
 {
-DESCRIBE(Listener)
+DESCRIBE(CollisionCounter)
 }
 
-TEST_F(RaceStart, SettingTheKartsDownIsNoLanding)
+TEST_F(RaceStart, PlacingKartsOnTheGridSendsNoCollision)
 {
     Prepare();
     while (m_Master->Cars().empty())
         m_World.RunFrame(1.0 / 60);
-    auto& listener = SceneObject::Create("Listener").Add<Listener>();
-    YxEventManager::Init().AddListenerVehicle(Car(0).Object(), listener, &Listener::CountCollision);
+    auto& listener = SceneObject::Create("Listener").Add<CollisionCounter>();
+    YxEventManager::Init().AddListenerVehicle(Car(0).Object(), listener,
+                                              &CollisionCounter::CountCollision);
     RunUntil(GameState::ON_GAME);
     EXPECT_EQ(listener.m_CollisionCount, 0);
 }
@@ -117,7 +118,7 @@ TEST_F(RaceStart, FilmHandsOverToTheRaceCameraWithoutAJump)
     EXPECT_EQ(Cameras().size(), 1u) << "the film's cameras must be gone";
 }
 
-TEST_F(RaceStart, AgainstTheClockTheFilmShowsOnlyTheKartInAWayOfItsOwn)
+TEST_F(RaceStart, TimeAttackFilmShowsOnlyTheKartWithItsOwnClip)
 {
     m_Settings.mode = eGameMode::TIMEATTACK;
     BeginFilm();
@@ -128,7 +129,7 @@ TEST_F(RaceStart, AgainstTheClockTheFilmShowsOnlyTheKartInAWayOfItsOwn)
     EXPECT_TRUE(camera.Object().GetAtOrAbove<ClipPlayer>()->IsPlaying("Camera_New1"));
 }
 
-TEST_F(RaceStart, CareerFilmPlaysItsShotsAndFliesFromTheFirst)
+TEST_F(RaceStart, CareerFilmPlaysItsShotsAndThenFliesToTheRaceCamera)
 {
     m_Settings.isShown = true;
     Prepare();
@@ -174,7 +175,7 @@ TEST_F(RaceStart, DriverWithoutAVoiceGetsThatOfHisClass)
     EXPECT_EQ(int(Car(2).m_ClassSound), 1) << "the driver's own voice";
 }
 
-TEST_F(RaceStart, StateEnteredDuringTheCountIsNotOverrun)
+TEST_F(RaceStart, StateEnteredDuringTheCountdownIsKept)
 {
     Prepare();
     RunUntil(GameState::START_COUNT);
@@ -210,7 +211,7 @@ TEST_F(RaceStart, RaceEndedDuringTheCountNeverBegins)
     EXPECT_EQ(m_Master->m_TimeStartRace, 0);
 }
 
-TEST_F(RaceStart, CountMayBeginAnewAndStartsTheScenery)
+TEST_F(RaceStart, CountdownCanRestartAndStartsTrackAnimations)
 {
     Prepare();
     const ClipPlayer& gate = *Instantiate(Template::FromText(
@@ -232,7 +233,7 @@ TEST_F(RaceStart, CountMayBeginAnewAndStartsTheScenery)
     EXPECT_EQ(m_Master->GetGameState(), GameState::ON_GAME);
 }
 
-TEST_F(RaceStart, StartIsJudgedByItsDelay)
+TEST_F(RaceStart, StartBoostDependsOnTheReactionTime)
 {
     Prepare();
     RunUntil(GameState::ON_GAME);
@@ -249,7 +250,7 @@ TEST_F(RaceStart, StartIsJudgedByItsDelay)
     EXPECT_FLOAT_EQ(ratio(0.4f, 0.2f), -1);
 }
 
-TEST_F(RaceStart, PackagesOfModelsAreLetGoOnceTheRaceHasWhatItNeeds)
+TEST_F(RaceStart, TrackAndKartPackagesAreReleasedOnceTheRaceHasLoaded)
 {
     YxAssetManager& assets = SceneObject::Create("Assets").Add<YxAssetManager>();
     const auto hold = [&](KIND kind)
@@ -268,7 +269,7 @@ TEST_F(RaceStart, PackagesOfModelsAreLetGoOnceTheRaceHasWhatItNeeds)
     EXPECT_FALSE(sound.expired());
 }
 
-TEST_F(RaceStart, OnlineTheRoomFillsTheGrid)
+TEST_F(RaceStart, OnlineGridIsFilledFromTheRoom)
 {
     const Online online;
     YxRoomData& room =

@@ -81,7 +81,7 @@ INSTANTIATE_TEST_SUITE_P(Modes, RaceTest,
 
 using Race = RaceTest;
 
-TEST_F(Race, CountsLapsAndKeepsTheBestWithoutPauses)
+TEST_F(Race, CountsLapsAndExcludesPausesFromTheirTimes)
 {
     BeginAndStart();
     m_World.RunSeconds(8);
@@ -110,7 +110,7 @@ TEST_F(Race, CountsLapsAndKeepsTheBestWithoutPauses)
     EXPECT_NEAR(Car(0).m_Progress->m_FinalRecord, 23, CheckInterval);
 }
 
-TEST_F(Race, WhoDoesNotArriveIsOutAfterTheCount)
+TEST_F(Race, UnfinishedDriversRetireAfterTheCountdown)
 {
     BeginAndStart();
     m_World.RunSeconds(2);
@@ -220,7 +220,7 @@ TEST_F(Race, BadTracksAndUnknownPartsStillRace)
         EXPECT_GT(Length(Car(slot).Velocity()), 5) << slot;
 }
 
-TEST_F(Race, GoesTheSameWayAgainInAWorldThatHasSeenKartsScrapeAlongFences)
+TEST_F(Race, RepeatsExactlyInTheSameWorldDespiteFenceContacts)
 {
     // Each frame lasts one physics step. Otherwise, the second race would begin in the middle of a
     // step.

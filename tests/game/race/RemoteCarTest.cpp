@@ -178,7 +178,7 @@ TEST_F(RemoteCarTest, OlderStatesAreDroppedAndARepeatedOneIsTaken)
     EXPECT_GT(Follow(), 50);
 }
 
-TEST_F(RemoteCarTest, DelayOfItemsGoesByThePingWhateverTheSendersClock)
+TEST_F(RemoteCarTest, ItemDelayDependsOnThePingNotTheSendersClock)
 {
     Race(eGameMode::SPEED);
     m_Count = 5000;
@@ -222,7 +222,7 @@ TEST_F(RemoteCarTest, ShowsWhatItsPlayerDoes)
     Car(Other).SetLooks(nullptr);
 }
 
-TEST_F(RemoteCarTest, ComputerFinishesForALeaverWhateverStillComesFromHim)
+TEST_F(RemoteCarTest, ComputerFinishesForALeaverAndIgnoresLateStates)
 {
     m_Settings.laps = 1;
     Race(eGameMode::SPEED);

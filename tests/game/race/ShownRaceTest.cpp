@@ -80,7 +80,7 @@ TEST_F(ShownRace, RetiringDuringABoostEndsShakesAndWidenedView)
     EXPECT_NEAR(AngleBetween(before, OffsetToCamera()), 60, 5);
 }
 
-TEST_F(ShownRace, RacesEndLeavesTheCameraWhereItCirclesTheWinner)
+TEST_F(ShownRace, RaceEndDoesNotMoveTheCameraThatCirclesTheWinner)
 {
     RunUntil(GameState::ON_GAME);
     SetLaps(0, 3);

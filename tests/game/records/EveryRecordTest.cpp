@@ -25,7 +25,7 @@ std::optional<RecordFailure::Kind> FailureOf(const KnownRecord& record, ByteView
 }
 }    // namespace
 
-TEST(EveryRecord, HasItsSizeAndLeavesWhatIsBehindIt)
+TEST(EveryRecord, ReadsAndWritesExactlyItsSize)
 {
     for (const KnownRecord& record : KnownRecords)
     {
@@ -41,7 +41,7 @@ TEST(EveryRecord, HasItsSizeAndLeavesWhatIsBehindIt)
     }
 }
 
-TEST(EveryRecord, TakesAnyBytes)
+TEST(EveryRecord, SurvivesRandomBytes)
 {
     std::mt19937 random(25);
     for (const KnownRecord& record : KnownRecords)

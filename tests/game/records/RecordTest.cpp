@@ -74,7 +74,7 @@ template <class Record> Nested<Record> New(Record record)
 }
 }    // namespace
 
-TEST(Record, EveryKindOfFieldHasItsBytes)
+TEST(Record, EncodesAndDecodesEveryFieldType)
 {
     ExpectBytes(dqVector3{1.5f, 0, -2}, "0000C03F 00000000 000000C0");
     ExpectBytes(LwTimeAttackResult{"", 61.5f}, "00000000 00007642");
@@ -100,7 +100,7 @@ TEST(Record, EveryKindOfFieldHasItsBytes)
         << "unknown codes are kept, but flags become 0 or 1";
 }
 
-TEST(Record, RecordsAndArraysLieInsideOneAnother)
+TEST(Record, EncodesAndDecodesNestedRecordsAndArrays)
 {
     LwUserItem item{1001,
                     20001,
@@ -141,7 +141,7 @@ TEST(Record, RecordsAndArraysLieInsideOneAnother)
                 "0B 0C000000 00000000 0D000000 00000000");
 }
 
-TEST(Record, AFieldLiesWhereItsNameSays)
+TEST(Record, EachFieldIsWrittenAtItsOffset)
 {
     const auto zerosWith = [](size_t size, ptrdiff_t offset, const std::string& hex)
     {
@@ -188,7 +188,7 @@ TEST(Record, WritingStopsAtAnAbsentArray)
               "missing LwDailyTrackDetailInfo.rewardItemIDArray at 13");
 }
 
-TEST(Record, WritingFillsInWhatIsAbsentButForArrays)
+TEST(Record, WritingFillsInMissingValuesExceptArrays)
 {
     LwPlatformSocialProfile profile;
     EXPECT_EQ(Encoded(profile), Bytes(47));

@@ -35,7 +35,7 @@ protected:
     }
 };
 
-TEST_F(EffectsTest, EachEventOfAClipComesOnceARound)
+TEST_F(EffectsTest, ClipEventsFireOncePerLoop)
 {
     constexpr const char* Clips = R"({ "Run": { "length": 1, "events": [
         { "time": 0.5, "call": "Tick" }, { "time": 0, "call": "Note", "text": "a" }, { "time": 0.99, "call": "Note", "text": "z" } ] } })";
@@ -58,7 +58,7 @@ TEST_F(EffectsTest, EachEventOfAClipComesOnceARound)
     EXPECT_EQ(recorder.heard, "a.z");
 }
 
-TEST_F(EffectsTest, EffectsOfAClipHangOnTheirBones_AndAllGoInTheEnd)
+TEST_F(EffectsTest, ClipEffectsAttachToTheirBonesAndAreRemovedAtTheEnd)
 {
     SceneObject& model =
         Make(R"({ "type": "AnimationEventHandler", "children": [ { "name": "Hand" } ] })");
@@ -175,7 +175,7 @@ TEST_F(EffectsTest, AnEffectWithoutItsPartsIsLoggedOnce_AndOneIsAttachedOnce)
     EXPECT_FALSE(second.Parent());
 }
 
-TEST_F(EffectsTest, ParticlesThatHitEnd_AndTellThoseAboveOnce)
+TEST_F(EffectsTest, CollidingParticlesEndAndNotifyTheirParentsOnce)
 {
     Make(R"({ "name": "Wall", "position": [0, 0, 3], "type": "BoxCollider", "size": [5, 5, 1] })");
     SceneObject& kart = Make(R"({ "type": "CallRecorder", "children": [
@@ -186,7 +186,7 @@ TEST_F(EffectsTest, ParticlesThatHitEnd_AndTellThoseAboveOnce)
     EXPECT_EQ(kart.GetInSubtree<ParticleSystem>()->Count(), 0);
 }
 
-TEST_F(EffectsTest, PaintSpraysWhereThePlayerWipes_AndTheHandGoesToAndFro)
+TEST_F(EffectsTest, PaintFollowsTheTouchAndTheHintHandMovesBackAndForth)
 {
     SceneObject& eye = Make(R"({ "type": "Camera", "components": [ { "type": "HbGUICameraEffect",
             "oUIPaintExplain2": "Hand", "m_ParticlePaint": "Paint", "fDuratoin": 1 } ],

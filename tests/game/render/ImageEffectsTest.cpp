@@ -8,7 +8,7 @@
 using namespace engine;
 using namespace game;
 
-class ImageEffectsTest : public PictureTest
+class ImageEffectsTest : public RenderedFrameTest
 {
 protected:
     ImageEffectsTest() { Screen::SetSize(Width, Height); }

@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(SurfacesTest, ASheetRunsThroughItsCellsFromTheTop)
+TEST_F(SurfacesTest, SpriteSheetPlaysItsCellsFromTheTop)
 {
     for (const auto& [type, cells] : {std::pair<std::string, std::string>("once", "0123444444"),
                                       {"clampforever", "0123444444"},
@@ -103,7 +103,7 @@ TEST_F(SurfacesTest, TheSunDarkensForItsTime_AndASecondCallBeginsAnew)
     EXPECT_FLOAT_EQ(after(1.2f), 1.2f);
 }
 
-TEST_F(SurfacesTest, WhatNoCameraSeesStandsStill)
+TEST_F(SurfacesTest, OffScreenObjectsAreNotAnimated)
 {
     NullDevice device;
     Graphics graphics(m_World, device);

@@ -43,7 +43,7 @@ TEST_F(Profile, ShowsEachLeagueOnItsTab)
     EXPECT_EQ(m_Log.Text(), "");
 }
 
-TEST_F(Profile, ButtonFillsWhatItsLayoutHas)
+TEST_F(Profile, ButtonShowsLevelAndExperienceIfItsLayoutHasThem)
 {
     YxProfileInfo& button = MakeButton(R"(, "m_LevelType": "Full", "m_LevelText": "Number",
         "m_UserExp": "Exp", "children": [ { "name": "Number", "style": "Plain" },

@@ -90,7 +90,7 @@ TEST_F(ResultPopups, OnlyNextLeadsOnToTheRewards)
                           { "gone": "GameResultPopupUI" } ])"));
 }
 
-TEST_F(ResultPopups, ARunStandsBesideTheRecord)
+TEST_F(ResultPopups, TimeAttackLapTimesAreShownBesideTheRecord)
 {
     struct Case
     {
@@ -129,7 +129,7 @@ TEST_F(ResultPopups, ARunStandsBesideTheRecord)
     EXPECT_EQ(m_Log.Text(), "");
 }
 
-TEST(ClockText, CutsToHundredthsAndKeepsTheMinutesOfTheHour)
+TEST(ClockText, TruncatesToHundredthsAndDropsWholeHours)
 {
     EXPECT_EQ(ClockText(125.456f), "02:05:45");
     EXPECT_EQ(ClockText(59.9996f), "00:59:99");

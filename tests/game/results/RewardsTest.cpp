@@ -46,7 +46,7 @@ protected:
     GameResultRewardPopupUI::PopupInfo m_Info;
 };
 
-TEST_F(Rewards, ComeOneAfterTheOtherAndTheExitLast)
+TEST_F(Rewards, AppearOneByOneWithTheLobbyButtonLast)
 {
     AddChests(1);
     m_Info.gold = 120;
@@ -85,7 +85,7 @@ TEST_F(Rewards, ComeOneAfterTheOtherAndTheExitLast)
     EXPECT_EQ(m_Log.Text(), "");
 }
 
-TEST_F(Rewards, PlaceAndTeamChooseThePictures)
+TEST_F(Rewards, RankAndTeamResultSelectTheCupAndEffects)
 {
     struct Case
     {
@@ -115,7 +115,7 @@ TEST_F(Rewards, PlaceAndTeamChooseThePictures)
     }
 }
 
-TEST_F(Rewards, WithoutAReplyTheRatingStandsAndNothingIsPaid)
+TEST_F(Rewards, ShowOnlyTheRatingIfNothingWasEarned)
 {
     m_Info.currentRating = m_Info.newRating = 1200;
     Show(ShowSeconds);
@@ -131,7 +131,7 @@ TEST_F(Rewards, WithoutAReplyTheRatingStandsAndNothingIsPaid)
     EXPECT_EQ(Rows("Rewards"), Texts{"No room for another chest"});
 }
 
-TEST_F(Rewards, BackKeyWaitsForTheExit)
+TEST_F(Rewards, BackKeyIsIgnoredUntilTheLobbyButtonAppears)
 {
     const engine::Handle<PopupUI> popup = Show(1);
 
@@ -144,7 +144,7 @@ TEST_F(Rewards, BackKeyWaitsForTheExit)
     EXPECT_TRUE(YxSceneMgr::IsChangingScene());
 }
 
-TEST_F(Rewards, NoStepComesAfterTheClose)
+TEST_F(Rewards, ClosingThePopupCancelsTheRemainingSteps)
 {
     m_Info.newRating = 1500;
     Show(0.1).CloseUI();

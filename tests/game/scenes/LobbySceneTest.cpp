@@ -78,7 +78,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(LobbyReturn, OpensWhatThePlayerCameFrom)
+TEST_F(LobbyReturn, ReopensTheMenuOfThePreviousGameMode)
 {
     // Runs in about real time, because the test limits how long the lobby waits for responses.
     m_FramePause = std::chrono::milliseconds(16);
@@ -113,7 +113,7 @@ TEST_F(LobbyReturn, OpensWhatThePlayerCameFrom)
     EXPECT_EQ(Return(), Outcome{"GameModeSelectPopupUI"});
 }
 
-TEST_F(LobbyReturn, KnowsOfAPromotionThatItsOwnRequestErases)
+TEST_F(LobbyReturn, ReportsOnlyPromotionsFromTheLastRace)
 {
     const auto promote = []
     {
@@ -131,7 +131,7 @@ TEST_F(LobbyReturn, KnowsOfAPromotionThatItsOwnRequestErases)
     EXPECT_FALSE(Shows("Msg_LeaveGameRoomPenalty")) << "the race has already shown this message";
 }
 
-TEST_F(LobbyReturn, TellsOfPenaltyAndNoticesUnlessTheConnectionIsLost)
+TEST_F(LobbyReturn, ShowsPenaltyAndNoticesUnlessTheConnectionIsLost)
 {
     YxGlobals::login->UseYxSdk = true;
     struct WaitingTutorial : TutorialLink
@@ -166,7 +166,7 @@ TEST_F(LobbyReturn, TellsOfPenaltyAndNoticesUnlessTheConnectionIsLost)
     EXPECT_FALSE(Shows("Msg_LeaveGameRoomPenalty"));
 }
 
-TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
+TEST_F(LobbyReturn, OpensEvenIfTheServerDoesNotRespond)
 {
     m_FramePause = {};
     kill(Server().ProcessId(), SIGSTOP);
@@ -194,7 +194,7 @@ TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
     EXPECT_LT(RunUntil([] { return !Scenes().IsChangingScene(); }), 5) << "a failure ends the wait";
 }
 
-TEST_F(LobbyReturn, MessagesOfTheSceneChangeAreShownAfterIt)
+TEST_F(LobbyReturn, MessagesDuringTheSceneChangeAppearAfterwards)
 {
     struct Inbox : NoticeReceiver
     {
@@ -212,7 +212,7 @@ TEST_F(LobbyReturn, MessagesOfTheSceneChangeAreShownAfterIt)
     UIServices::notices = before;
 }
 
-TEST_F(LobbyReturn, TheRankingIsAskedForOnceAMinuteAndAFailureLeavesHimInTheLobby)
+TEST_F(LobbyReturn, RankingIsRequestedOnceAMinuteAndAFailureKeepsTheLobbyOpen)
 {
     constexpr char RankingSteps[] =
         R"([ { "tap": "LobbyMenuUI/Ranking" }, { "shown": "LeagueRankingMenuUI" },
@@ -270,7 +270,7 @@ protected:
     }
 };
 
-TEST_F(LeagueRoom, WhoStaysAwayTooLongIsBackAtHisLeagueAndCanQueueAgain)
+TEST_F(LeagueRoom, RemovesAnAbsentPlayerWhoCanThenQueueAgain)
 {
     const std::string stepsIntoRoom =
         R"({ "tap": "LeaguePlay" }, { "shown": "GameRoomMenuUI/Models", "nth": 6 })";

@@ -260,7 +260,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(MenuRounds, TwentyLeaveNothingBehind)
+TEST_F(MenuRounds, TwentyRoundsLeakNothing)
 {
     for (int round = 0; round < RaceTypeCount;
          ++round)    // warm-up: loads everything that stays in memory

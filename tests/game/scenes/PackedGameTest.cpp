@@ -99,7 +99,7 @@ TEST_F(PackedGame, ALostTrackPackageIsDownloadedAgainOrAPopupEndsTheGame)
     EXPECT_TRUE(m_World.WantsToQuit());
 }
 
-TEST_P(WithoutContent, APopupEndsIt)
+TEST_P(WithoutContent, TheGameShowsAPopupAndQuits)
 {
     const bool isSilent = GetParam();
     std::optional<SilentPort> silence(std::in_place);

@@ -31,11 +31,11 @@ const FollowUp FollowUps[] = {{"BuyCar", ToOfferOfWedge, "ShopPurchasePopupUI/Ok
                               {"RankersNames", ToTimeAttack, "Tracks/Card:Starlight Bowl"},
                               {"LeagueHours", ToModes, "SpeedMode", 0, nullptr}};
 
-class AtEachFollowUp : public SilentServer,
-                       public testing::WithParamInterface<std::tuple<FollowUp, Failure>>
+class AtEachFollowUpRequest : public SilentServer,
+                              public testing::WithParamInterface<std::tuple<FollowUp, Failure>>
 {
 protected:
-    AtEachFollowUp() { m_GiftChest = 2; }
+    AtEachFollowUpRequest() { m_GiftChest = 2; }
     void SetUp() override
     {
         SilentServer::SetUp();
@@ -81,7 +81,7 @@ protected:
 };
 }    // namespace
 
-TEST_P(AtEachFollowUp, AMessageComesAndNothingIsPaidTwice)
+TEST_P(AtEachFollowUpRequest, FailureShowsAMessageAndNothingIsPaidTwice)
 {
     const auto& [request, failure] = GetParam();
     ASSERT_TRUE(Steps(request.route + R"({ "wait": 0 })"));
@@ -120,5 +120,5 @@ TEST_P(AtEachFollowUp, AMessageComesAndNothingIsPaidTwice)
     EXPECT_TRUE(ReturnsToLobby());
     EXPECT_EQ(SettledGold(), before - request.gold);
 }
-INSTANTIATE_TEST_SUITE_P(SilentServer, AtEachFollowUp, WithEachFailure(FollowUps),
-                         NameOf<AtEachFollowUp::ParamType>);
+INSTANTIATE_TEST_SUITE_P(SilentServer, AtEachFollowUpRequest, WithEachFailure(FollowUps),
+                         NameOf<AtEachFollowUpRequest::ParamType>);

@@ -59,7 +59,7 @@ protected:
     std::vector<std::unique_ptr<server::ScriptedClient>> m_Others;
 };
 
-class AmongPeople : public WithOthers, public testing::WithParamInterface<Failure>
+class OnlineRoom : public WithOthers, public testing::WithParamInterface<Failure>
 {
 };
 class MatchRoom : public WithOthers,
@@ -68,7 +68,7 @@ class MatchRoom : public WithOthers,
 };
 }    // namespace
 
-TEST_P(AmongPeople, WhoIsMatchedButFindsNoRoomIsTold)
+TEST_P(OnlineRoom, MatchedPlayerWithoutARoomGetsAMessage)
 {
     SignInOthers(5);
     for (const auto& other : m_Others)
@@ -87,7 +87,7 @@ TEST_P(AmongPeople, WhoIsMatchedButFindsNoRoomIsTold)
     FailWith(PKT_GAME_LOBBY_GAMEROOMLIST_NT, GetParam());
     ExpectRecovery(GetParam(), NoAnswer);
 }
-TEST_P(AmongPeople, AQuickJoinIsSentOnceAndAMessageComes)
+TEST_P(OnlineRoom, QuickJoinIsSentOnceAndAFailureShowsAMessage)
 {
     Fail(GetParam());
     const SentMessages sent;
@@ -96,7 +96,7 @@ TEST_P(AmongPeople, AQuickJoinIsSentOnceAndAMessageComes)
     ExpectRecovery(GetParam(), ConnectionLost);
 }
 
-TEST_P(AmongPeople, TheHostsStartIsSentOnceAndAMessageComes)
+TEST_P(OnlineRoom, HostSendsStartOnceAndAFailureShowsAMessage)
 {
     MeetInMatchRoom();
     m_Others.front()->Send(server::ask::Ready());
@@ -110,10 +110,10 @@ TEST_P(AmongPeople, TheHostsStartIsSentOnceAndAMessageComes)
     ExpectRecovery(GetParam(), ConnectionLost);
 }
 
-INSTANTIATE_TEST_SUITE_P(SilentServer, AmongPeople, EitherFailure,
+INSTANTIATE_TEST_SUITE_P(SilentServer, OnlineRoom, EitherFailure,
                          testing::PrintToStringParamName());
 
-TEST_P(MatchRoom, ADoubleTapAsksOnceAMessageComesAndThereIsAWayOut)
+TEST_P(MatchRoom, DoubleTapSendsOneRequestAndAFailureNeverBlocksThePlayer)
 {
     const auto& [step, failure] = GetParam();
     MeetInMatchRoom();
@@ -154,11 +154,11 @@ const BackgroundCase BackgroundCases[] = {
     {"InRoom", ToRoom, "GameRoomMenuUI/Ready", {}, {}, {}, ConnectionLost},
     {"InRace", ToRace, "Pad/Option", {}, {}, {}, ConnectionLost}};
 
-class ComingBack : public SilentServer,
-                   public testing::WithParamInterface<std::tuple<BackgroundCase, Failure>>
+class ReturnFromBackground : public SilentServer,
+                             public testing::WithParamInterface<std::tuple<BackgroundCase, Failure>>
 {
 protected:
-    ComingBack()
+    ReturnFromBackground()
     {
         if (std::get<0>(GetParam()).name == std::string("InQueue"))
             m_Settings.push_back("match_seconds=200");
@@ -166,7 +166,7 @@ protected:
 };
 }    // namespace
 
-TEST_P(ComingBack, AMessageComesAndThereIsAWayOut)
+TEST_P(ReturnFromBackground, FailureShowsAMessageAndNeverBlocksThePlayer)
 {
     const auto& [absence, failure] = GetParam();
     ASSERT_TRUE(Steps(absence.route + R"({ "wait": 0 })"));
@@ -194,5 +194,5 @@ TEST_P(ComingBack, AMessageComesAndThereIsAWayOut)
     }
     ExpectRecovery(failure, absence.message);
 }
-INSTANTIATE_TEST_SUITE_P(SilentServer, ComingBack, WithEachFailure(BackgroundCases),
-                         NameOf<ComingBack::ParamType>);
+INSTANTIATE_TEST_SUITE_P(SilentServer, ReturnFromBackground, WithEachFailure(BackgroundCases),
+                         NameOf<ReturnFromBackground::ParamType>);

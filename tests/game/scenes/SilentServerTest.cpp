@@ -65,7 +65,7 @@ protected:
 };
 }    // namespace
 
-TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce)
+TEST_P(AtEachRequest, DoubleTapOnAFrozenServerSendsOneRequestAndPaysOnce)
 {
     Freeze();
     EXPECT_EQ(RequestsOfDoubleTap(m_Button), 1u);
@@ -132,7 +132,7 @@ TEST_F(SilentServer, TheLobbyOpensWithoutProfileAndRanking)
     EXPECT_TRUE(ReturnsToLobby());
 }
 
-TEST_F(SilentServer, WhoWontAskALeagueAgainStaysInTheLobby)
+TEST_F(SilentServer, PlayerWhoDeclinesTheLeagueRetryStaysInTheLobby)
 {
     ASSERT_TRUE(Steps(ToModes + R"({ "wait": 0 })"));
     const SilentPort silence;
@@ -156,7 +156,7 @@ class News : public SilentServer, public testing::WithParamInterface<Failure>
 };
 }    // namespace
 
-TEST_P(News, ThatDontComeShowTheirAddressAndCanBeClosed)
+TEST_P(News, PageThatFailsToLoadShowsItsAddressAndCanBeClosed)
 {
     using namespace std::chrono_literals;
     Fail(GetParam());

@@ -32,7 +32,7 @@ class SigningOut : public SilentServer, public testing::WithParamInterface<Failu
 };
 }    // namespace
 
-TEST_P(SigningIn, AMessageComesAndTheNextTrySucceeds)
+TEST_P(SigningIn, FailureShowsAMessageAndTheNextAttemptSucceeds)
 {
     const auto& [moment, failure] = GetParam();
     Application().Restart();
@@ -54,7 +54,7 @@ TEST_P(SigningIn, AMessageComesAndTheNextTrySucceeds)
 INSTANTIATE_TEST_SUITE_P(SilentServer, SigningIn, WithEachFailure(Moments),
                          NameOf<SigningIn::ParamType>);
 
-TEST_P(SigningOut, ADoubleTapSignsOutOnceAndTheMessageStaysAtTheTitle)
+TEST_P(SigningOut, DoubleTapSignsOutOnceAndTheErrorStaysOnTheTitleScreen)
 {
     ASSERT_TRUE(
         Steps(Taps({"TaskBarUI/Options"}) + R"({ "shown": "IngameOptionPopupUI/Logout" })"));
@@ -73,7 +73,7 @@ TEST_P(SigningOut, ADoubleTapSignsOutOnceAndTheMessageStaysAtTheTitle)
     ExpectEndOfGame();
 }
 
-TEST_P(SigningOut, ATitleWithoutAServerSaysSo)
+TEST_P(SigningOut, TitleScreenReportsAnUnreachableServer)
 {
     std::optional<SilentPort> silence(std::in_place);
     Application().Restart();

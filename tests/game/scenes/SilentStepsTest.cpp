@@ -40,7 +40,7 @@ class AtEachStep : public SilentServer,
 };
 }    // namespace
 
-TEST_P(AtEachStep, AMessageComesAndThereIsAWayOut)
+TEST_P(AtEachStep, FailureShowsAMessageAndNeverBlocksThePlayer)
 {
     const auto& [step, failure] = GetParam();
     ASSERT_TRUE(Steps(step.route + R"({ "wait": 0 })"));
@@ -141,7 +141,7 @@ TEST_P(AfterTimeAttack, TheTimeAttackOpensBehindTheSpinnerAndTheNextRunCanStart)
 INSTANTIATE_TEST_SUITE_P(SilentServer, AfterTimeAttack, EitherFailure,
                          testing::PrintToStringParamName());
 
-TEST_F(SilentServer, AMessageThatGoesWithItsSceneComesAgain)
+TEST_F(SilentServer, ConnectionErrorReappearsAfterASceneChange)
 {
     StartRace();
     Stop();

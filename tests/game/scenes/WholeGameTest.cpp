@@ -108,7 +108,7 @@ TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
     EXPECT_LT(mallinfo2().uordblks, bytes + 400'000);
 }
 
-TEST_F(WholeGame, ARaceOfSinglePlayLoadsBehindItsTracksPicture)
+TEST_F(WholeGame, LoadingScreenShowsTheTracksImage)
 {
     GoToLobby();
     AskForRace();
@@ -119,7 +119,7 @@ TEST_F(WholeGame, ARaceOfSinglePlayLoadsBehindItsTracksPicture)
     AwaitScene(Ingame);
 }
 
-TEST_F(WholeGame, ARestartDuringAChangeWaitsForItsEnd)
+TEST_F(WholeGame, RestartWaitsForTheSceneChangeToEnd)
 {
     GoToLobby();
     AskForRace();
@@ -132,7 +132,7 @@ TEST_F(WholeGame, ARestartDuringAChangeWaitsForItsEnd)
     EXPECT_TRUE(YxGlobals::is_logined);
 }
 
-TEST_F(WholeGame, WhoHasLoggedOutComesToTheTitleThoughARaceBeginsMeanwhile)
+TEST_F(WholeGame, LogoutLeadsToTheTitleEvenIfARaceStartsMeanwhile)
 {
     GoToLobby();
     ASSERT_TRUE(Play(R"([ { "tap": "TaskBarUI/Options" }, { "tap": "IngameOptionPopupUI/Logout" },
@@ -155,7 +155,7 @@ TEST_F(WholeGame, ADelayedRestartAsksThePlayerToSignInAgain)
     EXPECT_TRUE(YxGlobals::is_logined);
 }
 
-TEST_F(WholeGame, TheFilmComesAgainAfterARestartAndIsCutOffIfItHangs)
+TEST_F(WholeGame, TitleVideoReplaysAfterARestartAndTimesOutIfItHangs)
 {
     GoToLobby();
     Application().Restart();
@@ -172,7 +172,7 @@ TEST_F(WholeGame, TheFilmComesAgainAfterARestartAndIsCutOffIfItHangs)
     GoToLobby();
 }
 
-TEST_F(WholeGame, InOfflineModeNobodyTapsOrSignsIn)
+TEST_F(WholeGame, OfflineModeSkipsTheTitleTapAndSignIn)
 {
     YxGlobals::login->m_OfflineMode = true;
     AwaitScene(Lobby);
@@ -195,7 +195,7 @@ TEST_F(WholeGame, TheTitleBeginsAnewWhenTheGameServerCantBeReached)
     EXPECT_TRUE(YxGlobals::is_logined);
 }
 
-TEST_F(WholeGame, WhoGoesToTheBackgroundInARoomsRaceBeforeHisGoalIsALeaver)
+TEST_F(WholeGame, PausingTheAppInAnOnlineRaceCountsAsLeavingUntilTheGoal)
 {
     using enum YxRoomData::Status;
     using enum eGameMode;
@@ -236,7 +236,7 @@ TEST_F(WholeGame, WhoGoesToTheBackgroundInARoomsRaceBeforeHisGoalIsALeaver)
                 5);
 }
 
-TEST_F(WholeGame, ExitsASecondAfterItIsAskedToAndHearsNoBackKeyMeanwhile)
+TEST_F(WholeGame, ExitsAfterASecondAndIgnoresTheBackKeyMeanwhile)
 {
     GoToLobby();
     Application().ExitAfterWait();

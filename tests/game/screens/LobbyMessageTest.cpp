@@ -4,7 +4,7 @@
 using LobbyMessage = InterfaceTest;
 
 // The lobby only requests the next match when it is notified that the message has closed.
-TEST_F(LobbyMessage, TellsOnceThatItsButtonOrTheBackKeyHasClosedIt)
+TEST_F(LobbyMessage, NotifiesOnceWhenClosedByButtonOrBackKey)
 {
     for (const bool usesBackKey : {false, true})
     {

@@ -50,14 +50,14 @@ TEST_F(LoginPanel, WithoutAnSdkOneTouchEndsTheWait)
     EXPECT_EQ(Sdk::calls, "SetReadyLogin ");
 }
 
-TEST_F(LoginPanel, EnterIsATouch)
+TEST_F(LoginPanel, EnterKeyActsAsATouch)
 {
     const engine::RoutineHandle wait = m_Panel.Start(&YxLoginGroup::StartWaitSdkLogin);
     ASSERT_TRUE(Play(R"([ { "key": "Return" }, { "wait": 0.25 } ])"));
     EXPECT_TRUE(wait.HasEnded());
 }
 
-TEST_F(LoginPanel, WithAnSdkEachTouchAsksItUnlessThereIsNoNetwork)
+TEST_F(LoginPanel, WithAnSdkEachTouchChecksTheLoginUnlessOffline)
 {
     m_Login.UseYxSdk = true;
     const engine::RoutineHandle wait = m_Panel.Start(&YxLoginGroup::StartWaitSdkLogin);

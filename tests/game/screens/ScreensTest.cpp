@@ -38,7 +38,7 @@ protected:
     LoadingUI& m_Screen = static_cast<LoadingUI&>(*m_UI.LoadingUI());
 };
 
-TEST_F(Loading, EachKindOfWaitShowsItsOwnPartsAndNoneOfTheLast)
+TEST_F(Loading, EachLoadingTypeShowsOnlyItsOwnParts)
 {
     EXPECT_EQ(Shown(), "");
     EXPECT_FALSE(m_Screen.IsRunning());
@@ -72,7 +72,7 @@ TEST_F(Loading, TheBarFollowsADownloadWhileItIsShown)
     EXPECT_FLOAT_EQ(ShownProgress(), 0.25f);
 }
 
-TEST_F(Loading, ATrackBeginsWithAnEmptyBarAndWithoutTheWordsOfADownload)
+TEST_F(Loading, TrackLoadingStartsWithAnEmptyBarAndNoDownloadText)
 {
     m_UI.ShowLoadingUI(Bundle);
     const engine::Widget& front = *m_Screen.Object().FindBelow("Front")->Get<engine::Widget>();
@@ -87,9 +87,9 @@ TEST_F(Loading, ATrackBeginsWithAnEmptyBarAndWithoutTheWordsOfADownload)
     EXPECT_EQ(m_Screen.Object().FindBelow("Message")->Get<engine::Label>()->Text(), "");
 }
 
-using NewsPage = InterfaceTest;
+using SignInNotice = InterfaceTest;
 
-TEST_F(NewsPage, ShowsTheServersWordsAsTheyAreAndLetsNobodyPastButByItsButton)
+TEST_F(SignInNotice, ShowsTheServersTextUnchangedAndClosesOnlyByButton)
 {
     int answers = 0;
     YxWhiteListPopupUI::WhiteListPopupInfo info;

@@ -4,7 +4,7 @@
 
 using WebPage = InterfaceTest;
 
-TEST_F(WebPage, EachClickIsLoggedTheCloseButtonStaysFreeAndTheViewGoesWithItsPopup)
+TEST_F(WebPage, ClicksAreLoggedAndTheCloseButtonDestroysTheView)
 {
     const FakePeer site([](const std::string&)
                         { return FakePeer::Reply("<h1>News</h1>None today"); });

@@ -66,7 +66,7 @@ TEST_F(ScriptTest, FingersHoldSlideAndDragSideBySide)
     EXPECT_EQ(m_Clicks, "1") << "lifting the finger elsewhere isn't a click";
 }
 
-TEST_F(ScriptTest, TypesEditsAndChangesTheLanguageInAFolderOfItsOwn)
+TEST_F(ScriptTest, TextInputAndLanguageStepsUseASeparateDataFolder)
 {
     EXPECT_FALSE(Preferences::Has("Played"));
     Preferences::SetInt("Played", 1);
@@ -111,7 +111,7 @@ TEST_F(ScriptTest, ListsWhatIsShown)
     EXPECT_FALSE(log.Has("Dim"));
 }
 
-TEST_F(ScriptTest, AFilmHasItsOwnCameraAndAPictureForEachShareOfASecond)
+TEST_F(ScriptTest, FilmStepUsesItsOwnCameraAndTheRequestedFrameRate)
 {
     const Camera& race = SceneObject::Create("Race").Add<Camera>();
     int pictures = 0;
@@ -133,7 +133,7 @@ TEST_F(ScriptTest, AFilmHasItsOwnCameraAndAPictureForEachShareOfASecond)
     EXPECT_EQ(Camera::Main(), &race);
 }
 
-TEST(Script, EachMistakeIsToldBeforeAnythingRuns)
+TEST(Script, InvalidStepsAreReportedBeforeTheScriptRuns)
 {
     for (const char* const script :
          {R"([ { "tapp": "Ok" } ])", R"([ { "tap": "Ok", "fingre": 1 } ])", R"([ { "tap": 3 } ])",

@@ -32,7 +32,7 @@ TEST(Dates, AreReadFromTextsAndCountedInTicksFromTheYearOne)
     EXPECT_EQ(ToTicks(DateTime::max()), 3'155'378'975'999'999'999);
 }
 
-TEST(GameClock, GoesByTheRealTimeOfFrames)
+TEST(GameClock, AdvancesByUnscaledFrameTime)
 {
     engine::World world;
     world.RunFrame(5);
@@ -55,7 +55,7 @@ TEST(GameClock, GoesByTheRealTimeOfFrames)
     EXPECT_EQ(YxRealTime::NowRealTime(), clock.StartGameTime());
 }
 
-TEST(ServerTime, CountsOnFromWhatTheServerSaid)
+TEST(ServerTime, ComputesOpeningHoursAndRemainingTime)
 {
     const std::chrono::local_days today = std::chrono::local_days(std::chrono::May / 4 / 2020);
     YxServerTime clock;

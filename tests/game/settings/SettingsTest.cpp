@@ -35,7 +35,7 @@ protected:
     YxOptions m_Options;
 };
 
-TEST_F(SettingsTest, OptionsBeginWithDefaultsAndOutlastTheProgram)
+TEST_F(SettingsTest, OptionsStartWithDefaultsAndPersistAcrossRestarts)
 {
     SimulateRestart();
     EXPECT_EQ(m_Options.BoosterTypeOption, BoosterType::Manual);
@@ -65,7 +65,7 @@ TEST_F(SettingsTest, ADamagedOptionsFileGivesDefaults)
     EXPECT_EQ(engine::SaveStore::Load("KeyPadType", KeyPad::Type2, "YxOption.sav"), KeyPad::Type1);
 }
 
-TEST_F(SettingsTest, PreferencesKeepSwitchesAndLongNumbers)
+TEST_F(SettingsTest, SwitchesAnd64BitPreferencesSurviveACrash)
 {
     // Values that haven't been written to disk yet are lost.
     const auto crash = [] { engine::StoredValues::ForgetPath("."); };
@@ -96,7 +96,7 @@ TEST_F(SettingsTest, PreferencesKeepSwitchesAndLongNumbers)
     EXPECT_FALSE(YxPrefs::HasKey("best") || YxPrefs::HasKey("most"));
 }
 
-TEST_F(SettingsTest, AnEncipheredPreferenceIsNotInTheClear_AndADamagedOneIsDeleted)
+TEST_F(SettingsTest, EncryptedPreferencesAreNotPlainText_AndDamagedOnesAreDeleted)
 {
     YxPrefs::SetACEString("token", "secret words");
     YxPrefs::SetACEString("token", "");
@@ -226,7 +226,7 @@ TEST(GraphicsQuality, ThinsOutParticlesButLeavesSingleOnes)
     EXPECT_EQ(systems[2]->MaxCount(), 1);
 }
 
-TEST_F(SettingsTest, OnlyTheHighestQualitySparesTheTrack_AndTrailsAreShortened)
+TEST_F(SettingsTest, OnlyHighQualityKeepsAllTrackParticles_AndTrailsAreShortened)
 {
     YxCSVDataPool::Init().LoadAllData();
     engine::World world;

@@ -33,7 +33,7 @@ protected:
         std::filesystem::path(testing::TempDir()) / "SaveGame";
 };
 
-TEST_F(YxSaveGameTest, FilesAreHandledWithWhatIsNotWrittenYet)
+TEST_F(YxSaveGameTest, FileOperationsIncludeUnwrittenChanges)
 {
     YxSaveGame::Save("laps", 1, "a.sav");
     YxSaveGame::Save("laps", 9, "b.sav");

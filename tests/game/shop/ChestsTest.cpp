@@ -69,7 +69,7 @@ protected:
     int64_t m_ChestCount = 0;
 };
 
-TEST_F(Chests, SlotsCountDownUntilTheyAreReadyAndOnlyThoseThatWaitHearTheClock)
+TEST_F(Chests, SlotsCountDownAndOnlyWaitingOnesGetClockUpdates)
 {
     AddChest(eGameMode::SPEED, 0, 7201s);
     AddChest(eGameMode::SPEED, 2, 1800s);
@@ -135,7 +135,7 @@ TEST_F(Chests, AChestOpenedTooEarlyIsRequestedOnceItUnlocks)
     EXPECT_TRUE(log.Has("nobody is signed in"));
 }
 
-TEST_F(Chests, AnOpeningShowsTheFirstFiveRewardsAndOnlyThenAWayOut)
+TEST_F(Chests, OpeningShowsFiveRewardsAndThenTheExitButton)
 {
     AddChest(eGameMode::ITEMTEAM, 3, 60s);
     Screens().ShowMenu<UserChestMenuUI>();
@@ -157,7 +157,7 @@ TEST_F(Chests, AnOpeningShowsTheFirstFiveRewardsAndOnlyThenAWayOut)
         R"([ { "tap": "Exit" }, { "gone": "ChestOpenAnimationPopupUI" }, { "gone": "Waiting" } ])"));
 }
 
-TEST_F(Chests, AnEmptyAccountAndAnOpeningWithoutSettingsHoldNobody)
+TEST_F(Chests, ScreensCanBeClosedWithoutItemOrChestData)
 {
     Inventory().ClearInventory();
     YxDataManager::Get().ClearItemData();
@@ -189,7 +189,7 @@ TEST_F(Chests, EnterAndSpaceCollectWhatAChestOrACouponHasBrought)
 
 using Coupons = Chests;
 
-TEST_F(Coupons, OkNeedsASerialAndThePasteTakesLittleOfALargeClipboard)
+TEST_F(Coupons, OkNeedsASerialAndPastingIsLimitedTo64Characters)
 {
     BasicPopupUI::PopupInfo info;
     info.buttonLayout = PopupUI::ButtonLayout::OK_Cancel;
@@ -208,7 +208,7 @@ TEST_F(Coupons, OkNeedsASerialAndThePasteTakesLittleOfALargeClipboard)
                           { "key": "Escape" }, { "gone": "CouponPopupUI" } ])"));
 }
 
-TEST_F(Coupons, TenRowsAtMostStandInTwoLinesAndEachShowsItsLastThing)
+TEST_F(Coupons, RewardsFillTwoRowsOfFiveAndEachShowsItsLastItem)
 {
     const std::string chip = NameOf(eSHARE_INDEX::CHIP, 101) + "|";
     std::map<size_t, float> heights;

@@ -99,7 +99,7 @@ TEST_F(GoodsMenus, BothTabsListTheSameAndOnlyWhatIsNotOwnedCanBeBought)
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(GoodsMenus, AFilterKeepsItsTypeAndIsLiftedByATabOrTheOtherView)
+TEST_F(GoodsMenus, FilterShowsOneTypeAndIsResetByChangingTabs)
 {
     ASSERT_NE(TypeOfCar(1), TypeOfCar(2));
     const std::string filter = R"({ "tap": "Filter)" + std::to_string(TypeOfCar(1)) + R"(" })";
@@ -118,7 +118,7 @@ TEST_F(GoodsMenus, AFilterKeepsItsTypeAndIsLiftedByATabOrTheOtherView)
     EXPECT_EQ(TextsOfCells("Cards"), "Two 1000|One|||||");
 }
 
-TEST_F(GoodsMenus, WithoutGoodsItIsSoldOutOnTheSecondTab)
+TEST_F(GoodsMenus, EmptyShopOpensTheGalleryTabAndShowsSoldOut)
 {
     YxShareData::sShopList.clear();
     Offer(CHARACTER, 2, "Panda", 3000);
@@ -173,7 +173,7 @@ TEST_F(GoodsMenus, TheModelViewHidesTheListAndGivesDriversTheirPoses)
     EXPECT_EQ(ShopMenuUI::Get(), nullptr);
 }
 
-TEST_F(GoodsMenus, ThePurchasePopupCountsInEitherMoneyAndBorrowsTheShowroom)
+TEST_F(GoodsMenus, PurchasePopupShowsBothCurrenciesAndTakesOverTheShowroom)
 {
     Account().SetUserMoneyInfo(2450, 30);
     ShopMenuUI& shop = Open();

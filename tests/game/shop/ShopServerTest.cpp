@@ -107,7 +107,7 @@ TEST_F(Paying, WithoutTheServerAMessageComesTheSpinnerGoesAndNothingIsPaid)
 }
 
 // Simulates a lost response to a purchase: only the reloaded garage shows what the player owns.
-TEST_F(Paying, WhatALostReplyWouldHaveBroughtIsNotOfferedAgain)
+TEST_F(Paying, PurchasesWithALostResponseAreNotOfferedAgain)
 {
     Web& web = *ServerWait::WebClient();
     const tagShopItemInfo driver = OpenPurchase();

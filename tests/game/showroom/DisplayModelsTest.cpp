@@ -29,7 +29,7 @@ TEST_F(ShowroomTest, ADriverGreetsWhenHeIsChosenThenStandsAndIdlesByTurns)
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(ShowroomTest, ChoosingWhatIsThereGreetsOnlyInTheShopAndNeverRestartsAClip)
+TEST_F(ShowroomTest, ReselectedModelsGreetOnlyInTheShopWithoutRestarting)
 {
     const Handle driver = Driver().DisplayModel(), car = Car().DisplayModel();
     const auto chooseAgain = [&]
@@ -80,7 +80,7 @@ TEST_F(ShowroomTest, ASeatedDriverStaysSeatedThroughEveryChangeUntilTheLobbyRese
     EXPECT_TRUE(SceneObject::Find("DriverShadow"));
 }
 
-TEST_F(ShowroomTest, APlacementHidesWhatItHasNoPlaceFor)
+TEST_F(ShowroomTest, EachPlacementShowsOnlyItsOwnModels)
 {
     const SceneObject& stand = Node("Deck/Stand");
     const struct

@@ -32,7 +32,7 @@ TEST_F(ShowroomTest, EachPlaceOfARoomHasOneViewerUntilItIsDestroyed)
     EXPECT_FALSE(picture.GetTexture());
 }
 
-TEST_F(ShowroomTest, AViewerKeepsItsModelsToItselfAndItsDriverIdles)
+TEST_F(ShowroomTest, ViewerModelsAreHiddenFromOtherCamerasAndTheDriverIdles)
 {
     YxModelViewer& viewer = *YxGameRoomModelViewer::Get()->GetModelViewer(0);
     viewer.LoadCharacter(2);

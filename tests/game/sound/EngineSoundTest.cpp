@@ -29,7 +29,7 @@ TEST_F(EngineSoundTest, ItsPitchFollowsTheSpeed_AndSinksIntoTheIdleWithoutThrott
     EXPECT_GT(m_Idle.Volume(), m_Engine.Volume());
 }
 
-TEST_F(EngineSoundTest, ItRestsInAPauseAndAfterTheGoal)
+TEST_F(EngineSoundTest, IsSilentDuringPausesAndAfterTheGoal)
 {
     const auto isAudible = [&]
     {

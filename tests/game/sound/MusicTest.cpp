@@ -42,7 +42,7 @@ TEST_F(MusicTest, ARaceFindsItsMusicByBareName_OrPlaysTheDefault)
     EXPECT_EQ(Playing(), "");
 }
 
-TEST_F(MusicTest, TheLastLapLeadsOverTheBridgeIntoTheUrgentMusic)
+TEST_F(MusicTest, LastLapPlaysATransitionBeforeTheUrgentMusic)
 {
     Random::Shared().Seed(5);
     auto& music =
@@ -132,7 +132,7 @@ TEST_F(MusicTest, InTheLobbyTheTopScreenChoosesTheMusic)
     scenes.CurSceneType = SceneType::None;
 }
 
-TEST_F(MusicTest, TheGeneralServiceMindsSwitchesVolumeAndListener)
+TEST_F(MusicTest, SoundManagerRespectsSettingsVolumeAndListener)
 {
     constexpr SOUND_PATH Load = SOUND_PATH::SOUND_PATH_INGAME;
     HbSoundControlManager& sounds = *HbSoundControlManager::instance();

@@ -30,7 +30,7 @@ TEST_F(SoundControllerTest, LastingSoundsAreAsLongAsTheirItemsEffects)
             << EnumName(sound);
 }
 
-TEST_F(SoundControllerTest, OnlyTheNewestTimeOfASoundCounts)
+TEST_F(SoundControllerTest, ReplayingASoundReplacesItsTimeLimit)
 {
     YxSoundController& sound = Create();
     const AudioSource& source = *sound.GetSoundFx(BANANA_ING);
@@ -60,7 +60,7 @@ TEST_F(SoundControllerTest, KeptSoundEndsWithItsLastKeeper)
     EXPECT_EQ(Playing(), "");
 }
 
-TEST_F(SoundControllerTest, EachWayToPlayDoesAsItSays)
+TEST_F(SoundControllerTest, PlayMethodsDifferInTimingLoopingAndRestarting)
 {
     struct PlayMethod
     {
@@ -118,7 +118,7 @@ TEST_F(SoundControllerTest, EachWayToPlayDoesAsItSays)
     }
 }
 
-TEST_F(SoundControllerTest, AllIsLoadedBeforeTheRace_ButItemSoundsOfATeamRace)
+TEST_F(SoundControllerTest, SoundsAreLoadedBeforeTheRace_ExceptItemSoundsInTeamRaces)
 {
     for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM})
     {
@@ -135,7 +135,7 @@ TEST_F(SoundControllerTest, AllIsLoadedBeforeTheRace_ButItemSoundsOfATeamRace)
     EXPECT_EQ(Playing() + m_Log.Text(), "");
 }
 
-TEST_F(SoundControllerTest, ADigitSoundsOnce_ACrashAsLoudAsItsImpact_ASkidWhateverTheSwitch)
+TEST_F(SoundControllerTest, CountdownPlaysOnce_CrashVolumeFollowsImpact_SkidIgnoresMute)
 {
     YxSoundController& sound = Create();
     for (const auto& [count, heard] : {std::pair(4, ""),

@@ -38,7 +38,7 @@ protected:
     engine::LogCapture m_Log;
 };
 
-TEST_F(DebugMessagesTest, StayForTheTimeOfTheirKind)
+TEST_F(DebugMessagesTest, StayVisibleAccordingToTheirLogLevel)
 {
     const auto messages = []
     {

@@ -5,7 +5,7 @@
 
 using namespace game;
 
-TEST(CMath, GoesBeyondItsEndsButFitsWithinThem)
+TEST(CMath, LerpExtrapolatesButFitClamps)
 {
     EXPECT_EQ(CMath::LinLerp(0.0f, 10.0f, 1.5f), 15);
     EXPECT_EQ(CMath::LinLerp(10, 0, 0.55f), 5);
@@ -17,7 +17,7 @@ TEST(CMath, GoesBeyondItsEndsButFitsWithinThem)
     EXPECT_EQ(CMath::Step(-1, 2, 4), 0);
 }
 
-TEST(Vectors, MeasureAgainstLinesAndSurfaces)
+TEST(Vectors, ComputeDistancesAndRemoveNormalComponents)
 {
     const glm::vec3 start(1, 0, 0);
     const glm::vec3 point(-2, 4, 0);
@@ -28,7 +28,7 @@ TEST(Vectors, MeasureAgainstLinesAndSurfaces)
     EXPECT_EQ(RemoveNormalComponent({1, 1, 0}, {0, 2, 0}, 0.5f), glm::vec3(1, 0.5f, 0));
 }
 
-TEST(Vectors, AThrowComesDownAtItsEnd)
+TEST(Vectors, ParabolicLaunchVelocityReachesItsTarget)
 {
     constexpr float gravity = 9.81f;
     const glm::vec3 start(1, 0.1f, 2);

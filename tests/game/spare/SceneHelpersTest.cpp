@@ -42,7 +42,7 @@ protected:
     SceneObject& m_Wheel = Add("wheel", &m_Kart);
 };
 
-TEST_F(SceneHelpersTest, AnAxisIsSetInItsOwnSpace)
+TEST_F(SceneHelpersTest, SettersChangeSingleAxesInLocalOrWorldSpace)
 {
     m_Kart.SetPosition({10, 20, 30});
     m_Body.SetLocalPosition({1, 2, 3});
@@ -70,7 +70,7 @@ TEST_F(SceneHelpersTest, SetActiveActivatesChildrenOnlyIfAllWereInactive)
     EXPECT_EQ(Active(), "kart body seat wheel ");
 }
 
-TEST_F(SceneHelpersTest, OnlyOneWayOfDestroyingSparesTheInactive)
+TEST_F(SceneHelpersTest, InactiveChildrenAreOnlyRemovedByDestroyAllChildren)
 {
     m_Wheel.SetActive(false);
     EXPECT_EQ(GetObjectsInChildren(m_Kart), (std::vector{&m_Body, &m_Seat}));
@@ -82,7 +82,7 @@ TEST_F(SceneHelpersTest, OnlyOneWayOfDestroyingSparesTheInactive)
     EXPECT_EQ(m_Kart.ChildCount(), 0u);
 }
 
-TEST_F(SceneHelpersTest, ASearchBelowAnInactiveObjectChangesNoFlag)
+TEST_F(SceneHelpersTest, ComponentSearchDoesNotChangeActiveFlags)
 {
     std::vector<Component*> found{&m_Seat.Add<Horn>()};
     Component& second = m_Body.Add<Horn>();
@@ -125,7 +125,7 @@ TEST_F(SceneHelpersTest, CollidersAreSwitchedByName)
     EXPECT_TRUE(wheel.IsEnabled());
 }
 
-TEST_F(SceneHelpersTest, TransparencyIsTakenBackAndNeverShared)
+TEST_F(SceneHelpersTest, TransparencyIsReversibleAndNeverChangesSharedMaterials)
 {
     const Colour red{1, 0, 0, 1};
     const auto paint = std::make_shared<Material>("Gloss");

@@ -22,7 +22,7 @@ class TextsTest : public WorldTest
 {
 };
 
-TEST_F(TextsTest, SpansAndDates)
+TEST_F(TextsTest, FormatsTimeSpansAndDates)
 {
     const TimeSpan span = 49h + 5min + 3250ms;
     const int64_t end = ToTicks(YxRealTime::NowRealTime() + span);
@@ -53,7 +53,7 @@ TEST_F(TextsTest, Numbers)
                  {GetFloatWithThousandthsPlaceValue(4.0625f), "4.062"}});
 }
 
-TEST_F(TextsTest, ForTheWeb)
+TEST_F(TextsTest, EncodesUrlsAndConvertsIpv4Addresses)
 {
     ExpectTexts({{URLEncode("a+b=c d&"), "a%2Bb%3Dc%20d&"},
                  {EscapeURL("a-1~ é中🏁"), "a-1~%20%E9&#x4E2D&#xD83C&#xDFC1"},
@@ -78,7 +78,7 @@ TEST(LabelColour, IsReadFromTheFirstTag)
     EXPECT_EQ(ConvertRGBtoHexReturnStr(2, 171, 15), "02AB0F");
 }
 
-TEST(HbSlangFilter, MasksTheLongestWordThatBeginsAPlace)
+TEST(HbSlangFilter, MasksTheLongestMatchAtEachPosition)
 {
     HbSlangFilter filter;
     for (const char* word : {"ab", "ABC", "bcd", "이런", ""})

@@ -74,7 +74,7 @@ TEST_F(TimersTest, EventsAreFoundByAPartOfTheirName)
     EXPECT_EQ(CallsOfNext(2), "open ");
 }
 
-TEST_F(TimersTest, TicksGoOnAfterFailuresAndChanges)
+TEST_F(TimersTest, SchedulerContinuesAfterErrorsAndListenerChanges)
 {
     Chest& next = Add("Next").Add<Chest>();
     Chest& gone = Add("Gone").Add<Chest>();
@@ -113,7 +113,7 @@ TEST(CClock, CountsOnlyWhileItRuns)
     EXPECT_TRUE(clock.IsOver() && !clock.IsOverRun());
 }
 
-TEST_F(TimersTest, ACounterMakesUpForTheTimeAway)
+TEST_F(TimersTest, CounterIncludesTimeInTheBackground)
 {
     CCounter counter;
     counter.SetAutoStop(true);
@@ -133,7 +133,7 @@ TEST_F(TimersTest, ACounterMakesUpForTheTimeAway)
     EXPECT_EQ(counter.GetPercent(), 1);
 }
 
-TEST_F(TimersTest, DatesOfPlayersAndEventsAreHeldAgainstNow)
+TEST_F(TimersTest, PlayerStatesAndEventTimesDependOnTheCurrentTime)
 {
     const int64_t now = ToTicks(YxRealTime::NowRealTime());
     EXPECT_EQ(GetPlayerState(-1), CLIENT_PLAYER_STATE::PLAYING);

@@ -96,7 +96,7 @@ TEST_F(Scenery, SwitchWaitsForARaceMasterAndItsCountdown)
                 PlayerOf(thing, "Fan").IsPlaying("Start"));
 }
 
-TEST_F(Scenery, SwitchWithoutItsClipSaysSoOnceAndListensAgain)
+TEST_F(Scenery, SwitchWithoutItsClipIsLoggedOnceAndStaysUsable)
 {
     const LogCapture log;
     const SceneObject& thing =
@@ -107,7 +107,7 @@ TEST_F(Scenery, SwitchWithoutItsClipSaysSoOnceAndListensAgain)
     EXPECT_TRUE(thing.Get<Collider>()->IsEnabled());
 }
 
-TEST_F(Scenery, VehiclesSetOffFromTheCountdownToTheEndAndEachGoesItsWholeWay)
+TEST_F(Scenery, VehiclesStartDuringTheRaceAndAlwaysFinishTheirRoute)
 {
     const SceneObject& thing = Add(
         R"("type": "HbVehicleObj", "vehicleObj": "Bus", "m_RestartTimeMin": 0.3, "m_RestartTimeMax": 0.3)",
@@ -132,7 +132,7 @@ TEST_F(Scenery, VehiclesSetOffFromTheCountdownToTheEndAndEachGoesItsWholeWay)
         EXPECT_FALSE(player->IsPlaying());
 }
 
-TEST_F(Scenery, VehiclesWithoutIntervalsOrWithoutATemplateAreToldOf)
+TEST_F(Scenery, VehiclesWithoutIntervalsOrTemplateAreLogged)
 {
     m_Master.Enter(GameState::START_COUNT);
     for (const char* fields : {R"("vehicleObj": "Bus")", R"("m_RestartTimeMax": 3)"})

@@ -119,7 +119,7 @@ protected:
 
 #define EXPECT_AT(point, x, y, z) EXPECT_LT(glm::distance(point, glm::vec3(x, y, z)), 0.01f)
 
-TEST_F(SpecialRoads, SideRoadCarriesCarsAndWalksFromTheMainRoadAndBack)
+TEST_F(SpecialRoads, CarsAndForwardPositionsFollowASideRoadAndReturn)
 {
     AddSideRoad();
     Load();
@@ -168,7 +168,7 @@ TEST_F(SpecialRoads, LineOfASideRoadLeadsBackIntoTheMainLine)
     EXPECT_TRUE(SceneObject::Find("Cone")) << "the cone isn't a marker and must stay";
 }
 
-TEST_F(SpecialRoads, WalksPassOverAGapUnlessTheyAreRaw)
+TEST_F(SpecialRoads, ForwardPositionsSkipGapsUnlessTheyAreRaw)
 {
     m_Main.Segment(2)->m_EmptyRoad = true;
     m_Main.Segment(1)->Object().Add<BoxCollider>();
@@ -203,7 +203,7 @@ TEST_F(SpecialRoads, SidePlaneHoldsCarsBesideTheRoadWithItsOwnProperties)
     EXPECT_FALSE(m_Track->IsFindTargetOnRoad(Car()));
 }
 
-TEST_F(SpecialRoads, OlderSidePlaneHoldsCarsUntilTheBakeTurnsItIntoANewerOne)
+TEST_F(SpecialRoads, OlderSidePlanesWorkBeforeAndAfterTheirConversion)
 {
     Load();
     YxRoadPlane& segment = *m_Track->GetMainRoadInfo()->Segment(2);
@@ -234,7 +234,7 @@ TEST_F(SpecialRoads, OlderSidePlaneHoldsCarsUntilTheBakeTurnsItIntoANewerOne)
     EXPECT_EQ(segment.m_NewRoadSides.size(), 1u);
 }
 
-TEST_F(SpecialRoads, SidePlaneWithoutCellsLeavesItsSegmentAsLargeAsItIs)
+TEST_F(SpecialRoads, EmptySidePlaneDoesNotEnlargeItsSegment)
 {
     AddSidePlane(3);
     Load();
@@ -242,7 +242,7 @@ TEST_F(SpecialRoads, SidePlaneWithoutCellsLeavesItsSegmentAsLargeAsItIs)
     EXPECT_FALSE(m_Track->IsTargetPositionInRoad({1, 1, 50}));
 }
 
-TEST_F(SpecialRoads, SegmentWithBoxTestsHoldsACarThatOnlyReachesIntoIt)
+TEST_F(SpecialRoads, SegmentWithBoxTestsContainsPartlyOverlappingCars)
 {
     m_Main.Segment(3)->m_IsUseOBBCheck = true;
     Load();
@@ -267,7 +267,7 @@ TEST_F(SpecialRoads, NearestStepAndRowAreSoughtForwardOnly)
     EXPECT_EQ(Segment(1).GetNearestPositionIndex({0, 0, 131}, 1), 7);
 }
 
-TEST_F(SpecialRoads, DebugPictureShowsStripsOfBothKinds)
+TEST_F(SpecialRoads, DebugDrawingShowsBothKindsOfSidePlanes)
 {
     Lay(AddSidePlane(2), {10, 0, 140}, {10, 0, 180});
     Load();
@@ -283,7 +283,7 @@ TEST_F(SpecialRoads, DebugPictureShowsStripsOfBothKinds)
     }
 }
 
-TEST_F(SmallTrack, DebugPictureShowsTheLinesThatAreChosen)
+TEST_F(SmallTrack, DebugDrawingShowsOnlyTheSelectedLines)
 {
     Load();
     YxWayPointManager& lines = *YxGameGlobals::m_ScriptWPM;

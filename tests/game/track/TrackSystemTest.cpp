@@ -45,7 +45,7 @@ TEST_F(SmallTrack, EveryPointAboveTheRoadLiesInOneStep)
     }
 }
 
-TEST_F(SmallTrack, CountsLapsInBothDirections)
+TEST_F(SmallTrack, ReversingOverTheStartLineAddsNoLap)
 {
     Load();
     TestCar& car = AddCar(-10);
@@ -79,7 +79,7 @@ TEST_F(SmallTrack, CountsNoLapForAShortCutAcross)
     EXPECT_EQ(m_Track->GetLapCount(car.Object()), 0);
 }
 
-TEST_F(SmallTrack, KeepsThePlaceOfALostCarAndLooksForItNowAndThen)
+TEST_F(SmallTrack, LostCarKeepsItsDistanceAndIsFoundAgainLater)
 {
     Load();
     TestCar& car = AddCar(5);
@@ -121,7 +121,7 @@ TEST_F(SmallTrack, LooksAheadAndBackOverTheStartLine)
     EXPECT_LT(distanceFromRoadPoint(car.Object().Position(), -30), 0.7f);
 }
 
-TEST_F(SmallTrack, AnswersForACarThatIsNowhereByItsOwnPlace)
+TEST_F(SmallTrack, OffTrackCarsGetTheirOwnPositionAsResetPoint)
 {
     Load();
     TestCar& car = AddCar(0);
@@ -135,7 +135,7 @@ TEST_F(SmallTrack, AnswersForACarThatIsNowhereByItsOwnPlace)
     EXPECT_NE(m_Track->GetCurrentSeg(car.Object()), nullptr);
 }
 
-TEST_F(SmallTrack, MovesACarThatItHasntSeenYetAndTakesNoPlaceThatIsntThere)
+TEST_F(SmallTrack, MovesUntracedCarsAndIgnoresInvalidPositionCodes)
 {
     Load();
     TestCar& car = engine::SceneObject::Create("Car").Add<TestCar>();
@@ -258,7 +258,7 @@ TEST_F(SmallTrack, LeadsDriversPastSegmentsThatAreMissing)
     EXPECT_EQ(missing, 2);
 }
 
-TEST(Track, WithoutRoadsFindsNobody)
+TEST(Track, WithoutRoadsWarnsOnceAndReturnsZeroDistances)
 {
     engine::World world;
     engine::LogCapture log;
@@ -271,7 +271,7 @@ TEST(Track, WithoutRoadsFindsNobody)
     EXPECT_EQ(track.GetLapDistance(), 0);
 }
 
-TEST(OrientedBoxes, MeasureTwiceAsLargeInTheThoroughTest)
+TEST(OrientedBoxes, OBBIntersection2DoublesTheSizeOfBothBoxes)
 {
     const game::OBB box(glm::vec3(0), engine::NoRotation, glm::vec3(2));
     const game::OBB near(glm::vec3(3, 0, 0), engine::NoRotation, glm::vec3(2));

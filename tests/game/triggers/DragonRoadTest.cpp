@@ -32,7 +32,7 @@ struct HiddenLooks : VehicleLooks
 
 using DragonRoadTest = OneKartTest;
 
-TEST_F(DragonRoadTest, GivesOneRushToWhoeverDrivesOverItEvenUnseen)
+TEST_F(DragonRoadTest, GivesOneDragonRushEvenToHiddenCars)
 {
     HiddenLooks looks;
     m_Kart.SetLooks(&looks);

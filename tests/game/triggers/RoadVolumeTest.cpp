@@ -69,7 +69,7 @@ TEST_F(RoadVolume, EachChangeLastsWhileACarOfThisDeviceIsInside)
         }
 }
 
-TEST_F(RoadVolume, CameraAndGaugeDisplayAreThePlayersAlone)
+TEST_F(RoadVolume, AffectsCameraAndGaugeDisplayOnlyForThePlayer)
 {
     const float usual = YxInGameOption::Get().m_CameraFarValue;
     for (const Car* car : {&m_Computer, &m_Player})
@@ -92,7 +92,7 @@ TEST_F(RoadVolume, CameraAndGaugeDisplayAreThePlayersAlone)
     }
 }
 
-TEST_F(RoadVolume, CarIsInTheOneThatItEnteredLast)
+TEST_F(RoadVolume, CarIsAffectedByTheLastVolumeEntered)
 {
     for (const Car* car : {&m_Player, &m_Remote})
     {

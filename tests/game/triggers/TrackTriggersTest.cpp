@@ -23,7 +23,7 @@ struct Case
 {
     const char* type;
     std::string expectedCars;    // affected cars: P = player, C = computer, R = remote
-    std::function<bool(const Car&)> isFelt;
+    std::function<bool(const Car&)> isAffected;
     bool endsOutside = false;
     std::string fields = "";
     std::string kind = "trigger";
@@ -91,14 +91,14 @@ TEST_P(EachTrigger, ActsOnTheCarsThatItIsMeantFor)
     std::vector<SceneObject*> volumes;
     for (const Car* car : m_Cars)
     {
-        EXPECT_FALSE(test.isFelt(*car)) << "before";
+        EXPECT_FALSE(test.isAffected(*car)) << "before";
         volumes.push_back(&AddVolumeAround(
             *car, R"("type": ")" + std::string(test.type) + '"' + test.fields, Points, test.kind));
     }
     Drive(0.15f);
     std::string affectedCars;
     for (size_t i = 0; i < m_Cars.size(); ++i)
-        affectedCars += test.isFelt(*m_Cars[i]) ? std::string(1, "PCR"[i]) : "";
+        affectedCars += test.isAffected(*m_Cars[i]) ? std::string(1, "PCR"[i]) : "";
     EXPECT_EQ(affectedCars, test.expectedCars);
     if (!test.endsOutside)
         return;
@@ -110,7 +110,7 @@ TEST_P(EachTrigger, ActsOnTheCarsThatItIsMeantFor)
     m_Player.m_Stops.EnablePhysics(true);
     Drive(0.1f);
     for (const Car* car : m_Cars)
-        EXPECT_FALSE(test.isFelt(*car)) << "after";
+        EXPECT_FALSE(test.isAffected(*car)) << "after";
 }
 
 INSTANTIATE_TEST_SUITE_P(Track, EachTrigger, testing::Range<size_t>(0, std::size(Cases)),
@@ -167,7 +167,7 @@ TEST_F(TrackTriggers, BumpsLastUntilTheLastAreaIsLeft)
     EXPECT_EQ(m_CameraRecorder.jolts, jolts);
 }
 
-TEST_F(TrackTriggers, SlowVolumeHoldsItsSpeedAndLetsGoOfACarWithoutPhysics)
+TEST_F(TrackTriggers, SlowVolumeLimitsSpeedAndReleasesCarsWithoutPhysics)
 {
     SceneObject& volume = AddVolumeAround(m_Player, R"("type": "HbSlowVolume")");
     Drive(1);
@@ -187,7 +187,7 @@ TEST_F(TrackTriggers, SlowVolumeLetsNobodyRollBackward)
     EXPECT_GT(m_Player.Velocity().z, -1);
 }
 
-TEST_F(TrackTriggers, InstantSlowDownSparesABoostAndARush_AndAPowerfulKartOvercomesSome)
+TEST_F(TrackTriggers, InstantSlowDownSparesBoostedCars_AndPowerfulKartsResistIt)
 {
     const auto speedShareLeft = [&](Car& car)
     {
@@ -220,7 +220,7 @@ TEST_F(TrackTriggers, ForcedJumpPushesASlowCarForward)
     EXPECT_NEAR(m_Player.Velocity().z, 18, 1.5f);
 }
 
-TEST_F(TrackTriggers, JumpPadSpringsForARivalAfterItHasShownThePlayersJump)
+TEST_F(TrackTriggers, JumpPadAnimatesAgainForRivalsAfterThePlayersJump)
 {
     SceneObject& pad = AddVolumeAround(
         m_Player, R"("type": "HbTriggerJump", "m_OnlyLocal": true, "m_Animation": "Spring")",
@@ -270,7 +270,7 @@ TEST_F(TrackTriggers, PortalEndsTheFlightThatBroughtACarThere)
     EXPECT_NEAR(m_Player.BodyPosition().x, 500, 1) << "the kart must stay at the exit";
 }
 
-TEST_F(TrackTriggers, PortalBoostsAsThePlayersKartSaysAndARushMustHitItsMiddle)
+TEST_F(TrackTriggers, PortalBoostDependsOnTheKart_AndRushingCarsMustHitTheCentre)
 {
     tagCarPartsInfo body;
     body.f_portal_booster_spped = 36;
@@ -305,7 +305,7 @@ public:
 };
 DESCRIBE(WarpRecorder)
 
-TEST_F(TrackTriggers, PortalTellsOnlineWhereACarOfThisDeviceCameOut)
+TEST_F(TrackTriggers, PortalSendsTheExitPositionsOfLocalCars)
 {
     auto& recorder = SceneObject::Create("Ear").Add<WarpRecorder>();
     CarWarped.Subscribe(recorder, &WarpRecorder::SendTCP_UseItemWarpMoveTo);
@@ -318,7 +318,7 @@ TEST_F(TrackTriggers, PortalTellsOnlineWhereACarOfThisDeviceCameOut)
     EXPECT_EQ(recorder.m_Warps, (std::vector<std::pair<int, bool>>{{3, true}}));
 }
 
-TEST_F(TrackTriggers, WhoMissesTheSideRoadDoesNotChooseAgain)
+TEST_F(TrackTriggers, MissingASideRoadClearsTheDriversChoice)
 {
     YxWayPointManager& lines = SceneObject::Create("Lines").Add<YxWayPointManager>();
     lines.EndEnterInShortcutRoad(m_Player);
@@ -362,7 +362,7 @@ TEST_F(TrackTriggers, JumpTargetCarriesACarOverItsHighPointUnlessItIsResetOrJust
     EXPECT_EQ(m_Master.CountOf(Event::JUMP), 1);
 }
 
-TEST_F(TrackTriggers, AutoDriveTakesNoCarThatIsHeld)
+TEST_F(TrackTriggers, AutoDriveIgnoresStoppedCars)
 {
     m_Player.m_Stops.CoroutineStop(1);
     AddVolumeAround(m_Player, R"("type": "HbTriggerAutoDrive", "m_TargetTransform": "Far")",
@@ -405,7 +405,7 @@ TEST_F(TrackTriggers, EveryCarsLandingEndsItsGlide)
     }
 }
 
-TEST_F(TrackTriggers, TriggerThatLacksSomethingSaysSoOnceAndLeavesCarsAlone)
+TEST_F(TrackTriggers, IncompleteTriggersAreLoggedOnceAndIgnoreCars)
 {
     for (
         const char* fields :

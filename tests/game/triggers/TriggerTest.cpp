@@ -102,7 +102,7 @@ TEST_F(TriggerTest, SpeedPadHelpsWhoeverIsFarBehind)
     EXPECT_NEAR(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, KMHToMPS(50), 0.01f);
 }
 
-TEST_F(TriggerTest, SlowZoneBrakesOnlyWhoIsFasterThanByItself)
+TEST_F(TriggerTest, SlowZoneOnlySlowsCarsAboveTheirTopSpeed)
 {
     const char* const Zone = R"({ "type": "YxTriggerSlowDown", "m_SlowDownPerSec": 60 })";
     AddTrigger(2, 60, Zone);
@@ -117,7 +117,7 @@ TEST_F(TriggerTest, SlowZoneBrakesOnlyWhoIsFasterThanByItself)
     EXPECT_LT(Speed(), 165);
 }
 
-TEST_F(TriggerTest, EffectsWithoutAClipAreParticlesAndSoundAlone)
+TEST_F(TriggerTest, EffectsWithoutAClipShowOnlyParticles)
 {
     const SceneObject& show = AddTriggerWithEffects(R"("type": "YxTrigger")");
     Drive(1);
@@ -150,7 +150,7 @@ TEST_F(TriggerTest, LoopedEffectsEndTogetherAndAreMutedByTheSetting)
     EXPECT_FALSE(Glows(show) || Sparks(show));
 }
 
-TEST_F(TriggerTest, EachTriggerChoosesWhomItShowsItsEffects)
+TEST_F(TriggerTest, OnlySomeTriggersShowEffectsForRemoteCars)
 {
     YxVehicleRemoteController& guest = AddKart({100, 0.1f, 0}, 0, DqPlayerType::REMOTE);
     guest.m_IsLocalSimulate = false;
@@ -173,7 +173,7 @@ TEST_F(TriggerTest, EachTriggerChoosesWhomItShowsItsEffects)
     EXPECT_FALSE(guest.m_Boosts.CheckBooster(BOOST::ZONE));
 }
 
-TEST_F(TriggerTest, RandomPadTakesACarOnceInHalfASecondAndShowsNothingToOthers)
+TEST_F(TriggerTest, RandomPadsAffectACarOnlyOnceInHalfASecond)
 {
     const SceneObject& first = AddTriggerWithEffects(R"("type": "YxTriggerRandomSpeedUp")");
     SceneObject& second = AddTriggerWithEffects(R"("type": "YxTriggerRandomSpeedUp")");
@@ -184,7 +184,7 @@ TEST_F(TriggerTest, RandomPadTakesACarOnceInHalfASecondAndShowsNothingToOthers)
     EXPECT_FALSE(Sparks(second));
 }
 
-TEST_F(TriggerTest, RandomPadOfTheTracksCyclesWhoeverCrossesIt)
+TEST_F(TriggerTest, RandomPadCyclesThroughItsLevelsAndBoostsAccordingly)
 {
     LogCapture log;
     SceneObject& object = *Instantiate(Content::Load<Template>("Tracks/RandomPad"));
@@ -240,7 +240,7 @@ TEST_F(TriggerTest, FastRoadLastsAsLongAsTheCarIsOnIt)
     EXPECT_NEAR(m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond, usual, 0.01f);
 }
 
-TEST_F(TriggerTest, ThingOnTheRoadHitsTheBodyButNotTheCarsVolumes)
+TEST_F(TriggerTest, ObstaclesHitTheCarsBodyButNotItsTriggerVolumes)
 {
     struct SoundRecorder : RaceSound
     {

@@ -210,7 +210,7 @@ class Pupils : public Tutorial, public testing::WithParamInterface<Pupil>
 };
 }    // namespace
 
-TEST_P(Pupils, ComeThrough)
+TEST_P(Pupils, CompleteTheTutorial)
 {
     YxOptions::Get().KeypadOption.Save(GetParam().pad);
     YxOptions::Get().LayoutTypeOption.Save(GetParam().layout);
@@ -248,7 +248,7 @@ INSTANTIATE_TEST_SUITE_P(
                     Pupil{"LooksElsewhere", Habit::LooksElsewhere}),
     testing::PrintToStringParamName());
 
-TEST_F(Tutorial, ItsRaceIsOneLapAloneAndStaysAtTheGoalUntilARowGoesOn)
+TEST_F(Tutorial, RaceIsOneSoloLapAndWaitsAtTheGoalForTheNextStep)
 {
     GoToLobby();
     Follow({"", Habit::None}, [] { return Step() == 20001; });
@@ -286,7 +286,7 @@ TEST_F(Tutorial, AFailedReportIsSentAgainDuringAPauseAndTheRunGoesOn)
     Follow(pupil, [] { return SceneObject::Find("Help_Left") != nullptr; });
 }
 
-TEST_F(Tutorial, APlayerWhoseRacesAreTakenAwayStillComesToTheEnd)
+TEST_F(Tutorial, CanBeCompletedAfterInterruptedRaces)
 {
     const Pupil pupil{"", Habit::None};
     GoToLobby();
@@ -300,7 +300,7 @@ TEST_F(Tutorial, APlayerWhoseRacesAreTakenAwayStillComesToTheEnd)
     EXPECT_EQ(m_World.Time().TimeScale(), 1);
 }
 
-TEST_F(Tutorial, AGroupThatWasLeftBeginsAnewAndAFinishedRunNeverComesAgain)
+TEST_F(Tutorial, UnfinishedGroupsRestartAndACompletedTutorialNeverReturns)
 {
     const Pupil pupil{"", Habit::None};
     const auto signInAgain = [this]

@@ -141,7 +141,7 @@ TEST_F(TutorialRunner, ThePublisherHearsOfEachStep)
     EXPECT_EQ(calls, "SendCustom E_TUTORIAL_STEP 1\nSendCustom E_TUTORIAL_STEP 2\n");
 }
 
-TEST_F(TutorialRunner, ADisabledButtonComesBackWithItsStep)
+TEST_F(TutorialRunner, DisabledButtonWorksAgainFromTheGivenStep)
 {
     Run({"7|Reset|0|null|0|null|3", "3|null|0|null|0|null|1", "3|null|0|null|0|null|0",
          "3|null|0|null|0|null|9"});
@@ -160,7 +160,7 @@ TEST_F(TutorialRunner, NobodyIsAskedToPressAButtonThatIsSwitchedOff)
     EXPECT_TRUE(CanTap("Reset"));    // usable again once the tutorial has ended
 }
 
-TEST_F(TutorialRunner, ADialogShowsItsWholeGroupAndEachLineTakesTwoTapsWhileItIsTyped)
+TEST_F(TutorialRunner, DialogShowsEveryLineAndATapCompletesTheTyping)
 {
     Run({"2|null|0|null|12|null|0"});
     EXPECT_TRUE(Play(R"([ { "gone": "Next", "timeout": 0 }, { "tap": "BackGround" },

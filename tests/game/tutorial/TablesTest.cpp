@@ -43,7 +43,7 @@ std::set<int32_t> TutorialGateIds()
 
 using TutorialTables = ScriptedTest;
 
-TEST_F(TutorialTables, NameOnlyWhatTheContentHas)
+TEST_F(TutorialTables, OnlyReferToExistingContent)
 {
     YxCSVTutorilaInfo steps;
     YxCSVScenarioDialogBox dialogs;

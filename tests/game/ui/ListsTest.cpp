@@ -143,7 +143,7 @@ TEST_F(ListsTest, EveryVisibleCellShowsItsOwnEntryHoweverTheListIsMoved)
     }
 }
 
-TEST_F(ListsTest, JumpsAndPagesLandWhereTheyShould)
+TEST_F(ListsTest, JumpsAndPagesScrollToTheRightPosition)
 {
     YxUIScrollView& ranking = Fill(20);
     for (const auto& [index, scrolled] :
@@ -169,7 +169,7 @@ TEST_F(ListsTest, JumpsAndPagesLandWhereTheyShould)
     }
 }
 
-TEST_F(ListsTest, ARefilledListIsHeldToItsNewLength)
+TEST_F(ListsTest, RefillingAListUpdatesItsScrollLimits)
 {
     YxUIScrollView& view = Fill(0);
     ASSERT_EQ(view.GetItemList().size(), 1u);
@@ -182,7 +182,7 @@ TEST_F(ListsTest, ARefilledListIsHeldToItsNewLength)
     EXPECT_FLOAT_EQ(view.ScrollDistance(), 3000);
 }
 
-TEST_F(ListsTest, EntriesComeAndGoWhereverTheListStands)
+TEST_F(ListsTest, EntriesCanBeAddedAndRemovedAtAnyScrollPosition)
 {
     YxUIScrollView& view = Fill(12);
     view.MoveToItemPos2(11);
@@ -205,7 +205,7 @@ TEST_F(ListsTest, EntriesComeAndGoWhereverTheListStands)
     }
 }
 
-TEST_F(ListsTest, EachEndIsToldOnceUntilTheListHasBeenInsideAgain)
+TEST_F(ListsTest, ReachingAnEndIsReportedOnceUntilTheListScrollsAway)
 {
     const LogCapture log;
     YxUIScrollView& view = Fill(30);

@@ -27,7 +27,7 @@ Routine After(Routine fade, std::string* events, std::string word)
 }
 }    // namespace
 
-TEST_F(OverlaysTest, TheLastFadeCountsAndNobodyWaitsForEver)
+TEST_F(OverlaysTest, ANewFadeReplacesTheOldOneAndCallersStillContinue)
 {
     m_World.Time().SetTimeScale(0);
     ScreenFader& fader = *ScreenFader::Get();
@@ -126,7 +126,7 @@ TEST_F(OverlaysTest, ANoticeWaitsBehindAPopupAndComesAgainAfterIt)
     EXPECT_EQ(strip.FindBelow("Text")->Get<Label>()->Text(), "Double gold!");
 }
 
-TEST_F(OverlaysTest, TextsFromOutsideAreShownUnchanged)
+TEST_F(OverlaysTest, UntrustedTextsAreShownUnchanged)
 {
     for (const std::string& text :
          {std::string("[ff0000]red [00"), std::string("\xE4\xB8 \xFF"), std::string(100'000, 'W')})

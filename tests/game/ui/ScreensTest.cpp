@@ -136,7 +136,7 @@ TEST_F(ScreensTest, TheBackKeyUnwindsTheMenusAndInputWaitsForTheirAnimations)
     EXPECT_EQ(shownMenus, "LobbyShopLobby");
 }
 
-TEST_F(ScreensTest, AMenuThatStandsTwiceInTheStackWaitsHiddenForItsTurn)
+TEST_F(ScreensTest, MenusStillInTheStackAreHiddenInsteadOfDestroyed)
 {
     const Handle<Lobby> lobby = Show<Lobby>();
     const Handle<Shop> shop = Show<Shop>();
@@ -152,7 +152,7 @@ TEST_F(ScreensTest, AMenuThatStandsTwiceInTheStackWaitsHiddenForItsTurn)
     EXPECT_TRUE(lobby);    // hidden again, not destroyed
 }
 
-TEST_F(ScreensTest, AShowPlaysItsDelaysOneAfterTheOtherEvenWhileTheGameIsPaused)
+TEST_F(ScreensTest, ShowAnimationDelaysAddUpEvenWhileTheGameIsPaused)
 {
     m_World.Time().SetTimeScale(0);
     TweenableUI& screen =
@@ -176,7 +176,7 @@ TEST_F(ScreensTest, AShowPlaysItsDelaysOneAfterTheOtherEvenWhileTheGameIsPaused)
     EXPECT_EQ(shown, 1);
 }
 
-TEST_F(ScreensTest, ACloseInTheMiddleOfTheShowDoesNotCutTheNextOnesShort)
+TEST_F(ScreensTest, InterruptingAShowAnimationDoesNotShortenLaterOnes)
 {
     Lobby& lobby = Load<Lobby>();
     const auto alpha = [&] { return lobby.Object().Child(0).Get<Widget>()->Alpha(); };
@@ -233,7 +233,7 @@ TEST_F(ScreensTest, QueuedPopupsComeOneByOneWhateverHappensBetween)
     EXPECT_EQ(log.Text(), "UI_Prefabs/WithoutTemplate load failed\n");
 }
 
-TEST_F(ScreensTest, TheBackKeyGoesToWhatIsInFront)
+TEST_F(ScreensTest, TheBackKeyClosesTheFrontmostMenuOrPopup)
 {
     m_UI.ShowPopup<BasicPopupUI>(Message("below"));
     const Handle<Lobby> lobby = Show<Lobby>();
@@ -254,7 +254,7 @@ TEST_F(ScreensTest, TheBackKeyGoesToWhatIsInFront)
     EXPECT_EQ(CurrentText(), "below");
 }
 
-TEST_F(ScreensTest, AMessageOfTheSystemStaysInFrontWhateverEndsBelow)
+TEST_F(ScreensTest, SystemPopupsStayInFrontWhenAPopupBelowCloses)
 {
     const Handle<Lobby> lobby = Show<Lobby>();
     PopupUI* const below = m_UI.ShowPopup<BasicPopupUI>(Message("below"));
@@ -270,7 +270,7 @@ TEST_F(ScreensTest, AMessageOfTheSystemStaysInFrontWhateverEndsBelow)
     EXPECT_FALSE(lobby);
 }
 
-TEST_F(ScreensTest, ASceneChangeLeavesNothingBehindThatCouldReachIntoTheNextScene)
+TEST_F(ScreensTest, ASceneChangeClearsMenusPopupsAndTheirQueue)
 {
     Show<Lobby>();
     Show<Shop>();
@@ -310,7 +310,7 @@ TEST_F(ScreensTest, FailedLoadsAreLoggedOnceAndGiveNull)
     EXPECT_EQ(later->RootPanelDepth(), 101);
 }
 
-TEST_F(ScreensTest, TheTableOfAtlasesNamesTheFirstThatHoldsASprite)
+TEST_F(ScreensTest, AtlasLookupReturnsTheFirstAtlasWithTheSprite)
 {
     m_UI.LoadSpriteAtlasConfig();
     EXPECT_TRUE(m_UI.SpriteAtlasDB()->GetAtlas("Icon_Gold")->ends_with("Common"));

@@ -9,7 +9,7 @@ using namespace game;
 
 using SlopeLayerTest = InterfaceTest;
 
-TEST_F(SlopeLayerTest, TiltAndDragEachShiftItByItsRangeAtMost)
+TEST_F(SlopeLayerTest, TiltAndDragEachShiftTheLayerWithinItsRange)
 {
     const SceneObject& layer =
         Make<SlopeLayer>(R"({ "type": "SlopeLayer", "position": [5, 0, 0], "speed": 20 })")

@@ -47,7 +47,7 @@ TEST_F(WidgetsTest, LabelsFollowTheLanguageAlsoWhileHidden)
     EXPECT_TRUE(label.HasMarkup());
 }
 
-TEST_F(WidgetsTest, ACountEndsOnTheLastAmountThatItWasGiven)
+TEST_F(WidgetsTest, NumberAnimationsEndAtTheLatestTarget)
 {
     auto& counter = Make<UILabelNumberAnimator>(R"({ "style": "Plain", "components":
         [{ "type": "UILabelNumberAnimator", "DecreaseColor": { "Default": [1, 0, 0] } }] })");
@@ -92,7 +92,7 @@ TEST_F(WidgetsTest, TheTypewriterTakesOneCharacterOrTagAtATime)
     EXPECT_EQ(ends, 1);
 }
 
-TEST_F(WidgetsTest, BarsShowTheirShareAndNothingWithoutAMaximum)
+TEST_F(WidgetsTest, BarsShowTheFilledFractionAndAreEmptyWithoutAMaximum)
 {
     auto& bar = Make<YxUISliderInfo>(
         R"({ "style": "Bar", "components": [{ "type": "YxUISliderInfo", "slider": "." }] })");
@@ -137,7 +137,7 @@ TEST_F(WidgetsTest, FlippedWidgetsAreMirrorImagesOfTheSameWidth)
     }
 }
 
-TEST_F(WidgetsTest, TheEdgeFollowerGoesRoundAndFacesItsWay)
+TEST_F(WidgetsTest, TheEdgeFollowerMovesAroundTheEdgeFacingForward)
 {
     const SceneObject& runner = Make<UIEdgeFollower>(R"({ "type": "Widget", "m_Size": [100, 40],
         "children": [{ "type": "UIEdgeFollower", "edgeTarget": ".", "duration": 2.64 }] })")
@@ -152,7 +152,7 @@ TEST_F(WidgetsTest, TheEdgeFollowerGoesRoundAndFacesItsWay)
     EXPECT_NEAR(runner.ForwardDirection().y, -1, 0.01);
 }
 
-TEST_F(WidgetsTest, AModelTurnsWithTheFingerFliesOnAndComesBack)
+TEST_F(WidgetsTest, ADraggedModelKeepsSpinningAndThenTurnsBack)
 {
     SceneObject& scene = *Instantiate(Template::FromText(R"({ "children": [
         { "name": "Eye", "type": "Camera", "position": [0, 0, -5] }, { "name": "Stand" },
@@ -183,7 +183,7 @@ TEST_F(WidgetsTest, AModelTurnsWithTheFingerFliesOnAndComesBack)
     EXPECT_NEAR(yaw(), 0, 0.1);
 }
 
-TEST_F(WidgetsTest, StarsCountHalvesAndPanelsAreLiftedTogether)
+TEST_F(WidgetsTest, DifficultyStarsShowHalvesAndPanelDepthsShiftTogether)
 {
     std::vector<Handle<Sprite>> stars;
     for (int i = 0; i < 4; ++i)
@@ -202,7 +202,7 @@ TEST_F(WidgetsTest, StarsCountHalvesAndPanelsAreLiftedTogether)
     EXPECT_EQ(GetNextUnusedPanelDepth(), 700);
 }
 
-TEST_F(WidgetsTest, SwitchingThePanelsOffLeavesTheRacesOwn)
+TEST_F(WidgetsTest, DisablingAllPanelsKeepsTheRaceScreenVisible)
 {
     Make<Label>(R"({ "name": "Menu", "type": "Panel",
                      "children": [{ "name": "Word", "style": "Plain", "m_Text": "menu" }] })");
@@ -229,7 +229,7 @@ TEST_F(WidgetsTest, AReleaseCountsAsAClickWhereTheFingerIsLifted)
     EXPECT_EQ(std::pair(left.clicks, right.clicks), std::pair(1, 1));
 }
 
-TEST_F(WidgetsTest, AnOddPictureIsDrawnOnWholePixels)
+TEST_F(WidgetsTest, OddSizedTexturesAreAlignedToWholePixels)
 {
     UITexture2& picture = Make<UITexture2>(R"({ "type": "UITexture2" })");
     picture.SetTexture(std::make_shared<Texture>(101, 50, std::vector<uint8_t>(101 * 50 * 4)));

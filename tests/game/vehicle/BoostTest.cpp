@@ -56,7 +56,7 @@ TEST_F(BoostTest, EachStoredLevelOfTheGaugeFiresOnce)
     EXPECT_NEAR(m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond, limit, 0.1f);
 }
 
-TEST_F(BoostTest, OneFamilyReplacesItselfAndAddsToOthers)
+TEST_F(BoostTest, ABoostReplacesItsOwnKindAndAddsToOthers)
 {
     m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 1));
     m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::DRIFT, 3, 1));
@@ -77,7 +77,7 @@ TEST_F(BoostTest, OneFamilyReplacesItselfAndAddsToOthers)
     EXPECT_EQ(m_Boosts->m_CurrentMaxSpeedIncrease, 0);
 }
 
-TEST_F(BoostTest, LaterBoostKeepsTheGainThatAnEarlierOneShared)
+TEST_F(BoostTest, ALaterBoostKeepsItsGainWhenAnEarlierOneEnds)
 {
     m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::START, 5, 1));
     Drive(0.5f);
@@ -90,7 +90,7 @@ TEST_F(BoostTest, LaterBoostKeepsTheGainThatAnEarlierOneShared)
     EXPECT_FALSE(m_Boosts.CheckBooster(BOOST::GAUGE));
 }
 
-TEST_F(BoostTest, HitEndsThemAll)
+TEST_F(BoostTest, CancellingAllEndsEveryBoost)
 {
     for (const BOOST kind : {BOOST::GAUGE, BOOST::DRIFT, BOOST::ZONE})
         m_Kart.m_Boosts.CoroutineSpeedUp(Request(kind, 5, 10, 3));
@@ -122,7 +122,7 @@ TEST_F(BoostTest, SlowDownBrakesAndWearsOff)
     EXPECT_GT(m_Kart.m_Drive->m_CurrentSpeedPerHour, braked + 10);
 }
 
-TEST_F(BoostTest, LastSpurtWithinALongerBoostLeavesItItsEnd)
+TEST_F(BoostTest, ALongerBoostContinuesAfterALastSpurt)
 {
     const int before = BoostOffCount();
     m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::GAUGE, 8, 5, 3));
@@ -138,7 +138,7 @@ TEST_F(BoostTest, LastSpurtWithinALongerBoostLeavesItItsEnd)
     ExpectNoBoostLeft();
 }
 
-TEST_F(BoostTest, WhicheverOverlapAllComeToTheirEnd)
+TEST_F(BoostTest, OverlappingBoostsOfAllKindsEnd)
 {
     const auto kinds = {BOOST::ZONE,  BOOST::INSTANT, BOOST::GAUGE,
                         BOOST::START, BOOST::DRIFT,   BOOST::FLY};
@@ -224,7 +224,7 @@ TEST_F(BoostTest, StopHoldsTheKartAndEndsItsBoosts)
     EXPECT_FALSE(m_Kart.m_Stops->m_OnStopState);
 }
 
-TEST_F(BoostTest, PadLeavesTheStartBoostListed)
+TEST_F(BoostTest, BoostPadsDoNotEndTheStartBoost)
 {
     m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::START, 5, 1));
     const int before = BoostOffCount();

@@ -53,7 +53,7 @@ TEST_F(ComputerDriverTest, KeepsToTheRoadLapAfterLap)
     EXPECT_GT(m_Master.CountOf(YxVehicleEvent::Type::DRIFT_ON), 0) << "it drifts in corners";
 }
 
-TEST_F(ComputerDriverTest, ResetsACarThatFellOffTheTrack)
+TEST_F(ComputerDriverTest, PlayersCarIsResetAfterFallingOffTheTrack)
 {
     YxVehicleRemoteController& kart = AddKartAt(10, 0, DqPlayerType::LOCAL);
     StartRace();
@@ -73,7 +73,7 @@ TEST_F(ComputerDriverTest, ResetsACarThatFellOffTheTrack)
     EXPECT_FALSE(kart.m_Stops->m_OnPhysicsDisable);
 }
 
-TEST_F(ComputerDriverTest, TurnsTheCarThatDrivesTheWrongWay)
+TEST_F(ComputerDriverTest, PlayersCarIsTurnedIfItDrivesTheWrongWay)
 {
     YxVehicleRemoteController& kart = AddKartAt(10, 0, DqPlayerType::LOCAL);
     StartRace();
@@ -122,7 +122,7 @@ TEST_F(ComputerDriverTest, TakesOverAKartWhosePlayerLeft)
     EXPECT_LT(DistanceFromMiddle(kart), m_Plan.width * 0.5f);
 }
 
-TEST_F(ComputerDriverTest, OneInFourNeverFiresWhatIsSavedUp)
+TEST_F(ComputerDriverTest, OneInFourNeverUsesItsStoredBoosts)
 {
     constexpr int Drivers = 24;
     Random::Shared().Seed(1);

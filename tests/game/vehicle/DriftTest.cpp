@@ -75,7 +75,7 @@ TEST_F(DriftTest, FenceEndsItWithoutABoost)
     EXPECT_NEAR(m_Kart.m_DriftGauge->m_DriftGaugeAccum, gauge, 0.05f);
 }
 
-TEST_F(DriftTest, FenceGivesBackNoGaugeThatHasBecomeALevelSince)
+TEST_F(DriftTest, AFenceHitDoesNotRestoreGaugeAlreadyTurnedIntoALevel)
 {
     DriftGauge& gauge = m_Kart.m_DriftGauge;
     gauge.Fill(0.8f);
@@ -86,7 +86,7 @@ TEST_F(DriftTest, FenceGivesBackNoGaugeThatHasBecomeALevelSince)
     EXPECT_EQ(gauge->m_DriftGaugeAccum, 0);
 }
 
-TEST_F(DriftTest, OneTapChoosesTheDirectionAnewAndADoubleTapEndsIt)
+TEST_F(DriftTest, OneTapResetsTheDirectionAndADoubleTapEndsTheDrift)
 {
     ReachSpeed(m_Kart, 110);
     m_Kart.m_Input.OnRightPress(true);
@@ -102,7 +102,7 @@ TEST_F(DriftTest, OneTapChoosesTheDirectionAnewAndADoubleTapEndsIt)
     EXPECT_GT(m_Kart.m_Statistics->m_MaxDriftDistance, 20);
 }
 
-TEST_F(DriftTest, ComputersHopThatIsCutShortLandsAtOnce)
+TEST_F(DriftTest, CancellingAComputersDriftHopLandsTheKartAtOnce)
 {
     DriftSwing& swing = m_Kart.m_DriftSwing;
     const auto height = [&] { return m_Kart.m_Chassis->m_MainRoot->LocalPosition().y; };
@@ -114,7 +114,7 @@ TEST_F(DriftTest, ComputersHopThatIsCutShortLandsAtOnce)
     EXPECT_EQ(height(), heightAtRest);
 }
 
-TEST_F(DriftTest, ComputersBodyStaysTurnedAndMovesWithoutAJerk)
+TEST_F(DriftTest, ComputerKartsTurnSmoothlyIntoAndOutOfADrift)
 {
     DriftSwing& swing = m_Kart.m_DriftSwing;
     const auto yaw = [&]

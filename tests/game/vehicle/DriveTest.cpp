@@ -51,7 +51,7 @@ TEST_F(DriveTest, KeyTurnsTheKartWithinThreeFrames)
     EXPECT_LT(SignedAngle(before, now, Up), -0.5f);
 }
 
-TEST_F(DriveTest, ScrapingAFenceCostsSpeedButNotTheRace)
+TEST_F(DriveTest, ScrapingAFenceSlowsTheKartButDoesNotStopIt)
 {
     for (float z = 0; z < 800; z += 20)
         AddFence({8, 2, z}, {0, 0, -20});
@@ -114,7 +114,7 @@ TEST_F(DriveTest, LandsOnceAndDrivesOn)
 }
 
 // The kart has neither the nodes of a model nor a row in the tables.
-TEST_F(DriveTest, BareKartRacesAllTheSame)
+TEST_F(DriveTest, KartsWithoutModelNodesOrTableDataStillDrive)
 {
     SceneObject& bare = SceneObject::Create("Bare");
     bare.SetPosition({0, 0.5f, 0});

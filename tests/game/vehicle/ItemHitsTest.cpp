@@ -46,7 +46,7 @@ TEST_F(ItemHitsTest, ProtectedCarBlocksAndDrivesOn)
     EXPECT_EQ(m_Pool.m_Reactions, std::vector{HitReaction::BananaStun});
 }
 
-TEST_F(ItemHitsTest, OnlyTheCarThatTheUseNamesReflects)
+TEST_F(ItemHitsTest, OnlyTheListedTargetReflectsAMissile)
 {
     YxVehicleBase& rival = AddRival({5, 0.1f, 0});
     StartRaceAndDrive();
@@ -62,7 +62,7 @@ TEST_F(ItemHitsTest, OnlyTheCarThatTheUseNamesReflects)
 
 // --- hits ---
 
-TEST_F(ItemHitsTest, MissileStopsTheCarForItsTimeAndLeavesNothing)
+TEST_F(ItemHitsTest, AMissileHitStopsTheCarOnlyForItsDuration)
 {
     StartRaceAndDrive();
     m_Kart.m_Boosts.ActiveGreenBooster();
@@ -95,7 +95,7 @@ TEST_F(ItemHitsTest, AHitEndsTheBoost)
     EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::GAUGE));
 }
 
-TEST_F(ItemHitsTest, HudHearsOfHitsOnTheOwnTeamAndOfThePlayers)
+TEST_F(ItemHitsTest, TheHudShowsHitsOnTeamMatesAndHitsByThePlayer)
 {
     YxVehicleBase& mate = AddRival({5, 0.1f, 0}, DqTeamColor::RED);
     YxVehicleBase& rival = AddRival({10, 0.1f, 0});
@@ -173,7 +173,7 @@ TEST_F(ItemHitsTest, FinishStopsEveryPatternOnceAndTakesNoNewOne)
     EXPECT_FALSE(m_Kart.m_Patterns.HasItemEffects());
 }
 
-TEST_F(ItemHitsTest, OneTimedEffectOfAKindRuns)
+TEST_F(ItemHitsTest, ANewTimedEffectStopsTheOldOneOfItsKind)
 {
     using Effect = TagSkill::eEffects;
     const auto start = [&](Effect effect)
@@ -191,7 +191,7 @@ TEST_F(ItemHitsTest, OneTimedEffectOfAKindRuns)
     EXPECT_TRUE(newer.IsRunning());
 }
 
-TEST_F(ItemHitsTest, OldestBalloonThatIsLeftDecides)
+TEST_F(ItemHitsTest, TheOldestRemainingBalloonDecidesIfTheCarIsGuarded)
 {
     ToyPattern* const balloons[] = {&Pattern(Shield, m_Kart), &Pattern(Shield, m_Kart),
                                     &Pattern(Shield, m_Kart)};
@@ -207,7 +207,7 @@ TEST_F(ItemHitsTest, OldestBalloonThatIsLeftDecides)
 
 // --- flattening ---
 
-TEST_F(ItemHitsTest, HammerSquashesTheCarForASecondOfTheRace)
+TEST_F(ItemHitsTest, AHammerSquashesTheCarForOneSecondOfGameTime)
 {
     StartRaceAndDrive();
     m_Kart.m_Collisions.CollisionObjectProcess(Type::ITEM_HAMMER_HITTED, 0);
@@ -226,7 +226,7 @@ TEST_F(ItemHitsTest, HammerSquashesTheCarForASecondOfTheRace)
     EXPECT_EQ(Height(), 1);
 }
 
-TEST_F(ItemHitsTest, CancelledHammerIsOverButARockStillSpringsBack)
+TEST_F(ItemHitsTest, CancelledFlatteningEndsAtOnceButSpringsBackAfterARock)
 {
     StartRaceAndDrive();
     m_Kart.m_Flattening.SetVehicleFlatten(1);

@@ -35,7 +35,7 @@ DESCRIBE(ToyParts)
 using ItemSlotsTest = ItemKartTest;
 }    // namespace
 
-TEST_F(ItemSlotsTest, HoldsTwoAndTellsHudAndServerOfEachChange)
+TEST_F(ItemSlotsTest, HoldsTwoItemsAndReportsChangesToHudAndServer)
 {
     StartRaceAndDrive();
     for (const int code : {9999, int(Banana), int(Shield), int(Nitro)})
@@ -111,7 +111,7 @@ TEST_F(ItemSlotsTest, AimedItemTakesTwoPressesAndFindsARivalAhead)
     EXPECT_FALSE(m_Kart.m_Aim.GetUseCrossHairsItem());
 }
 
-TEST_F(ItemSlotsTest, ServerOnlyShowsOrEmptiesSlotsThatAreThere)
+TEST_F(ItemSlotsTest, InvalidSlotsFromTheServerAreIgnored)
 {
     StartRaceAndDrive();
     m_Kart.m_Slots.AddRacingItem(Banana);
@@ -126,7 +126,7 @@ TEST_F(ItemSlotsTest, ServerOnlyShowsOrEmptiesSlotsThatAreThere)
     EXPECT_EQ(Held(m_Kart), (Codes{0, 0}));
 }
 
-TEST_F(ItemSlotsTest, ItemWithAClearTimeLeavesButTakesNoOtherAlong)
+TEST_F(ItemSlotsTest, AnItemWithAClearTimeExpiresWithoutRemovingOthers)
 {
     StartRaceAndDrive();
     for (const int slot : {0, 1})
@@ -143,7 +143,7 @@ TEST_F(ItemSlotsTest, ItemWithAClearTimeLeavesButTakesNoOtherAlong)
     EXPECT_EQ(Held(m_Kart), (Codes{Nitro, 0}));
 }
 
-TEST_F(ItemSlotsTest, GiftOfTheRoadIsFiredAtOnceIfASlotIsFree)
+TEST_F(ItemSlotsTest, ItemsFromTheTrackAreUsedAtOnceIfASlotIsFree)
 {
     StartRaceAndDrive();
     m_Kart.m_Slots.RecordItemPress();
@@ -191,7 +191,7 @@ TEST_F(ItemSlotsTest, ComputerFiresEachKindAfterItsOwnWait)
     }
 }
 
-TEST_F(ItemSlotsTest, ComputerFiresItsSecondMissileInTimeWhileTheFirstHasTheSights)
+TEST_F(ItemSlotsTest, AComputerFiresItsSecondMissileWhileTheFirstIsAiming)
 {
     YxVehicleBase& computer = AddRival({5, 0.1f, -30});
     StartRaceAndDrive();
@@ -249,7 +249,7 @@ TEST_F(ItemSlotsTest, FirstItemPushesTheSecondOut)
     EXPECT_EQ(m_Master.CountOf(Type::ITEM_DETERMINED), 1);
 }
 
-TEST_F(ItemSlotsTest, GuardNitroComesByItsChanceAndTakesNoSlot)
+TEST_F(ItemSlotsTest, GuardNitroFiresWithItsProbabilityAndUsesNoSlot)
 {
     StartRaceAndDrive();
     m_Kart.m_Slots.UseGuardNitro();

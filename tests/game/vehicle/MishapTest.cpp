@@ -24,7 +24,7 @@ protected:
                                       m_Random.Range(1, 3));
     }
 
-    void DriveItself()
+    void StartAutoDrive()
     {
         const glm::vec3 ahead = m_Kart.Object().ForwardDirection();
         const glm::vec3 here = m_Kart.BodyPosition();
@@ -86,7 +86,7 @@ protected:
          [&] {
              m_Kart.m_Collisions.AddForceWithStiffness({300, 0, 0});
          }},
-        {"drives itself", [&] { DriveItself(); }},
+        {"drives itself", [&] { StartAutoDrive(); }},
         {"carried", [&] { m_Kart.m_Progress.SetJumpState(true); }},
         {"set down", [&] { m_Kart.m_Progress.SetJumpState(false); }},
         {"thrown up", [&] { m_Kart.Object().SetPosition(m_Kart.BodyPosition() + Up * 6.0f); }},
@@ -94,7 +94,7 @@ protected:
         {"player", [&] { m_Kart.ChangeLocal(); }}};
 };
 
-TEST_F(MishapTest, KartDrivesOnAsBefore)
+TEST_F(MishapTest, KartRecoversFromRandomMishaps)
 {
     for (uint64_t round = 1; round <= 100; ++round)
     {

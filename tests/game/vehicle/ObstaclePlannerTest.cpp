@@ -46,7 +46,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(ObstaclePlannerTest, GoesRoundATrackObjectOnTheShorterSideOrOnItsOwn)
+TEST_F(ObstaclePlannerTest, PassesTrackObjectsOnTheirPresetOrTheShorterSide)
 {
     YxTrackObject& barrel = AddBarrel({-1, 0, 30});
     AddBarrel({9, 0, 50});
@@ -61,7 +61,7 @@ TEST_F(ObstaclePlannerTest, GoesRoundATrackObjectOnTheShorterSideOrOnItsOwn)
     }
 }
 
-TEST_F(ObstaclePlannerTest, OverlappingObjectsAreOneAndOthersStayApart)
+TEST_F(ObstaclePlannerTest, OnlyOverlappingObstaclesAreMerged)
 {
     for (const float x : {-3.f, 0.f, 3.f})
         AddBarrel({x - 1, 0, 30});
@@ -74,7 +74,7 @@ TEST_F(ObstaclePlannerTest, OverlappingObjectsAreOneAndOthersStayApart)
     EXPECT_NEAR(way.front().x, 4.5f, 0.2f);
 }
 
-TEST_F(ObstaclePlannerTest, AlongsideAWallItKeepsOutUntilTheFarEnd)
+TEST_F(ObstaclePlannerTest, StaysBesideALongObstacleUntilItsFarEnd)
 {
     YxTrackObject& wall = AddBarrel({2, 0, 5});
     wall.Get<BoxCollider>()->size = {1, 1, 30};
@@ -105,7 +105,7 @@ TEST_F(ObstaclePlannerTest, PassesASlowerCarBetweenItAndAFence)
     EXPECT_EQ(planWith(0, 20, 35).size(), 1u) << "the other kart drives in another direction";
 }
 
-TEST_F(ObstaclePlannerTest, BrakesForAStepRightBehindASlowerCar)
+TEST_F(ObstaclePlannerTest, BrakesBrieflyRightBehindASlowerCar)
 {
     YxVehicleBase& other = AddKart(KartPosition + glm::vec3(20, 0, 0), 0, DqPlayerType::AI);
     StartRace();

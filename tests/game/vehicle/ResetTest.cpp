@@ -38,7 +38,7 @@ protected:
         Drive(0.5f);
     }
 
-    bool Pass() const
+    bool PassThroughEachOther() const
     {
         return Physics::Get().IsIgnored(*m_PlayerKart.m_Chassis->m_ColliderBody,
                                         *m_ComputerKart.m_Chassis->m_ColliderBody);
@@ -89,7 +89,7 @@ TEST_F(ResetTest, FallingOffPaysNoBoost)
     EXPECT_EQ(m_Kart.m_Boosts->m_AddAccelVal, 0);
 }
 
-TEST_F(ResetTest, IsRefusedToABoundKartUnlessAnItemHitIt)
+TEST_F(ResetTest, StoppedOrFinishedKartsAreOnlyResetAfterAnItemHit)
 {
     const std::function<void()> restraints[] = {[&] { m_Kart.m_Stops.CoroutineStop(9); },
                                                 [&] { m_Kart.m_Progress.SetJumpState(true); },
@@ -108,7 +108,7 @@ TEST_F(ResetTest, IsRefusedToABoundKartUnlessAnItemHitIt)
     EXPECT_FALSE(m_Looks.isHidden) << "the kart must be visible after interrupted blinking";
 }
 
-TEST_F(ResetTest, BlinkingEndsShownButHiddenInARush)
+TEST_F(ResetTest, TheKartIsVisibleAfterBlinkingExceptInARush)
 {
     m_Kart.m_Respawn.ForceReset();
     Drive(3);
@@ -156,7 +156,7 @@ TEST_F(ResetTest, StuckCheckPutsASlowKartBackAfterThreeSeconds)
     EXPECT_NEAR(seconds, 3, 0.1f);
 }
 
-TEST_F(ResetTest, PatientWrongWayCheckWarnsAndThenResets)
+TEST_F(ResetTest, TheSlowerWrongWayCheckWarnsAndThenResets)
 {
     m_Kart.Stop("CoroutinedCheckReverce");
     m_Kart.Rotate(180, Up);
@@ -174,40 +174,40 @@ TEST_F(ResetTest, PatientWrongWayCheckWarnsAndThenResets)
     EXPECT_NEAR(checkUntil([&] { return m_Kart.m_Stops->m_OnPhysicsDisable; }), 6, 0.1f);
 }
 
-TEST_F(PassThroughTest, FinisherStaysOutOfTheWayWhateverOthersDo)
+TEST_F(PassThroughTest, FinishedKartsNeverCollideWithOthers)
 {
-    EXPECT_FALSE(Pass());
+    EXPECT_FALSE(PassThroughEachOther());
     m_ComputerKart.m_Progress.SetFinished();
     Drive(0.1f);
-    EXPECT_TRUE(Pass());
+    EXPECT_TRUE(PassThroughEachOther());
     m_PlayerKart.m_Respawn.ForceReset();
-    EXPECT_TRUE(Pass());
+    EXPECT_TRUE(PassThroughEachOther());
     Drive(3);
     m_ComputerKart.m_Respawn.EndRemoteReset();
-    EXPECT_TRUE(Pass());
+    EXPECT_TRUE(PassThroughEachOther());
 }
 
-TEST_F(PassThroughTest, EndOfOneKartsTimeLeavesTheOthers)
+TEST_F(PassThroughTest, CollisionsStayOffUntilTheLastKartsTimeEnds)
 {
     m_PlayerKart.m_PassThrough.StartIgnoreCollision(m_PlayerKart, 1);
     m_ComputerKart.m_PassThrough.StartIgnoreCollision(m_ComputerKart, 2);
     Drive(1.5f);
-    EXPECT_TRUE(Pass());
+    EXPECT_TRUE(PassThroughEachOther());
     Drive(1);
-    EXPECT_FALSE(Pass());
+    EXPECT_FALSE(PassThroughEachOther());
 
     m_PlayerKart.Start("IgnoreCollisionToOthersFor", Handle<YxVehicleBase>(m_ComputerKart), 0.5f);
-    EXPECT_TRUE(Pass());
+    EXPECT_TRUE(PassThroughEachOther());
     Drive(0.6f);
-    EXPECT_FALSE(Pass());
+    EXPECT_FALSE(PassThroughEachOther());
 }
 
-TEST_F(PassThroughTest, KartsOfOtherDevicesMeetOnlyThoseDrivenHere)
+TEST_F(PassThroughTest, RemoteKartsOnlyCollideWithLocalKarts)
 {
     m_ComputerKart.ChangePlayerType(DqPlayerType::REMOTE);
-    EXPECT_FALSE(Pass());
+    EXPECT_FALSE(PassThroughEachOther());
     m_PlayerKart.ChangePlayer();
-    EXPECT_TRUE(Pass());
+    EXPECT_TRUE(PassThroughEachOther());
     m_ComputerKart.ChangePlayerType(DqPlayerType::AI);
-    EXPECT_FALSE(Pass());
+    EXPECT_FALSE(PassThroughEachOther());
 }

@@ -42,7 +42,7 @@ TEST_F(SlipStreamTest, CrashEndsTheCharge)
     EXPECT_EQ(ActivationCount(), 0);
 }
 
-TEST_F(SlipStreamTest, GoalEndsItAndItsSound)
+TEST_F(SlipStreamTest, FinishingEndsTheSlipstreamAndItsSound)
 {
     struct SoundRecorder : RaceSound
     {

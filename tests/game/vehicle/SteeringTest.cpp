@@ -50,7 +50,7 @@ TEST_F(SteeringTest, AutoDriveEndsOnTheRoadThoughItsTargetLiesALittleHigher)
     }
 }
 
-TEST_F(SteeringTest, KeyThatGoesDownInARushSteersOnlyAfterwards)
+TEST_F(SteeringTest, AKeyPressedDuringARushSteersOnlyAfterwards)
 {
     const float before = Heading();
     Hold rush = m_Kart.m_Effects.m_OnItemEffectDragonRush.Take();
@@ -62,7 +62,7 @@ TEST_F(SteeringTest, KeyThatGoesDownInARushSteersOnlyAfterwards)
     EXPECT_LT(Heading(), before - 10);
 }
 
-TEST_F(SteeringTest, KeyThatGoesDownInACarriedFlightTurnsTheNoseOneHeldSinceBeforeDoesNot)
+TEST_F(SteeringTest, OnlyKeysPressedDuringAScriptedFlightTurnTheKart)
 {
     m_Kart.m_Input.OnLeftPress(true);
     Drive(0.1f);
@@ -76,7 +76,7 @@ TEST_F(SteeringTest, KeyThatGoesDownInACarriedFlightTurnsTheNoseOneHeldSinceBefo
     EXPECT_GT(Heading(), before + 10);
 }
 
-TEST_F(SteeringTest, AGlideObeysTheKeysFromItsLiftOn)
+TEST_F(SteeringTest, AGliderCanBeSteeredFromTakeOff)
 {
     m_Kart.m_Input.OnLeftPress(true);
     Drive(0.1f);
@@ -99,7 +99,7 @@ TEST_F(SteeringTest, CancelledAutoDriveLetsGoAtOnce)
     EXPECT_GT(Speed(), 90);
 }
 
-TEST_F(SteeringTest, HelpJoinsInOnlyForAKeyThatIsHeld)
+TEST_F(SteeringTest, SteeringHelpOnlyActsWhileAKeyIsHeld)
 {
     // Steers halfway to the right for `seconds`, while the target of the steering help is on the
     // left. Returns whether the help has intervened.
@@ -210,7 +210,7 @@ TEST_F(SteeringTest, WheelsGripAgainAfterAShoveFromTheSide)
         EXPECT_EQ(kart->m_Grip->m_CurrentStiffness, kart->m_Grip->m_DefaultStiffness);
 }
 
-TEST_F(SteeringTest, BumpsStopShakingThoughARushCarriedTheKartOffThem)
+TEST_F(SteeringTest, BumpyRoadShakingCanEndWhileTheComputerDrives)
 {
     Road& road = m_Kart.m_Road;
     road.ApplyProperties({eRoadProperty::ROAD_BUMPY});
@@ -220,7 +220,7 @@ TEST_F(SteeringTest, BumpsStopShakingThoughARushCarriedTheKartOffThem)
     EXPECT_FALSE(m_Kart.IsRoutineRunning("CoroutineInBumpyAreaEffect"));
 }
 
-TEST_F(SteeringTest, TheComputerGetsThePlayersKartOnlyWhereThatIsInUse)
+TEST_F(SteeringTest, TheComputerTakesThePlayersKartOnlyInAutoMode)
 {
     m_Kart.CheckAutoDriveState();
     EXPECT_TRUE(m_Kart.IsPlayerTypeLocal());

@@ -108,7 +108,7 @@ Reading ReadAll(Sender sender, std::initializer_list<ByteView> pieces)
 }
 }    // namespace
 
-TEST(Frame, EachKindOfPayloadHasItsBytesInBothDirections)
+TEST(Frame, EachPayloadTypeIsEncodedAndDecodedCorrectly)
 {
     engine::LogCapture log;
     for (const auto& [sender, number, packet, bytes] : FixedFrames)
@@ -162,7 +162,7 @@ TEST(Frame, AStreamCutAtAnyByteGivesTheSameMessages)
     }
 }
 
-TEST(Frame, TheReaderSaysWhatItHas)
+TEST(Frame, TheReaderReportsIncompleteAndInvalidFrames)
 {
     engine::LogCapture log;
     const Bytes leave = Hex("00 08000000 00  0800 1500 01000000");
@@ -237,7 +237,7 @@ TEST(PacketData, KnowsTheKindOfEveryId)
     }
 }
 
-TEST(Datagram, EachHasItsBytes)
+TEST(Datagram, EachTypeIsEncodedAndDecodedCorrectly)
 {
     // Size, number, code; then the length of the table, and the table.
     const std::tuple<Sender, Datagram, Bytes> cases[] = {
@@ -283,7 +283,7 @@ TEST(Datagram, NeverReadsBeyondTheReceivedBytes)
     }
 }
 
-TEST(Table, AHandMadeOneIsReadWhereverItLies)
+TEST(Table, CanBeReadFromUnalignedMemory)
 {
     namespace Ready = TRVNetwork::Room::Change::Ready;
     // One unrelated byte; the root's offset; a vtable of two slots; the table.
@@ -300,7 +300,7 @@ TEST(Table, AHandMadeOneIsReadWhereverItLies)
               Hex("0C000000 0000  0600 0800 0700  06000000 000000 65"));
 }
 
-TEST(Wire, ReadersTakeAnyBytes)
+TEST(Wire, ReadersSurviveCorruptedBytes)
 {
     namespace Join = TRVNetwork::Room::Parameter::Join;
     TableBuilder builder;

@@ -77,7 +77,7 @@ TEST_F(AssetManagerTest, ThePatcherFetchesWhatDiffersSmallestFirst)
     EXPECT_EQ(TakeRequestedPaths(), (Names{"_version.txt", "TABLE.YxASSET"}));
 }
 
-TEST_F(AssetManagerTest, LoadersTakeTheKindsPackageInPatchModeAndElseTheContent)
+TEST_F(AssetManagerTest, LoadersUsePackagesInPatchModeAndContentOtherwise)
 {
     Patch();
     m_Assets.UnloadAssetAll(false);
@@ -142,7 +142,7 @@ TEST_F(AssetManagerTest, BadFilesEndThePatcherAndLoseNothing)
     EXPECT_TRUE(m_Assets.patcher.m_IsPatchComplete);
 }
 
-TEST_F(AssetManagerTest, CrcsOfTheirOwnReplaceThoseOfTheVersionFile)
+TEST_F(AssetManagerTest, SeparateCrcListsOverrideTheVersionFile)
 {
     Patch();
     m_Assets.UnloadAssetAll(false);
@@ -159,7 +159,7 @@ TEST_F(AssetManagerTest, CrcsOfTheirOwnReplaceThoseOfTheVersionFile)
     EXPECT_FALSE(m_Assets.LoadVehicle("Play/Body"));
 }
 
-TEST_F(AssetManagerTest, TheNextScreenDecidesWhetherTheInterfacesPackageIsHeld)
+TEST_F(AssetManagerTest, TheUiPackageIsOnlyLoadedForMenuScreens)
 {
     Patch();
     const std::pair<KIND, bool> steps[] = {{KIND::TRACK, false},   {KIND::LOBBY, true},
@@ -204,7 +204,7 @@ TEST_F(AssetManagerTest, ProgressAndDiskLimitStayInRange)
     EXPECT_EQ(YxPrefs::GetACEString("Cache_MaxDiskSpace"), "21000000000");
 }
 
-TEST_F(AssetManagerTest, TheConfigurationNamesTheServerOnceAllTextsHaveCome)
+TEST_F(AssetManagerTest, TheServerAddressIsSetOnlyAfterAllConfigFilesHaveLoaded)
 {
     const auto configure = [&](int use, const std::string& root)
     {
@@ -237,7 +237,7 @@ TEST_F(AssetManagerTest, TheConfigurationNamesTheServerOnceAllTextsHaveCome)
     CrashReport::CrashURL.clear();
 }
 
-TEST_F(AssetManagerTest, BuiltInTextsNeedNoServerAndAnUnnamedSetGetsTheDevelopmentAddress)
+TEST_F(AssetManagerTest, BuiltInConfigFilesAreNotDownloadedAndTheServerIsLocal)
 {
     Write("Served/_config_iphone.txt", R"({"use": 0, "domain": "live", "domain_QA": 5})");
     Pack(m_Packed);
@@ -249,7 +249,7 @@ TEST_F(AssetManagerTest, BuiltInTextsNeedNoServerAndAnUnnamedSetGetsTheDevelopme
     EXPECT_EQ(m_Assets.config.m_AddressSessionServer, "127.0.0.1");
 }
 
-TEST_F(AssetManagerTest, ANoticeIsThisPlatformsPartIfThatIsWhole)
+TEST_F(AssetManagerTest, OnlyCompleteNoticesForThisPlatformAreUsed)
 {
     const std::string part = R"({"noti_enabled": true, "noti_message": "Hello", "noti_time": 9})";
     const std::pair<std::string, const char*> cases[] = {
@@ -267,7 +267,7 @@ TEST_F(AssetManagerTest, ANoticeIsThisPlatformsPartIfThatIsWhole)
     }
 }
 
-TEST_F(AssetManagerTest, TheSmallGettersLookIntoTheFolderOfTheirType)
+TEST_F(AssetManagerTest, ResourceGettersSearchTheFolderOfTheirType)
 {
     namespace getters = HbMobileResourceManager;
     const std::filesystem::path content = "content";

@@ -110,7 +110,7 @@ TEST_F(BundleMgrTest, OnlyWhatTheServerHasChangedIsDownloadedAndOnlyOnce)
     EXPECT_EQ(TakeRequestedPaths(), (Names{"StandaloneLinux", "tables"}));
 }
 
-TEST_F(BundleMgrTest, TheShippedSetCountsAsCopiedOnlyWhenItIs)
+TEST_F(BundleMgrTest, ShippedPackagesCountAsCopiedOnlyIfAllWereCopied)
 {
     const auto mustCopyPackages = []
     {
@@ -224,7 +224,7 @@ TEST_F(BundleMgrTest, ARetryThatSucceedsCompletesAllWhoWait)
     EXPECT_EQ(calls, 1);
 }
 
-TEST_F(BundleMgrTest, BareNamesFindTheirKindInTheRightPackage)
+TEST_F(BundleMgrTest, AssetsAreFoundByNameTypeAndPackage)
 {
     EXPECT_FALSE(BundleMgr::IsBundleAsset("Body"));
     ASSERT_TRUE(BundleMgr::LoadAllBundlesForSceneOnlyBuilds());
@@ -258,7 +258,7 @@ TEST_F(BundleMgrTest, BareNamesFindTheirKindInTheRightPackage)
     EXPECT_TRUE(m_Log.Has("No asset bundle tables for asset Cars"));
 }
 
-TEST_F(BundleMgrTest, PackagesThatAreNoLongerListedGoOnlyWhenAsked)
+TEST_F(BundleMgrTest, UnlistedPackagesAreOnlyDeletedOnRequest)
 {
     StartUp();
     DeleteFile(m_Content / "Scenes");
@@ -300,7 +300,7 @@ TEST_F(BundleMgrTest, AnUpdateThatBrokeOffGoesOnWithWhatIsMissing)
     EXPECT_EQ(Laps(), "5");
 }
 
-TEST_F(BundleMgrTest, AScreenIsHandedOverLaterOrNoneIfThereIsNone)
+TEST_F(BundleMgrTest, ScreensLoadAsynchronouslyAndMissingOnesGiveNull)
 {
     StartUp();
     SceneObject& parent = SceneObject::Create("Parent");

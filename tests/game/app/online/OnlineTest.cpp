@@ -358,7 +358,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
 
 // Games never announce a new port or remove another player by themselves, so the test plays the
 // host.
-TEST_F(Online, StatesFollowTheHostsNewPortAndHeCantRemovePlayersFromARace)
+TEST_F(Online, HostCanChangeItsPortButNotKickPlayersDuringARace)
 {
     using namespace server;
     using namespace server::ask;
@@ -443,12 +443,12 @@ TEST_F(Online, WhoNeverFinishesIsRetired)
     EXPECT_EQ(RowOf(Result(m_Games[1]), seats[1]).time, "retired");
 }
 
-TEST_F(Online, MatchedHostNeverComes)
+TEST_F(Online, PlayerGetsARaceIfTheMatchedHostFreezes)
 {
     RaceWithFrozenPlayer(0, "SPEED");
 }
 
-TEST_F(Online, MatchedPlayerNeverComes)
+TEST_F(Online, HostGetsARaceIfTheMatchedPlayerFreezes)
 {
     RaceWithFrozenPlayer(1, "ITEMTEAM");
 }
@@ -464,12 +464,12 @@ TEST_F(Online, WhoCancelsIsNotMatched)
     EXPECT_EQ(People(Result(m_Games[0])).size(), 1u);
 }
 
-TEST_F(Online, ServerIsKilled)
+TEST_F(Online, PlayersSeeAPopupIfTheServerIsKilled)
 {
     LoseServer(SIGKILL);
 }
 
-TEST_F(Online, ServerFreezes)
+TEST_F(Online, PlayersSeeAPopupIfTheServerFreezes)
 {
     LoseServer(SIGSTOP);
 }
@@ -515,7 +515,7 @@ TEST_F(Online, ProgramEndsInEveryStateWhateverTheServerDoes)
 
 // --- against the clock ---
 
-TEST_F(Online, TimeAttackIsInTheRankingAfterTheServersRestart)
+TEST_F(Online, TimeAttackRecordSurvivesAServerRestart)
 {
     const std::string track = std::to_string(ThreeLapTrack);
     Game& game = Start({"--online", "TIMEATTACK", "--track", track});

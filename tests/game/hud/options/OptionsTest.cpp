@@ -40,7 +40,7 @@ TEST_F(OptionsTest, EachChoiceActsAtOnce_AndIsStillSetAfterARestart)
     expectChoices();
 }
 
-TEST_F(OptionsTest, ThePopupOpensOnlyInTheRace_CoversTheKeys_AndOutlivesTheBackKey)
+TEST_F(OptionsTest, ThePopupOpensOnlyInTheRace_BlocksTheKeys_AndClosesOnTheBackKey)
 {
     Begin();
     m_World.RunSeconds(1);
@@ -59,7 +59,7 @@ TEST_F(OptionsTest, ThePopupOpensOnlyInTheRace_CoversTheKeys_AndOutlivesTheBackK
     }
 }
 
-TEST_F(OptionsTest, SavedValuesThatThePopupLacksFallBack)
+TEST_F(OptionsTest, SavedValuesThatThePopupDoesntOfferAreResetToDefaults)
 {
     Options().KeypadOption.Save(KeyPad(7));
     Options().ControlTypeOption.Save(ControlType::China);
@@ -74,7 +74,7 @@ TEST_F(OptionsTest, SavedValuesThatThePopupLacksFallBack)
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(OptionsTest, ADamagedFileCostsAtMostALine)
+TEST_F(OptionsTest, ADamagedOptionsFileIsLoggedAtMostOnce)
 {
     StoredValues::CloseAll();
     std::ofstream(PersistentFolder() / s_OptionSaveFile) << "{ \"KeyPadType\": [[[";
@@ -112,19 +112,19 @@ protected:
     int m_LeaveRequestCount = 0;
 };
 
-TEST_F(OnlineOptionsTest, AmongOtherPlayersThePopupOnlyCloses)
+TEST_F(OnlineOptionsTest, InAMultiplayerRaceThePopupOffersOnlyContinue)
 {
     EXPECT_EQ(ButtonsOfPopup(eGameMode::SPEED), "Continue ");
 }
 
-TEST_F(OnlineOptionsTest, ARunAgainstTheClockCanBeLeft)
+TEST_F(OnlineOptionsTest, ATimeAttackCanBeLeft)
 {
     EXPECT_EQ(ButtonsOfPopup(eGameMode::TIMEATTACK), "Continue Lobby Exit ");
     EXPECT_TRUE(Play(R"([ { "tap": "Lobby" } ])"));
     EXPECT_EQ(m_LeaveRequestCount, 1);
 }
 
-TEST_F(OptionsTest, BetweenRacesThePopupOnlySaves_AndLeadsToTheAccount)
+TEST_F(OptionsTest, InTheLobbyThePopupSavesOptions_AndOpensTheAccountPages)
 {
     static std::vector<std::string> s_Calls;
     struct Sdk : PublisherSdk
@@ -152,7 +152,7 @@ TEST_F(OptionsTest, BetweenRacesThePopupOnlySaves_AndLeadsToTheAccount)
     LogManager::Get().SetSdk(nullptr);
 }
 
-TEST_F(OptionsTest, TheOlderPanelReachesThePadOverTheBus)
+TEST_F(OptionsTest, TheOldOptionsPanelControlsThePadThroughEvents)
 {
     Options().SlipStreamOption.Save(SlipStream::On);
     Race();
@@ -171,7 +171,7 @@ TEST_F(OptionsTest, TheOlderPanelReachesThePadOverTheBus)
     EXPECT_FALSE(IsShown("Automatic"));
 }
 
-TEST_F(OptionsTest, ARaceAloneWaitsBehindTheOptionsForWhoLeftTheGame)
+TEST_F(OptionsTest, LeavingTheAppPausesASinglePlayerRaceUntilContinue)
 {
     for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM, eGameMode::STANDALONE})
     {
@@ -188,7 +188,7 @@ TEST_F(OptionsTest, ARaceAloneWaitsBehindTheOptionsForWhoLeftTheGame)
     }
 }
 
-TEST_F(OptionsTest, WhoLeavesBeforeTheStartMissesNothingOfHisRaceAlone)
+TEST_F(OptionsTest, LeavingTheAppBeforeTheStartPausesASinglePlayerRace)
 {
     m_World.NotifyApplicationPause(true);    // while the track loads
     Begin(eGameMode::TIMEATTACK);

@@ -14,15 +14,15 @@ TEST_F(PadTest, StartBoosterWorksOnlyInTheLastSecondOfTheCount)
         Begin(mode);
         m_World.RunSeconds(1);
         EXPECT_TRUE(IsShown("StartBooster") && !IsShown("StartBooster/Lit"));
-        Strike(Key::Space);
+        TapKey(Key::Space);
         EXPECT_FALSE(Car().m_Boosts->m_OnBoostState);
         m_World.RunSeconds(1.7);
         EXPECT_TRUE(IsShown("StartBooster/Lit"));
-        Strike(Key::Space);
+        TapKey(Key::Space);
         EXPECT_TRUE(Car().m_Boosts->m_OnBoostState);
         m_World.RunSeconds(2.5);
         EXPECT_FALSE(Car().m_Boosts->m_OnBoostState || IsShown("StartBooster"));
-        Strike(Key::Space);    // no boost, because none is stored
+        TapKey(Key::Space);    // no boost, because none is stored
         EXPECT_FALSE(Car().m_Boosts->m_OnBoostState);
     }
 }
@@ -34,7 +34,7 @@ TEST_F(PadTest, StartBoosterCanBeOfferedInTheMiddleOfARace)
     int heard = 0;
     Part("StartBooster").Get<CallbackTrigger>()->Pressed.Add([&](SceneObject&, bool) { ++heard; });
     YxEventManager::Init().Broadcast("UpdateStartBooster", 2);
-    Strike(Key::Space);
+    TapKey(Key::Space);
     EXPECT_EQ(heard, 2);
     EXPECT_TRUE(Car().m_Boosts->m_OnBoostState);
 }
@@ -45,35 +45,35 @@ TEST_F(PadTest, ADriftChargesTheGauge_AndItsEndEarnsTheCharge)
     Hold("SteerRight");
     Tap("Drift");
     Frames(20);
-    EXPECT_GT(Picture("Charge").FillAmount(), 0);
-    EXPECT_EQ(Picture("Earned").FillAmount(), 0);
+    EXPECT_GT(SpriteAt("Charge").FillAmount(), 0);
+    EXPECT_EQ(SpriteAt("Earned").FillAmount(), 0);
     Tap("Drift");
     Tap("Drift");
-    EXPECT_GT(Picture("Earned").FillAmount(), 0);
+    EXPECT_GT(SpriteAt("Earned").FillAmount(), 0);
 }
 
-TEST_F(PadTest, AGaugeThatRunsOverBetweenTwoDriftsBeginsAnew)
+TEST_F(PadTest, AGaugeThatFillsUpBetweenDriftsRestartsFromZero)
 {
     Race();
     MutableState(Car().m_DriftGauge).m_DriftGaugeAccum = 0.997f;
     Frames(1);
     YxGameGlobals::Hud().DriftEndAction();
     Frames(10);
-    ASSERT_GT(Picture("Earned").FillAmount(), 0.99f);
+    ASSERT_GT(SpriteAt("Earned").FillAmount(), 0.99f);
     m_World.RunSeconds(0.5);
     EXPECT_EQ(TextOf("Count"), "1");
-    EXPECT_LT(Picture("Earned").FillAmount(), 0.01f);
+    EXPECT_LT(SpriteAt("Earned").FillAmount(), 0.01f);
 }
 
 TEST_F(PadTest, TheMomentBoosterWorksOnlyWhileItIsOffered)
 {
     Race();
-    Strike(Key::V);
+    TapKey(Key::V);
     EXPECT_FALSE(Car().m_Boosts.CheckBooster(BOOST::DRIFT));
     Car().Start("CoroutineDriftOutDelay", 1);
     Frames(2);
     ASSERT_TRUE(IsShown("Offered"));
-    Strike(Key::V);
+    TapKey(Key::V);
     EXPECT_TRUE(Car().m_Boosts.CheckBooster(BOOST::DRIFT));
     EXPECT_FALSE(IsShown("Offered"));
 }
@@ -81,31 +81,31 @@ TEST_F(PadTest, TheMomentBoosterWorksOnlyWhileItIsOffered)
 TEST_F(PadTest, NitroClimbsToTheThirdLevel)
 {
     Race();
-    EXPECT_EQ(Picture("Nitro/Face").SpriteName(), "None");
+    EXPECT_EQ(SpriteAt("Nitro/Face").SpriteName(), "None");
     Car().m_DriftGauge.SetLevel(3);
     Frames(1);
-    EXPECT_EQ(Picture("Earned").FillAmount(), 1);
+    EXPECT_EQ(SpriteAt("Earned").FillAmount(), 1);
     for (int level = 1; level <= 3; ++level)
     {
         const std::string step = "Step" + std::to_string(level);
         EXPECT_EQ(TextOf("Count"), std::to_string(4 - level));
-        EXPECT_EQ(Picture("Nitro/Face").SpriteName(), step);
+        EXPECT_EQ(SpriteAt("Nitro/Face").SpriteName(), step);
         EXPECT_TRUE(IsShown("Glow"));
         EXPECT_EQ(Part("Embers").IsActive(), level == 3);
         EXPECT_FALSE(IsShown("Blaze"));
         Tap("Nitro");
         EXPECT_TRUE(IsShown("InUse"));
-        EXPECT_EQ(Picture("InUse").SpriteName(), step);
-        EXPECT_LT(Picture("Earned").FillAmount(), 0.01f);
-        ASSERT_TRUE(Picture("Nitro/Cooling").IsEnabled());
-        EXPECT_GT(Picture("Nitro/Cooling").FillAmount(), 0.5f);
-        while (level < 3 && Picture("Nitro/Cooling").IsEnabled())
+        EXPECT_EQ(SpriteAt("InUse").SpriteName(), step);
+        EXPECT_LT(SpriteAt("Earned").FillAmount(), 0.01f);
+        ASSERT_TRUE(SpriteAt("Nitro/Cooling").IsEnabled());
+        EXPECT_GT(SpriteAt("Nitro/Cooling").FillAmount(), 0.5f);
+        while (level < 3 && SpriteAt("Nitro/Cooling").IsEnabled())
             Frames(3);
     }
     EXPECT_TRUE(IsShown("Blaze") && IsShown("Ribbon"));
     EXPECT_FALSE(IsShown("Glow"));
     m_World.RunSeconds(1);
-    EXPECT_TRUE(!Picture("Blaze").IsEnabled() && IsShown("Ribbon"));
+    EXPECT_TRUE(!SpriteAt("Blaze").IsEnabled() && IsShown("Ribbon"));
     m_World.RunSeconds(4);
     EXPECT_FALSE(IsShown("Ribbon") || IsShown("InUse"));
 }
@@ -137,7 +137,7 @@ TEST_F(PadTest, TheThirdLevelEffectGoesWhenItIsSwitchedOffDuringItsFade)
     EXPECT_FALSE(IsShown("Blaze"));
 }
 
-TEST_F(PadTest, TheThirdLevelEffectLastsItsTimeAfterTheLastSuchBoost)
+TEST_F(PadTest, AnotherThirdLevelBoostRestartsTheEffectsTime)
 {
     Race();
     for (int boost = 0; boost < 2; ++boost)
@@ -149,7 +149,7 @@ TEST_F(PadTest, TheThirdLevelEffectLastsItsTimeAfterTheLastSuchBoost)
 }
 
 // A boost and a drift end during the leap. This mustn't bring the buttons back.
-TEST_F(PadTest, ALeapTakesNitroAndMomentBoosterAwayUntilItsEnd)
+TEST_F(PadTest, AScriptedJumpDisablesNitroAndTheMomentBooster)
 {
     Race();
     Car().m_DriftGauge.SetLevel(1);
@@ -162,10 +162,10 @@ TEST_F(PadTest, ALeapTakesNitroAndMomentBoosterAwayUntilItsEnd)
     {
         Car().m_Progress.SetJumpState(isInScriptedJump);
         Frames(30);
-        EXPECT_EQ(Picture("Nitro/Face").SpriteName(), isInScriptedJump ? "None" : "Step1");
+        EXPECT_EQ(SpriteAt("Nitro/Face").SpriteName(), isInScriptedJump ? "None" : "Step1");
         EXPECT_EQ(IsShown("Glow"), !isInScriptedJump);
         EXPECT_FALSE(IsShown("Offered"));
-        Strike(Key::V);
+        TapKey(Key::V);
         Tap("Nitro");
         EXPECT_EQ(Car().m_Boosts.CheckBooster(BOOST::GAUGE), !isInScriptedJump);
         EXPECT_FALSE(Car().m_Boosts.CheckBooster(BOOST::DRIFT));

@@ -34,7 +34,7 @@ struct GamePadPart
 };
 }    // namespace
 
-TEST_F(PadTest, EachPartOfAGamePadHoldsItsButton)
+TEST_F(PadTest, EachGamePadControlPressesItsScreenButton)
 {
     WindowInput window(m_Input);
     for (const auto& [part, key] : RacePad::GamePadKeys())

@@ -36,16 +36,16 @@ TEST_F(PadTest, ItemsFireOnceSettled_TheFirstOnThePressAndTheSecondOnTheRelease)
     Race(eGameMode::ITEMTEAM);
     Car().m_Slots.AddRacingItem(Shield);
     Car().m_Slots.AddRacingItem(Nitro);
-    EXPECT_EQ(Picture("Item2/Icon").SpriteName(), Row(Nitro)->Icon);
-    EXPECT_EQ(Picture("Item2/Face").SpriteName(), "Slot_RacingItemOn");
-    Strike(Key::X);
+    EXPECT_EQ(SpriteAt("Item2/Icon").SpriteName(), Row(Nitro)->Icon);
+    EXPECT_EQ(SpriteAt("Item2/Face").SpriteName(), "Slot_RacingItemOn");
+    TapKey(Key::X);
     Frames(30);
     SetKey(Key::X, true);
     EXPECT_TRUE(Car().m_Slots.GetRaceItemNum(1));
     SetKey(Key::X, false);
     EXPECT_FALSE(Car().m_Slots.GetRaceItemNum(1));
-    EXPECT_EQ(Picture("Item2/Face").SpriteName(), "Slot_RacingItem");
-    EXPECT_EQ(Picture("Item2/Icon").SpriteName(), "");
+    EXPECT_EQ(SpriteAt("Item2/Face").SpriteName(), "Slot_RacingItem");
+    EXPECT_EQ(SpriteAt("Item2/Icon").SpriteName(), "");
 
     Frames(40);
     SetKey(Key::Z, true);
@@ -66,7 +66,7 @@ TEST_F(PadTest, ASealLocksBothItemsWhileItHolds)
     }
 }
 
-TEST_F(PadTest, AnItemThatComesDuringAHoldWaits_AndTheLastOneIsShown)
+TEST_F(PadTest, ItemIconsAppearAfterThePickupEffect_AndOnlyTheLatestIsShown)
 {
     Race(eGameMode::ITEMTEAM);
     YxIngameUISkill& slots = *Pad().m_UISkill;
@@ -74,14 +74,14 @@ TEST_F(PadTest, AnItemThatComesDuringAHoldWaits_AndTheLastOneIsShown)
     Frames(10);
     slots.SetArrSkill(0, Row(Nitro));
     Frames(26);
-    EXPECT_EQ(Picture("Item1/Icon").SpriteName(), Row(Shield)->Icon);
+    EXPECT_EQ(SpriteAt("Item1/Icon").SpriteName(), Row(Shield)->Icon);
     Frames(8);
-    EXPECT_EQ(Picture("Item1/Icon").SpriteName(), Row(Nitro)->Icon);
+    EXPECT_EQ(SpriteAt("Item1/Icon").SpriteName(), Row(Nitro)->Icon);
 
     for (const TagSkill* item : {Row(Nitro), static_cast<const TagSkill*>(nullptr), Row(Shield)})
         slots.SetArrSkill(0, item);
     Frames(60);
-    EXPECT_EQ(Picture("Item1/Icon").SpriteName(), Row(Shield)->Icon);
+    EXPECT_EQ(SpriteAt("Item1/Icon").SpriteName(), Row(Shield)->Icon);
 }
 
 TEST_F(PadTest, ASkillCoolsInRealTime)
@@ -90,7 +90,7 @@ TEST_F(PadTest, ASkillCoolsInRealTime)
     const auto fires = [&]
     {
         Frames(36);
-        Strike(Key::A);
+        TapKey(Key::A);
         return !Car().m_Slots.IsItemPressAllowed();
     };
     EXPECT_TRUE(fires());
@@ -106,7 +106,7 @@ TEST_F(PadTest, ASkillCoolsInRealTime)
     EXPECT_FALSE(skills.OnSkillDuring(0));
     m_World.RunSeconds(0.2);
     EXPECT_TRUE(skills.OnSkillDuring(0));
-    EXPECT_FALSE(Picture("Skill1/Cooling").IsEnabled());
+    EXPECT_FALSE(SpriteAt("Skill1/Cooling").IsEnabled());
 }
 
 TEST_F(PadTest, PassiveSkillsAreShownForAWhileInEveryRace)
@@ -130,7 +130,7 @@ TEST_F(PadTest, PassiveSkillsAreShownForAWhileInEveryRace)
 TEST_F(PadTest, ResetPutsTheCarBack)
 {
     Race();
-    Strike(Key::R);
+    TapKey(Key::R);
     Frames(10);
     EXPECT_LT(Car().m_Drive->m_CurrentSpeedPerHour, 20);
 }

@@ -46,7 +46,7 @@ protected:
         m_Input.SetKey(key, isDown);
         Frames(2);
     }
-    void Strike(engine::Key key)
+    void TapKey(engine::Key key)
     {
         SetKey(key, true);
         SetKey(key, false);
@@ -90,7 +90,7 @@ protected:
         return *node;
     }
     bool IsShown(const std::string& path) const { return engine::ReasonHidden(Part(path)).empty(); }
-    engine::Sprite& Picture(const std::string& path) const
+    engine::Sprite& SpriteAt(const std::string& path) const
     {
         return *engine::Handle(Part(path).Get<engine::Sprite>());
     }

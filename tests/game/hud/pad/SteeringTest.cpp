@@ -85,17 +85,17 @@ TEST_F(PadTest, TheArrowThatIsStillHeldSteersAgainAfterTheOtherOne)
 TEST_F(PadTest, AnArrowKeyHeldInTheOptionsSteersOnceTheyAreClosed)
 {
     Race();
-    Strike(Key::O);
+    TapKey(Key::O);
     SetKey(Key::Right, true);
     EXPECT_EQ(Steer(), 0);
-    Strike(Key::Return);
+    TapKey(Key::Return);
     m_World.RunSeconds(0.5);
     EXPECT_EQ(Steer(), 1);
     SetKey(Key::Right, false);
     EXPECT_EQ(Steer(), 0);
 }
 
-TEST_F(PadTest, EveryButtonHasAPartOfTheGamePad)
+TEST_F(PadTest, EveryScreenButtonHasAGamePadControl)
 {
     Begin();
     std::set<Key> gamePadKeys{Key::Left, Key::Right};
@@ -117,7 +117,7 @@ TEST_F(PadTest, KeysDriveAlikeWithEveryKeyPad)
             Race();
             SetKey(Key::Right, true);
             EXPECT_TRUE(IsShown("SteerRight/Held"));
-            Strike(drift);
+            TapKey(drift);
             Frames(4);
             EXPECT_TRUE(Car().m_Drift->m_OnDriftState);
             EXPECT_EQ(Steer(), 1);
@@ -159,7 +159,7 @@ TEST_F(PadTest, TheDriftButtonsOfTheSecondKeyPadSteerToo)
     EXPECT_EQ(Steer(), 0) << "the new layout has no button under the finger";
 }
 
-TEST_F(PadTest, WithTheControlTypeChinaLettingGoOfTheSteeringCountsAsTheDriftButton)
+TEST_F(PadTest, WithControlTypeChinaReleasingTheSteeringEndsTheDrift)
 {
     Race();
     Options().ControlTypeOption.Save(ControlType::China);
@@ -187,7 +187,7 @@ TEST_F(PadTest, BothSteeringButtonsDriftOnlyIfPressedAtOnce)
     }
 }
 
-TEST_F(PadTest, HooksOfOthersHearKeysAndOutliveAChangeOfTheKeyPad)
+TEST_F(PadTest, ButtonCallbacksRunForKeysAndSurviveAKeyPadChange)
 {
     Race();
     int presses = 0;
@@ -197,13 +197,13 @@ TEST_F(PadTest, HooksOfOthersHearKeysAndOutliveAChangeOfTheKeyPad)
     YxEventManager::Init().Broadcast("SetKeyPadType", Arguments(KeyPad::Type3));
     EXPECT_TRUE(IsShown("DriftLeft") && !IsShown("Drift"));
     for (const Key key : {Key::Left, Key::Space, Key::V})
-        Strike(key);
+        TapKey(key);
     EXPECT_EQ(presses, 3);
 }
 
 // In every layout, each button responds over most of its image, the left buttons are left of the
 // right ones, and neighbours leave no gap between them.
-TEST_F(PadTest, EveryArrangementCanBePressed)
+TEST_F(PadTest, ButtonsCanBePressedInEveryLayout)
 {
     for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM})
     {
@@ -248,7 +248,7 @@ TEST_F(PadTest, EveryArrangementCanBePressed)
     }
 }
 
-TEST_F(PadTest, AKeyPadWithoutItsPlacesIsIgnored)
+TEST_F(PadTest, AKeyPadWithInvalidButtonPositionsIsIgnored)
 {
     const auto steering = [&](const std::string& change)
     {
@@ -267,16 +267,16 @@ TEST_F(PadTest, AKeyPadWithoutItsPlacesIsIgnored)
     EXPECT_EQ(std::ranges::count(log.Text(), '\n'), 1);
 }
 
-TEST_F(PadTest, TheDriftPictureIsTurnedForTheThirdKeyPadOfChina)
+TEST_F(PadTest, TheDriftIconIsMirroredForKeyPad3WithControlTypeChina)
 {
     Begin();
     Pad().m_UIDrift->SetDrift(true, false);
     Options().KeypadOption.Save(KeyPad::Type3);
     Options().ControlTypeOption.Save(ControlType::China);
     Pad().m_UIDrift->SetDrift(true, false);
-    EXPECT_EQ(Picture("Drift/Face").SpriteName(), "Pad_Drift");
+    EXPECT_EQ(SpriteAt("Drift/Face").SpriteName(), "Pad_Drift");
     Pad().m_UIDrift->SetDrift(true, true);
-    EXPECT_EQ(Picture("Drift/Face").SpriteName(), "Pad_DriftRight");
+    EXPECT_EQ(SpriteAt("Drift/Face").SpriteName(), "Pad_DriftRight");
     EXPECT_LT(Part("Drift/Face").ForwardDirection().z, 0);
 }
 

@@ -6,10 +6,10 @@
 using namespace engine;
 using namespace game;
 
-TEST_F(PadTest, EnterRacesAgainAfterTheResult)
+TEST_F(PadTest, EnterStartsAnotherRaceAfterTheResult)
 {
     Race();
-    Strike(Key::Return);
+    TapKey(Key::Return);
     const Handle<YxGM> first = YxGameGlobals::m_ScriptGM;
     ASSERT_TRUE(Play(R"([ { "key": "O" }, { "shown": "Continue" } ])"));
     YxGameGlobals::m_ScriptTrackM->SetLapCount(Car().Object(), 3);
@@ -19,7 +19,7 @@ TEST_F(PadTest, EnterRacesAgainAfterTheResult)
     EXPECT_LT(YxGameGlobals::m_ScriptGM->GetGameState(), GameState::ON_GAME);
 }
 
-TEST_F(PadTest, NoRivalStandsInThePlayersCarBesideTheResult)
+TEST_F(PadTest, RivalsNearThePlayersCarAreHiddenAtTheResult)
 {
     StartOfflineRace(
         m_World, {.laps = 1, .isPlayerComputerDriven = true, .showsStartFilm = false, .seed = 1});
@@ -49,7 +49,7 @@ TEST_F(PadTest, ShownRacesLeaveNothingBehind)
     EXPECT_EQ(routines[2], routines[0]);
 }
 
-TEST_F(PadTest, RacesEndAlikeWithAndWithoutPicture)
+TEST_F(PadTest, RacesRunIdenticallyWithAndWithoutRendering)
 {
     std::vector<glm::vec3> places;
     for (const bool isShown : {false, true})

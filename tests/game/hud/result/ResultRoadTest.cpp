@@ -66,7 +66,7 @@ protected:
 
 // --- the road ---
 
-TEST_F(RaceEnd, OfflineTheResultComesAloneAndOnce)
+TEST_F(RaceEnd, OfflineOnlyTheResultPopupIsShown_AndOnlyOnce)
 {
     m_Road.ShowResult();
     m_Road.ShowResult();
@@ -106,7 +106,7 @@ TEST_F(RaceEnd, OnlineThePopupsWaitForBothReplies)
     EXPECT_EQ(Reward("Rewards"), "75 gold");
 }
 
-TEST_F(RaceEnd, AmongPeopleTheRetireCountAsksOnceForTheRatingBeforeTheRace)
+TEST_F(RaceEnd, WithoutBotsTheRetireCountdownRequestsTheRatingOnce)
 {
     GoOnline(eGameMode::SPEED, 0);
     for (const int left : {9, 8})
@@ -140,7 +140,7 @@ TEST_F(RaceEnd, FailedRequestsCountAsEmptyReplies)
     EXPECT_FALSE(m_UI.CurrentPopup());
 }
 
-TEST_F(RaceEnd, ATeamRaceThatNobodyFinishedHasNoWinners)
+TEST_F(RaceEnd, ATeamRaceWithoutAWinningTeamShowsNoCupAndCountsAsDefeat)
 {
     GoOnline(eGameMode::ITEMTEAM, 4);
     m_Race.SetGameMode(eGameMode::ITEMTEAM);
@@ -168,7 +168,7 @@ TEST_F(RaceEnd, ALeaverGetsAMessageAndReturnsToTheLobby)
     EXPECT_TRUE(YxSceneMgr::IsChangingScene());
 }
 
-TEST_F(RaceEnd, ARunHasItsOwnPopupAndAsksNothing)
+TEST_F(RaceEnd, ATimeAttackHasItsOwnPopupAndSendsNoRequests)
 {
     GoOnline(eGameMode::TIMEATTACK, 0);
     m_Road.ShowTimeAttackResult({10, 11, 12}, 33);

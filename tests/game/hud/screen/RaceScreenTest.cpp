@@ -75,7 +75,7 @@ TEST_F(RaceScreenTest, PlaceIsBlankUntilTheCarsAreRanked)
     EXPECT_EQ(TextOf("Place/Figure"), "4");
 }
 
-TEST_F(RaceScreenTest, CountShowsOneDigitOrTheSign)
+TEST_F(RaceScreenTest, CountdownShowsOneDigitOrGo)
 {
     m_Settings.showsStartFilm = true;    // delays the race's own countdown
     Begin();
@@ -91,7 +91,7 @@ TEST_F(RaceScreenTest, CountShowsOneDigitOrTheSign)
     EXPECT_EQ(heard.counts, (std::vector{3, 3, 2, 1, 0}));
 }
 
-TEST_F(RaceScreenTest, LabelsTellSpeedPingAndWrongWay)
+TEST_F(RaceScreenTest, LabelsShowSpeedPingAndWrongWay)
 {
     Begin();
     for (const auto& [speed, text] : {std::pair(0.0f, "00"), {9.9f, "15"}, {66.7f, "101"}})
@@ -201,7 +201,7 @@ TEST_F(RaceScreenTest, AgainstARecordEachLapShowsItsGapAndTheGoalIsCelebrated)
     EXPECT_TRUE(Own().Get<YxVehicleEffect>()->Table().IsOn("GOAL"));
 }
 
-TEST_F(RaceScreenTest, OptionsThatAreOpenAtTheEndOfARunMakeWayForItsResult)
+TEST_F(RaceScreenTest, TheTimeAttackResultClosesTheOptions)
 {
     Begin(eGameMode::TIMEATTACK);
     ASSERT_TRUE(Play(R"([ { "shown": "LapBanner", "timeout": 30 }, { "tap": "Pad/Option" },

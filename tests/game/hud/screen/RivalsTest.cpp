@@ -13,7 +13,7 @@
 using namespace engine;
 using namespace game;
 
-TEST_F(RaceScreenTest, RowsSlideFromTheOrderOfJoiningToTheirCarsPlaces)
+TEST_F(RaceScreenTest, DriverRowsSlideFromJoiningOrderToRaceOrder)
 {
     m_Settings.slot = 3;    // the player joins first, so the first row is still theirs
     Begin();
@@ -99,7 +99,7 @@ TEST_F(RaceScreenTest, UnusualNamesAndUnknownDriversHaveFallbacks)
     EXPECT_EQ(log.Text().find("999"), std::string::npos);
 }
 
-TEST_F(RaceScreenTest, TagsSitOnTheirCarsOnEveryScreenAndHideWithThem)
+TEST_F(RaceScreenTest, NameTagsFollowTheirCarsAtEveryScreenSizeAndHideWithThem)
 {
     m_Settings.slot = 5;
     Begin();
@@ -136,7 +136,7 @@ TEST_F(RaceScreenTest, TagsSitOnTheirCarsOnEveryScreenAndHideWithThem)
         << "this driver is behind the camera";
 }
 
-TEST_F(RaceScreenTest, ScreenMarkersWaitAtTheEdgeAndExtraTargetsGetOneLine)
+TEST_F(RaceScreenTest, OffScreenMarkersStayAtTheEdgeAndExtraTargetsAreLoggedOnce)
 {
     Screen::SetSize(2560, 1080);
     Begin();
@@ -211,7 +211,7 @@ TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
     EXPECT_EQ(markerCountAt(90, 90), 0u) << "drivers who have finished get no marker";
 }
 
-TEST_F(RaceScreenTest, FeedShowsOneNoticeAtATimeAndABurstHurriesIt)
+TEST_F(RaceScreenTest, NoticesAppearOneAtATimeAndFasterIfMoreAreWaiting)
 {
     m_Settings.showsStartFilm = true;    // nobody attacks during the start film
     Begin(eGameMode::ITEMTEAM);

@@ -100,7 +100,7 @@ TEST_F(TimeAttackMenu, ButtonsStepThroughTheRowsAndStopAtTheEnds)
     EXPECT_EQ(tops, (std::vector{0, 1, 2, 2, 1}));
 }
 
-TEST_F(TimeAttackMenu, AsksOnceForEachTrackThatIsChosen)
+TEST_F(TimeAttackMenu, RankingIsRequestedOncePerChosenTrack)
 {
     TimeAttackModeMenuUI& menu = Open();
     EXPECT_EQ(ChosenTimeAttackTrack()->Index(), m_Tracks[0].Index());
@@ -117,7 +117,7 @@ TEST_F(TimeAttackMenu, AsksOnceForEachTrackThatIsChosen)
     EXPECT_EQ(m_Web.AwaitRequestedPaths().size(), 1u);
 }
 
-TEST_F(TimeAttackMenu, AFailedRankingShowsNoOtherTracksRunsAndIsAskedForAgain)
+TEST_F(TimeAttackMenu, FailedRankingRequestClearsTheListAndCanBeRepeated)
 {
     Open();
     SetRanking(3, 0);
@@ -136,7 +136,7 @@ TEST_F(TimeAttackMenu, AFailedRankingShowsNoOtherTracksRunsAndIsAskedForAgain)
     EXPECT_EQ(m_Web.AwaitRequestedPaths().size(), 1u);
 }
 
-TEST_F(TimeAttackMenu, AnUnansweredStartEndsAndALateAnswerStartsNothing)
+TEST_F(TimeAttackMenu, StartRequestTimesOutAndLateResponsesAreIgnored)
 {
     Open();
     m_Web.AwaitRequestedPaths();

@@ -34,7 +34,7 @@ protected:
 
 #define READ(value) [](SceneObject& node) -> float { return float(node.value); }
 
-TEST_F(TweenAnimationTest, EachTypeFindsWhatSuitsItOnItsNode)
+TEST_F(TweenAnimationTest, EachTypeAnimatesTheMatchingComponent)
 {
     const struct
     {
@@ -84,7 +84,7 @@ TEST_F(TweenAnimationTest, EachTypeFindsWhatSuitsItOnItsNode)
     EXPECT_EQ(m_Log.Text(), "");
 }
 
-TEST_F(TweenAnimationTest, JoltsGoAndComeBack)
+TEST_F(TweenAnimationTest, PunchesAndShakesReturnToTheInitialPose)
 {
     for (const std::string type : {"PunchPosition", "PunchRotation", "PunchScale", "ShakePosition",
                                    "ShakeRotation", "ShakeScale"})
@@ -110,7 +110,7 @@ TEST_F(TweenAnimationTest, ARendererFadesItsOwnMaterial)
     EXPECT_EQ(Material::Standard()->GetColour().a, 1);
 }
 
-TEST_F(TweenAnimationTest, WhatDoesNotSuitMakesNoTween)
+TEST_F(TweenAnimationTest, UnsupportedTargetsCreateNoTween)
 {
     EXPECT_FALSE(TweenOf(Make("Slider", R"("Fade", "targetType": "Slider")")));
     EXPECT_FALSE(TweenOf(Make("Sprite", R"("Fade", "forcedTargetType": 3)")));
@@ -171,7 +171,7 @@ TEST_F(TweenAnimationTest, TweenersFadeWhatIsBelowThem)
     EXPECT_NEAR(latecomer.Alpha(), 0.5f, 1e-3);
 }
 
-TEST_F(TweenAnimationTest, AManagerTellsItWhatToDoWhenSwitchedOffAndOn)
+TEST_F(TweenAnimationTest, TheVisualManagerControlsTweensOnDisableAndEnable)
 {
     // The node moves from x = 0 to 10. At 2, it is disabled, put at -1, and enabled again.
     const struct

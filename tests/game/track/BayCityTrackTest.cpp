@@ -11,7 +11,7 @@ using Set = game::YxWayPointManager::SET;
 
 // The simulated drivers never brake: at 40 m/s, they steer towards a point on their line, turning
 // by at most 60 degrees per second.
-TEST(FirstTrack, KeepsComputerDriversOnTheRoad)
+TEST(BayCityTrack, KeepsComputerDriversOnTheRoad)
 {
     engine::World world;
     engine::Content::SetFolder("content");
@@ -69,7 +69,7 @@ TEST(FirstTrack, KeepsComputerDriversOnTheRoad)
 
 // The film shows the track from above, then the kart in each slot. After that, the race camera
 // takes over.
-TEST(FirstTrack, IsFilmedBeforeTheStart)
+TEST(BayCityTrack, StartFlightEndsWhereTheRaceCameraTakesOver)
 {
     engine::World world;
     engine::Content::SetFolder("content");

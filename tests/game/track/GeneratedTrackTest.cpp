@@ -10,7 +10,7 @@ using namespace game;
 
 // An oval of about 1,000 m that turns left. Its straights run from -130 to 130 m and from 380 to
 // 640 m.
-class MadeTrack : public KartTest
+class GeneratedTrack : public KartTest
 {
 protected:
     void Make(const std::string& members)
@@ -82,7 +82,7 @@ const char* const SideRoad =
     R"("sideRoads": [ { "leaves": 70, "joins": 440, "through": [[125, 0, -45], [138, 3, 0], [125, 0, 45]] } ],
        "gates": [ { "at": 10, "road": 1, "type": "HbShortcutRoad_CheckEnterFailed" } ])";
 
-TEST_F(MadeTrack, ComputerDriverOnASideRoadFollowsItAndHisLapCounts)
+TEST_F(GeneratedTrack, ComputerDriverOnASideRoadFollowsItAndHisLapCounts)
 {
     Make(SideRoad);
     YxVehicleBase& car = StartAt(55, 0, 1);
@@ -91,7 +91,7 @@ TEST_F(MadeTrack, ComputerDriverOnASideRoadFollowsItAndHisLapCounts)
     EXPECT_LT(FinishLap(car, [&] { EXPECT_FALSE(car.m_Collisions->m_OnFenceCollision); }), 20);
 }
 
-TEST_F(MadeTrack, FencesAreOpenOnlyWhereRoadsMeet)
+TEST_F(GeneratedTrack, FencesAreOpenOnlyWhereRoadsMeet)
 {
     Make(SideRoad);
     const auto isFenced = [&](const glm::vec3& from, const glm::vec3& to)
@@ -110,7 +110,7 @@ TEST_F(MadeTrack, FencesAreOpenOnlyWhereRoadsMeet)
     EXPECT_TRUE(isFenced(between.centre, between.Beside(-10)));
 }
 
-TEST_F(MadeTrack, LapThroughAPortalCounts)
+TEST_F(GeneratedTrack, LapThroughAPortalCounts)
 {
     Make(R"("portals": [ { "at": 60, "to": 400, "level": 2 } ],
             "gates": [ { "at": 12, "type": "HbForceWPoint", "settings": { "m_WPoint": "S_3" } } ])");
@@ -120,13 +120,13 @@ TEST_F(MadeTrack, LapThroughAPortalCounts)
 const char* const Gap = R"("stretches": [ { "from": 480, "to": 500, "gap": true } ],
                            "pads": [ { "at": 476, "model": "Tracks/JumpForce" } ])";
 
-TEST_F(MadeTrack, CarIsTracedAcrossAGap)
+TEST_F(GeneratedTrack, CarIsTracedAcrossAGap)
 {
     Make(Gap);
     EXPECT_LT(FinishLap(StartAt(2)), 3);
 }
 
-TEST_F(MadeTrack, AResetAtAGapPutsTheCarBehindIt)
+TEST_F(GeneratedTrack, ResetAtAGapPlacesTheCarPastIt)
 {
     Make(Gap);
     YxVehicleBase& car = StartAt(483);
@@ -141,7 +141,7 @@ TEST_F(MadeTrack, AResetAtAGapPutsTheCarBehindIt)
     }
 }
 
-TEST_F(MadeTrack, CarIsTracedThroughAFlight)
+TEST_F(GeneratedTrack, CarIsTracedThroughAFlight)
 {
     Make(R"("stretches": [ { "from": 450, "to": 520, "gap": true, "height": 45, "reset": 420 } ],
             "pads": [ { "at": 440, "model": "Tracks/JumpTarget", "targets": [
@@ -153,7 +153,7 @@ TEST_F(MadeTrack, CarIsTracedThroughAFlight)
     EXPECT_GT(highest, 15);
 }
 
-TEST_F(MadeTrack, PipeAndWallCarryACarThatIsTracedAllTheWay)
+TEST_F(GeneratedTrack, CarStaysTracedOnWallsAndInPipes)
 {
     Make(R"("stretches": [
         { "from": 130, "to": 380, "wall": -75, "ease": 70, "properties": ["ROAD_PHY_STICK"] },
@@ -176,7 +176,7 @@ TEST_F(MadeTrack, PipeAndWallCarryACarThatIsTracedAllTheWay)
         << "the pipe's ceiling is part of the road";
 }
 
-TEST_F(MadeTrack, StripHasItsOwnPropertiesAndAVolumeFollowsABend)
+TEST_F(GeneratedTrack, StripHasItsOwnPropertiesAndAVolumeFollowsABend)
 {
     Make(R"("stretches": [ { "from": 140, "to": 360, "strips": [0, 8], "ease": 10 } ],
             "volumes": [ { "from": 150, "to": 350, "across": [10, 17], "model": "Tracks/Ground/Grass" } ])");
