@@ -48,10 +48,10 @@ class Land:
         for way in [*road.sides, road]:
             index, across = way.nearest(points)
             edge = way.width[index] / 2 + GROUND_EDGE
-            bank = way.centre[index, 2] + way.right[index, 2] * np.clip(across, -edge, edge)
+            road_height = way.centre[index, 2] + way.right[index, 2] * np.clip(across, -edge, edge)
             nearness = 1 - smoothstep(edge, edge + BLEND_WIDTH, abs(across))
             is_free = self.on_bridge[index] if way is road else way.is_gap[index]
-            height += (bank - (0.1 if way is road else 0.3) - height) * np.where(is_free, 0, nearness)
+            height += (road_height - (0.1 if way is road else 0.3) - height) * np.where(is_free, 0, nearness)
         for side in road.sides:    # keeps the main road's bank from burying the side roads
             index, across = side.nearest(points)
             beyond = np.maximum(abs(across) - side.width[index] / 2 - 2, 0)

@@ -44,7 +44,7 @@ private:
         {
             StrictReader reader(path + ": " + key);
             T& record = configuration->m_Records.emplace_back(key, T()).second;
-            if (!FieldKind<T>::Read(value, record, reader))
+            if (!FieldTraits<T>::Read(value, record, reader))
                 reader.ReportProblem("expected an object");
         }
         return configuration;

@@ -51,9 +51,10 @@ std::optional<std::string> BytesOf(zip_source_t* source)
     if (zip_source_stat(source, &info) != 0 || zip_source_open(source) != 0)
         return std::nullopt;
     std::string bytes(info.size, '\0');
-    const bool isRead = zip_source_read(source, bytes.data(), bytes.size()) == std::ssize(bytes);
+    const bool isComplete =
+        zip_source_read(source, bytes.data(), bytes.size()) == std::ssize(bytes);
     zip_source_close(source);
-    return isRead ? std::optional(std::move(bytes)) : std::nullopt;
+    return isComplete ? std::optional(std::move(bytes)) : std::nullopt;
 }
 }    // namespace
 

@@ -35,7 +35,8 @@ public:
     float radius = 0.26f;
     float mass = 20;
     glm::vec3 centre{0};
-    float suspensionDistance = 0.1f;    // how far the wheel extends below its resting position
+    // Counts as grounded up to this many metres above the ground.
+    float suspensionDistance = 0.1f;
     float spring = 45000;
     float damper = 3000;
     float targetPosition = 0.5f;

@@ -170,7 +170,7 @@ private:
 void ReadMembers(const Json& json, const ClassInfo& info, void* record, FieldReader& reader);
 void WriteMembers(JsonWriter& json, const ClassInfo& info, const void* record);
 
-template <Record T> struct FieldKind<T>
+template <Record T> struct FieldTraits<T>
 {
     static bool Read(const Json& json, T& field, FieldReader& reader)
     {
@@ -212,7 +212,7 @@ template <Record T> std::optional<T> ReadRecord(std::string_view text, std::stri
         return std::nullopt;
     PlainReader reader(place);
     std::optional<T> record(std::in_place);
-    if (!FieldKind<T>::Read(*json, *record, reader))
+    if (!FieldTraits<T>::Read(*json, *record, reader))
     {
         reader.ReportProblem("expected an object");
         return std::nullopt;
@@ -223,7 +223,7 @@ template <Record T> std::optional<T> ReadRecord(std::string_view text, std::stri
 template <Record T> std::string WriteRecord(const T& record, int indent)
 {
     JsonWriter json;
-    FieldKind<T>::Write(json, record);
+    FieldTraits<T>::Write(json, record);
     return json.Text(indent);
 }
 }    // namespace engine

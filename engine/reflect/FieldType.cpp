@@ -29,7 +29,7 @@ void WriteNumbers(JsonWriter& json, const float* numbers, size_t count)
     json.EndList();
 }
 
-bool FieldKind<glm::quat>::Read(const Json& json, glm::quat& field, FieldReader&)
+bool FieldTraits<glm::quat>::Read(const Json& json, glm::quat& field, FieldReader&)
 {
     glm::vec3 degrees(0);
     if (!ReadNumbers(json, &degrees.x, 3))
@@ -38,13 +38,13 @@ bool FieldKind<glm::quat>::Read(const Json& json, glm::quat& field, FieldReader&
     return true;
 }
 
-void FieldKind<glm::quat>::Write(JsonWriter& json, const glm::quat& field)
+void FieldTraits<glm::quat>::Write(JsonWriter& json, const glm::quat& field)
 {
     const glm::vec3 degrees = ToEuler(field);
     WriteNumbers(json, &degrees.x, 3);
 }
 
-bool FieldKind<Colour>::Read(const Json& written, Colour& field, FieldReader& reader)
+bool FieldTraits<Colour>::Read(const Json& written, Colour& field, FieldReader& reader)
 {
     const bool isName = written.IsText() && !written.Text().starts_with('#');
     const Json json = isName ? reader.FindStyle(written.Text()) : written;
@@ -64,12 +64,12 @@ bool FieldKind<Colour>::Read(const Json& written, Colour& field, FieldReader& re
     return true;
 }
 
-void FieldKind<Colour>::Write(JsonWriter& json, const Colour& field)
+void FieldTraits<Colour>::Write(JsonWriter& json, const Colour& field)
 {
     WriteNumbers(json, &field.r, 4);
 }
 
-bool FieldKind<Curve>::Read(const Json& json, Curve& field, FieldReader&)
+bool FieldTraits<Curve>::Read(const Json& json, Curve& field, FieldReader&)
 {
     std::vector<std::pair<float, float>> points;
     std::vector<CurveKey> keys;
@@ -89,7 +89,7 @@ bool FieldKind<Curve>::Read(const Json& json, Curve& field, FieldReader&)
     return true;
 }
 
-void FieldKind<Curve>::Write(JsonWriter& json, const Curve& field)
+void FieldTraits<Curve>::Write(JsonWriter& json, const Curve& field)
 {
     json.BeginList();
     for (const CurveKey& key : field.Keys())

@@ -59,14 +59,14 @@ public:
 
 // Provides Read, Write and Copy for each supported type. Read returns false if it rejects the
 // value; numbers, flags and strings then stay unchanged. Specialise it for types of your own.
-template <class T> struct FieldKind;
+template <class T> struct FieldTraits;
 
-template <class T> struct PlainFieldKind
+template <class T> struct PlainFieldTraits
 {
     static void Copy(T& to, const T& from, const CopyMap&) { to = from; }
 };
 
-template <> struct FieldKind<bool> : PlainFieldKind<bool>
+template <> struct FieldTraits<bool> : PlainFieldTraits<bool>
 {
     static bool Read(const Json& json, bool& field, FieldReader& reader)
     {
@@ -80,7 +80,7 @@ template <> struct FieldKind<bool> : PlainFieldKind<bool>
 
 template <class T>
 requires std::is_arithmetic_v<T>
-struct FieldKind<T> : PlainFieldKind<T>
+struct FieldTraits<T> : PlainFieldTraits<T>
 {
     static bool Read(const Json& json, T& field, FieldReader& reader)
     {
@@ -118,7 +118,7 @@ struct FieldKind<T> : PlainFieldKind<T>
     }
 };
 
-template <> struct FieldKind<std::string> : PlainFieldKind<std::string>
+template <> struct FieldTraits<std::string> : PlainFieldTraits<std::string>
 {
     static bool Read(const Json& json, std::string& field, FieldReader& reader)
     {
@@ -133,7 +133,7 @@ template <> struct FieldKind<std::string> : PlainFieldKind<std::string>
     }
 };
 
-template <DescribedEnum T> struct FieldKind<T> : PlainFieldKind<T>
+template <DescribedEnum T> struct FieldTraits<T> : PlainFieldTraits<T>
 {
     static bool Read(const Json& json, T& field, FieldReader& reader)
     {
@@ -150,7 +150,7 @@ template <DescribedEnum T> struct FieldKind<T> : PlainFieldKind<T>
 bool ReadNumbers(const Json& json, float* numbers, size_t count);
 void WriteNumbers(JsonWriter& json, const float* numbers, size_t count);
 
-template <class T, size_t Count> struct NumbersFieldKind : PlainFieldKind<T>
+template <class T, size_t Count> struct NumbersFieldKind : PlainFieldTraits<T>
 {
     static bool Read(const Json& json, T& field, FieldReader&)
     {
@@ -161,21 +161,21 @@ template <class T, size_t Count> struct NumbersFieldKind : PlainFieldKind<T>
         WriteNumbers(json, reinterpret_cast<const float*>(&field), Count);
     }
 };
-template <> struct FieldKind<glm::vec2> : NumbersFieldKind<glm::vec2, 2>
+template <> struct FieldTraits<glm::vec2> : NumbersFieldKind<glm::vec2, 2>
 {
 };
-template <> struct FieldKind<glm::vec3> : NumbersFieldKind<glm::vec3, 3>
+template <> struct FieldTraits<glm::vec3> : NumbersFieldKind<glm::vec3, 3>
 {
 };
-template <> struct FieldKind<glm::vec4> : NumbersFieldKind<glm::vec4, 4>
+template <> struct FieldTraits<glm::vec4> : NumbersFieldKind<glm::vec4, 4>
 {
 };
-template <> struct FieldKind<Rect> : NumbersFieldKind<Rect, 4>
+template <> struct FieldTraits<Rect> : NumbersFieldKind<Rect, 4>
 {
 };
 
 // In JSON: [pitch, yaw, roll] in degrees.
-template <> struct FieldKind<glm::quat> : PlainFieldKind<glm::quat>
+template <> struct FieldTraits<glm::quat> : PlainFieldTraits<glm::quat>
 {
     static bool Read(const Json& json, glm::quat& field, FieldReader& reader);
     static void Write(JsonWriter& json, const glm::quat& field);
@@ -183,14 +183,14 @@ template <> struct FieldKind<glm::quat> : PlainFieldKind<glm::quat>
 
 // In JSON: [r, g, b], [r, g, b, a], "#RRGGBB" or "#RRGGBBAA". Templates may also use a colour's
 // name.
-template <> struct FieldKind<Colour> : PlainFieldKind<Colour>
+template <> struct FieldTraits<Colour> : PlainFieldTraits<Colour>
 {
     static bool Read(const Json& json, Colour& field, FieldReader& reader);
     static void Write(JsonWriter& json, const Colour& field);
 };
 
 // In JSON: [[time, value], ...] or [[time, value, slope before, slope after], ...].
-template <> struct FieldKind<Curve> : PlainFieldKind<Curve>
+template <> struct FieldTraits<Curve> : PlainFieldTraits<Curve>
 {
     static bool Read(const Json& json, Curve& field, FieldReader& reader);
     static void Write(JsonWriter& json, const Curve& field);
@@ -199,7 +199,7 @@ template <> struct FieldKind<Curve> : PlainFieldKind<Curve>
 // An asset is read and written as its name.
 template <class T>
 requires std::is_base_of_v<Asset, T>
-struct FieldKind<std::shared_ptr<T>> : PlainFieldKind<std::shared_ptr<T>>
+struct FieldTraits<std::shared_ptr<T>> : PlainFieldTraits<std::shared_ptr<T>>
 {
     static bool Read(const Json& json, std::shared_ptr<T>& field, FieldReader& reader)
     {
@@ -216,7 +216,7 @@ struct FieldKind<std::shared_ptr<T>> : PlainFieldKind<std::shared_ptr<T>>
 };
 
 // Reads the path of an object or component in the same file, but always writes null.
-template <class T> struct FieldKind<Handle<T>>
+template <class T> struct FieldTraits<Handle<T>>
 {
     static bool Read(const Json& json, Handle<T>& field, FieldReader& reader)
     {
@@ -239,7 +239,7 @@ template <class T> struct FieldKind<Handle<T>>
     }
 };
 
-template <class T> struct FieldKind<std::vector<T>>
+template <class T> struct FieldTraits<std::vector<T>>
 {
     static bool Read(const Json& json, std::vector<T>& field, FieldReader& reader)
     {
@@ -257,7 +257,7 @@ template <class T> struct FieldKind<std::vector<T>>
     {
         json.BeginList();
         for (const T& item : field)
-            FieldKind<T>::Write(json, item);
+            FieldTraits<T>::Write(json, item);
         json.EndList();
     }
     static void Copy(std::vector<T>& to, const std::vector<T>& from, const CopyMap& copies)
@@ -267,7 +267,7 @@ template <class T> struct FieldKind<std::vector<T>>
             to = from;
         else
             for (size_t i = 0; i < from.size(); ++i)
-                FieldKind<T>::Copy(to[i], from[i], copies);
+                FieldTraits<T>::Copy(to[i], from[i], copies);
     }
 
 private:
@@ -276,57 +276,57 @@ private:
         if constexpr (std::is_same_v<T, bool>)
         {
             bool item = false;
-            const bool fits = FieldKind<bool>::Read(json, item, reader);
+            const bool fits = FieldTraits<bool>::Read(json, item, reader);
             field[i] = item;
             return fits;
         }
         else
-            return FieldKind<T>::Read(json, field[i], reader);
+            return FieldTraits<T>::Read(json, field[i], reader);
     }
 };
 
 // A shorter list leaves the remaining elements unchanged.
-template <class T, size_t Count> struct FieldKind<std::array<T, Count>>
+template <class T, size_t Count> struct FieldTraits<std::array<T, Count>>
 {
     static bool Read(const Json& json, std::array<T, Count>& field, FieldReader& reader)
     {
         bool fits = json.IsList() && json.Size() <= Count;
         for (size_t i = 0; i < json.Size() && fits; ++i)
-            fits = FieldKind<T>::Read(json.At(i), field[i], reader);
+            fits = FieldTraits<T>::Read(json.At(i), field[i], reader);
         return fits;
     }
     static void Write(JsonWriter& json, const std::array<T, Count>& field)
     {
         json.BeginList();
         for (const T& item : field)
-            FieldKind<T>::Write(json, item);
+            FieldTraits<T>::Write(json, item);
         json.EndList();
     }
     static void Copy(std::array<T, Count>& to, const std::array<T, Count>& from,
                      const CopyMap& copies)
     {
         for (size_t i = 0; i < Count; ++i)
-            FieldKind<T>::Copy(to[i], from[i], copies);
+            FieldTraits<T>::Copy(to[i], from[i], copies);
     }
 };
 
 // An empty optional is null in JSON.
-template <class T> struct FieldKind<std::optional<T>>
+template <class T> struct FieldTraits<std::optional<T>>
 {
     static bool Read(const Json& json, std::optional<T>& field, FieldReader& reader)
     {
         field.reset();
-        return json.IsNull() || FieldKind<T>::Read(json, field.emplace(), reader);
+        return json.IsNull() || FieldTraits<T>::Read(json, field.emplace(), reader);
     }
     static void Write(JsonWriter& json, const std::optional<T>& field)
     {
-        field ? FieldKind<T>::Write(json, *field) : json.Null();
+        field ? FieldTraits<T>::Write(json, *field) : json.Null();
     }
     static void Copy(std::optional<T>& to, const std::optional<T>& from, const CopyMap& copies)
     {
         to.reset();
         if (from)
-            FieldKind<T>::Copy(to.emplace(), *from, copies);
+            FieldTraits<T>::Copy(to.emplace(), *from, copies);
     }
 };
 
@@ -354,15 +354,15 @@ template <class T> const FieldType& FieldTypeOf()
     {
         bool Read(const Json& json, void* field, FieldReader& reader) const override
         {
-            return FieldKind<T>::Read(json, *static_cast<T*>(field), reader);
+            return FieldTraits<T>::Read(json, *static_cast<T*>(field), reader);
         }
         void Write(JsonWriter& json, const void* field) const override
         {
-            FieldKind<T>::Write(json, *static_cast<const T*>(field));
+            FieldTraits<T>::Write(json, *static_cast<const T*>(field));
         }
         void Copy(void* to, const void* from, const CopyMap& copies) const override
         {
-            FieldKind<T>::Copy(*static_cast<T*>(to), *static_cast<const T*>(from), copies);
+            FieldTraits<T>::Copy(*static_cast<T*>(to), *static_cast<const T*>(from), copies);
         }
         Value Get(const void* field) const override
         {

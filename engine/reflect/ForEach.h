@@ -1,4 +1,4 @@
-// ENGINE_FOR_EACH(macro, a, b, c) gives macro(a) macro(b) macro(c), for up to 340 arguments.
+// ENGINE_FOR_EACH(macro, a, b, c) expands to macro(a) macro(b) macro(c). Takes up to 340 arguments.
 #pragma once
 
 #define ENGINE_PARENTHESES ()

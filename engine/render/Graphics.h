@@ -40,7 +40,7 @@ public:
     // If set, called every frame to draw over everything else.
     inline static std::function<void(Canvas&)> s_Overlay;
 
-    // Frames drawn since the start, by any Graphics.
+    // The number of frames drawn so far, by all Graphics objects together.
     static int64_t DrawnFrameCount();
 
 private:

@@ -263,7 +263,7 @@ static void ReadProperty(Material& material, const std::string& name, const Json
         const auto texture = Content::Load<Texture>(value.Text());
         material.Add(name, texture ? texture : Texture::Missing());
     }
-    else if (FieldKind<Colour>::Read(value, colour, reader))
+    else if (FieldTraits<Colour>::Read(value, colour, reader))
         material.Add(name, colour);
     else
         reader.ReportProblem(name + " can't be read");

@@ -57,7 +57,7 @@ public:
     bool WantsAbort() const { return m_Progress->wantsAbort; }
     bool HasStalled() const
     {
-        const std::chrono::duration<float> silence = Steady::now() - m_LastReceiveTime;
+        const std::chrono::duration<float> silence = SteadyClock::now() - m_LastReceiveTime;
         return m_Request.stallSeconds > 0 && silence.count() > m_Request.stallSeconds;
     }
 
@@ -111,7 +111,7 @@ public:
     }
 
 private:
-    using Steady = std::chrono::steady_clock;
+    using SteadyClock = std::chrono::steady_clock;
     static constexpr size_t MaxHeaders = 200;
 
     void Set(CURLoption option, auto value) { curl_easy_setopt(Handle(), option, value); }
@@ -169,7 +169,7 @@ private:
         if (m_Response.body.size() + bytes.size() > m_Request.maxBytes)
             return Fail("the reply is too long");
         m_Response.body += bytes;
-        m_LastReceiveTime = Steady::now();
+        m_LastReceiveTime = SteadyClock::now();
         m_Progress->size =
             std::max<int64_t>(0, Info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T));
         m_Progress->received = int64_t(m_Response.body.size());
@@ -190,7 +190,7 @@ private:
     HttpRequest m_Request;
     std::shared_ptr<HttpProgress> m_Progress;
     HttpResponse m_Response;
-    Steady::time_point m_LastReceiveTime = Steady::now();
+    SteadyClock::time_point m_LastReceiveTime = SteadyClock::now();
     char m_Error[CURL_ERROR_SIZE] = {};
     std::unique_ptr<curl_slist, Deleter<curl_slist_free_all>> m_Headers;
     std::unique_ptr<CURL, Deleter<curl_easy_cleanup>> m_Handle{curl_easy_init()};

@@ -34,7 +34,7 @@ bool ReadSide(const Json& json, float relative, Anchor& anchor, FieldReader& rea
                   ToInt(float(json["absolute"].Number())),
                   {}};
         if (json.Has("target"))
-            return FieldKind<Handle<SceneObject>>::Read(json["target"], anchor.target, reader);
+            return FieldTraits<Handle<SceneObject>>::Read(json["target"], anchor.target, reader);
     }
     else
         return false;
@@ -128,7 +128,7 @@ bool Anchors::IsSet() const
     return left.isSet || right.isSet || bottom.isSet || top.isSet || middleX.isSet || middleY.isSet;
 }
 
-bool FieldKind<Anchors>::Read(const Json& json, Anchors& field, FieldReader& reader)
+bool FieldTraits<Anchors>::Read(const Json& json, Anchors& field, FieldReader& reader)
 {
     field = {};
     if (json.IsObject())
@@ -138,20 +138,21 @@ bool FieldKind<Anchors>::Read(const Json& json, Anchors& field, FieldReader& rea
     return json.IsNull() || field.IsSet() || ReadStuckAnchors(json, {}, field);
 }
 
-void FieldKind<Anchors>::Write(JsonWriter& json, const Anchors& field)
+void FieldTraits<Anchors>::Write(JsonWriter& json, const Anchors& field)
 {
     json.BeginObject();
     for (const Side& side : Sides)
         if (const Anchor& anchor = field.*side.anchor; anchor.isSet)
-            FieldKind<glm::vec2>::Write(json.Member(side.name), {anchor.relative, anchor.absolute});
+            FieldTraits<glm::vec2>::Write(json.Member(side.name),
+                                          {anchor.relative, anchor.absolute});
     json.EndObject();
 }
 
-void FieldKind<Anchors>::Copy(Anchors& to, const Anchors& from, const CopyMap& copies)
+void FieldTraits<Anchors>::Copy(Anchors& to, const Anchors& from, const CopyMap& copies)
 {
     to = from;
     for (const Side& side : Sides)
         if (const Handle<SceneObject>& target = (from.*side.anchor).target)
-            FieldKind<Handle<SceneObject>>::Copy((to.*side.anchor).target, target, copies);
+            FieldTraits<Handle<SceneObject>>::Copy((to.*side.anchor).target, target, copies);
 }
 }    // namespace engine

@@ -43,7 +43,7 @@ struct Anchors
     bool operator==(const Anchors&) const = default;
 };
 
-template <> struct FieldKind<Anchors>
+template <> struct FieldTraits<Anchors>
 {
     static bool Read(const Json& json, Anchors& field, FieldReader& reader);
     static void Write(JsonWriter& json, const Anchors& field);

@@ -33,7 +33,7 @@ bool BeginOnline(const Arguments& arguments)
 
 bool Begin(engine::World& world, const std::string& scene, const Arguments& arguments)
 {
-    ScreenConsole::CreateIfSwitchedOn();
+    ScreenConsole::CreateIfEnabled();
     if (scene == Arguments::WholeGameScene && !arguments.online)
     {
         IngameScene::s_DefaultSettings = arguments.race;

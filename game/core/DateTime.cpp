@@ -72,7 +72,7 @@ DateTime AddClamped(DateTime date, TimeSpan span)
     return date + std::clamp(span, EarliestDate - date, LatestDate - date);
 }
 
-TimeSpan SpanOfSeconds(double seconds)
+TimeSpan TimeSpanFromSeconds(double seconds)
 {
     const std::chrono::duration<double> span(std::isnan(seconds) ? 0 : seconds);
     constexpr std::chrono::duration<double> longest = TimeSpan::max() - std::chrono::seconds(1);

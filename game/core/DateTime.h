@@ -21,7 +21,7 @@ DateTime DeviceTime();
 DateTime AddClamped(DateTime date, TimeSpan span);
 
 // Clamps values that don't fit into a TimeSpan.
-TimeSpan SpanOfSeconds(double seconds);
+TimeSpan TimeSpanFromSeconds(double seconds);
 
 // Convert to and from ticks of 100 ns since 0001-01-01, which servers and stored records use.
 int64_t ToTicks(DateTime date);

@@ -33,8 +33,9 @@ YxRealTime* YxRealTime::Get()
 DateTime YxRealTime::NowRealTime()
 {
     const YxRealTime* const clock = Get();
-    return clock ? AddClamped(clock->nowGameTime, SpanOfSeconds(realtime() - clock->mStartTick))
-                 : DeviceTime();
+    return clock
+               ? AddClamped(clock->nowGameTime, TimeSpanFromSeconds(realtime() - clock->mStartTick))
+               : DeviceTime();
 }
 
 double YxRealTime::realtime()

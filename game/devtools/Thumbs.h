@@ -1,6 +1,6 @@
-// Two thumbs that drive the player's car with any key pad: they steer, drift, use the moment
-// booster, and reset a stuck car. Nitro, items and skills are left to the script that uses this
-// helper. The thumbs are fingers 8 and 9.
+// Simulates two thumbs that drive the player's car, with any layout of the on-screen buttons: they
+// steer, drift, use the moment booster, and reset a stuck car. Nitro, items and skills are left to
+// the script that uses this helper. The thumbs are fingers 8 and 9.
 #pragma once
 
 #include "engine/object/Component.h"

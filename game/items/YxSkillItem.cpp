@@ -122,7 +122,7 @@ bool YxSkillItem::AcceptPress()
     m_ItemExecutePressedTime = now;
 
     const YxVehicleBase* const user = m_ItemBase ? m_ItemBase->FromVehicle() : nullptr;
-    if (user && !user->IsInDragonRush() && !user->m_Progress->m_IsGoal)
+    if (user && !user->IsInRush() && !user->m_Progress->m_IsGoal)
         return true;
     Discard();
     return false;

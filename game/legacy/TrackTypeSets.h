@@ -33,7 +33,8 @@ public:
     UserItems GetEquippedAvatarTrackItemList() const;
     // The parts in this slot, without duplicates.
     UserItems GetEquippedVehicleTrackItemListByParts(VEHICLE_PARTS partsType) const;
-    // The number of sets that contain this item. Compares records, not uids.
+    // The number of sets that contain this very record. Other records with the same uid don't
+    // count.
     int GetEquippedTrackTypeCount(const UserItem& item) const;
     // True if a part of the set isn't the default one. Ignores the paint.
     bool IsTrackTypeVehicleItemSet(LwTrackType trackType) const;

@@ -11,7 +11,7 @@ constexpr const char* FailureTexts[] = {"a value is missing", "the stream has en
                                         "a count is negative"};
 }
 
-RecordFailure::RecordFailure(Kind kind, FieldName place)
+RecordError::RecordError(Kind kind, FieldName place)
     : std::runtime_error(
           engine::Format("{0}.{1}: {2}", place.record, place.field, FailureTexts[size_t(kind)])),
       kind(kind),
@@ -30,14 +30,14 @@ void fields::Encode(ByteWriter& output, Text& text, FieldName)
 void fields::RequireBytes(const ByteReader& src, size_t bytes, FieldName name)
 {
     if (bytes > src.Rest().size())
-        throw RecordFailure(RecordFailure::Kind::EndOfStream, name);
+        throw RecordError(RecordError::Kind::EndOfStream, name);
 }
 
 size_t fields::ReadCount(ByteReader& src, FieldName name)
 {
     const int32_t count = ReadNumber<int32_t>(src, name);
     if (count < 0)
-        throw RecordFailure(RecordFailure::Kind::BadCount, name);
+        throw RecordError(RecordError::Kind::BadCount, name);
     RequireBytes(src, size_t(count), name);
     return size_t(count);
 }

@@ -55,7 +55,7 @@ struct FieldName
 };
 
 // Thrown if a record can't be copied, written or read.
-struct RecordFailure : std::runtime_error
+struct RecordError : std::runtime_error
 {
     enum class Kind
     {
@@ -64,7 +64,7 @@ struct RecordFailure : std::runtime_error
         BadCount
     };
 
-    RecordFailure(Kind kind, FieldName place);
+    RecordError(Kind kind, FieldName place);
 
     Kind kind;
     FieldName place;
@@ -76,7 +76,7 @@ namespace fields
 template <class T> T& RequireValue(const std::shared_ptr<T>& value, FieldName name)
 {
     if (!value)
-        throw RecordFailure(RecordFailure::Kind::MissingValue, name);
+        throw RecordError(RecordError::Kind::MissingValue, name);
     return *value;
 }
 

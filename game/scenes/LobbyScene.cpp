@@ -101,7 +101,7 @@ Routine LobbyScene::ProcessPreviousStates()
         co_return;
     }
 
-    // Single play also has rooms in the league modes, but those have no number from a server.
+    // Single-player rooms can also have a league mode, but they have no server room number.
     const YxRoomData& room = *YxGlobals::PlayerM->GameRoomData();
     const eGameMode mode = room.CurrentGameMode();
     if ((mode == eGameMode::SPEED || mode == eGameMode::ITEMTEAM) && room.ServerRoomNumber() != 0)

@@ -67,7 +67,7 @@ private:
 
     template <class T> bool Read(const Json& value, T& field)
     {
-        return engine::FieldKind<T>::Read(value, field, *this);
+        return engine::FieldTraits<T>::Read(value, field, *this);
     }
     template <class T> bool ReadAtLeast(T least, const Json& value, T& field)
     {

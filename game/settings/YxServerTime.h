@@ -16,7 +16,7 @@ public:
     DateTime Current() const;
 
     DateTime GetEndTime(TimeSpan span) const { return AddClamped(Current(), span); }
-    DateTime GetEndTime(float seconds) const { return GetEndTime(SpanOfSeconds(seconds)); }
+    DateTime GetEndTime(float seconds) const { return GetEndTime(TimeSpanFromSeconds(seconds)); }
     TimeSpan GetRemainingTime(DateTime end) const;    // zero once `end` has passed
 
     // Whether the time of day is between `open` and `close`, such as a league's opening hours.

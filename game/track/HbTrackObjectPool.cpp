@@ -34,9 +34,8 @@ void HbTrackObjectPool::GetTrackObjectInRadius(const TracedCar& car, float radiu
         if (distance >= radius ||
             (!isAhead && (!object->m_bCheckUntilFar || distance >= object->m_fRadius)))
             continue;
-        const bool isInTheWay = car.IsInDragonRush()
-                                    ? !object->m_IsItem
-                                    : object->IsCheckPlayerType(car.GetPlayerType());
+        const bool isInTheWay =
+            car.IsInRush() ? !object->m_IsItem : object->IsCheckPlayerType(car.GetPlayerType());
         if (isInTheWay)
             list.push_back(object.Get());
     }

@@ -21,7 +21,7 @@ public:
 
     virtual DqPlayerType GetPlayerType() const { return DqPlayerType::LOCAL; }
     // True while an item such as the dragon rush drives the car, or a skill makes it invincible.
-    virtual bool IsInDragonRush() const { return false; }
+    virtual bool IsInRush() const { return false; }
 
     // The car's choice of a shortcut, updated by YxWayPointManager and the shortcut gates. It has
     // no effect on where the car drives.

@@ -116,7 +116,8 @@ public:
     bool m_ValidRoad = true;         // the segment counts toward the road's length
     bool m_EmptyRoad = false;        // the segment is a gap, with nothing to drive on
     bool m_IsUseOBBCheck = false;    // tests cars as boxes, not only as points
-    // How many metres above the surface, below it and beyond the edges a car counts as on the road.
+    // A car counts as on the road up to this many metres above the surface, below it and beyond the
+    // edges.
     float m_Height = 15;
     float m_Depth = 1;
     float m_Width = 1;

@@ -36,7 +36,7 @@ void YxTriggerCollisionObject::OnTriggerEnter(engine::Collider& other)
     // far beyond the car.
     const bool isSensor = other.trigger && !(MaskOf(other.Object().Layer()) & RoadMask);
     YxVehicleBase* const car = CarOf(other);
-    if (!car || isSensor || car->IsInDragonRush())
+    if (!car || isSensor || car->IsInRush())
         return;
     if (car->IsVehicleLocal() && Type == ObjectType::BANANA)
     {

@@ -81,7 +81,7 @@ void YxTriggerRandomSpeedUp::OnTriggerEnter(engine::Collider& other)
     if (!car || car->m_GaugeBooster->m_IsBoosterZoneTimer)
         return;
     car->m_GaugeBooster.LockBoosterZone();
-    if (car->IsInDragonRush())
+    if (car->IsInRush())
         return;
     const float bonus = CheckDistance(*car);
     Boost(*car, bonus);
@@ -93,7 +93,7 @@ void YxTriggerRandomSpeedUp::OnTriggerEnter(engine::Collider& other)
 void YxTriggerRandomSpeedUp::OnContactBegin(const engine::Contact& contact)
 {
     YxVehicleBase* const car = SimulatedCarOf(contact);
-    if (!car || car->IsInDragonRush())
+    if (!car || car->IsInRush())
         return;
     car->m_Boosts.CancelSpeedUpZone();
     Boost(*car, 0);

@@ -77,8 +77,11 @@ void TutorialHelpPrefab::Follow()
 
 std::string TutorialHelp::TemplatePath(const std::string& name)
 {
-    const auto isPlain = [](unsigned char letter) { return std::isalnum(letter) || letter == '_'; };
-    return !name.empty() && std::ranges::all_of(name, isPlain) ? "UI_Prefabs/Tutorial/" + name : "";
+    const auto isWordCharacter = [](unsigned char letter)
+    { return std::isalnum(letter) || letter == '_'; };
+    return !name.empty() && std::ranges::all_of(name, isWordCharacter)
+               ? "UI_Prefabs/Tutorial/" + name
+               : "";
 }
 
 void TutorialHelp::HelpPrefabe(const Names& names, std::span<const Handle<SceneObject>> targets,

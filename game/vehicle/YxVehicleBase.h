@@ -187,7 +187,7 @@ public:
     glm::vec3 Velocity() const override;
     std::optional<OBB> GetOBB() const override;
     DqPlayerType GetPlayerType() const override { return m_PlayerType; }
-    bool IsInDragonRush() const override { return m_Effects.m_OnItemEffectDragonRush; }
+    bool IsInRush() const override { return m_Effects.m_OnItemEffectDragonRush; }
 
 protected:
     void SetUp();    // sets up what every car needs: wheels, stats, body, track

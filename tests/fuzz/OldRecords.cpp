@@ -14,7 +14,7 @@ READER(OldRecords)
         ByteReader reader(AsBytes(bytes.substr(1)));
         KnownRecords[uint8_t(bytes[0]) % std::size(KnownRecords)].readAndWrite(reader);
     }
-    catch (const RecordFailure&)
+    catch (const RecordError&)
     {
     }
 }

@@ -39,7 +39,7 @@ TrackPlan ReadPlan(std::string_view text, std::vector<std::string>& faults)
 
     TrackPlan plan;
     const std::optional<engine::Json> json = engine::Json::Parse(text, "the plan");
-    if (!json || !engine::FieldKind<TrackPlan>::Read(*json, plan, reader))
+    if (!json || !engine::FieldTraits<TrackPlan>::Read(*json, plan, reader))
         faults.push_back("it isn't a JSON object");
     else if (plan.width <= 0 || plan.segmentLength <= 0 || plan.stepLength <= 0)
         faults.push_back("width, segmentLength and stepLength must be more than 0");

@@ -203,7 +203,7 @@ struct BoxRow
     float spacing = 3;    // metres between the centres of neighbouring boxes
 };
 
-// A shot of the film before a race: the camera flies along the road at constant speed.
+// A shot of the film before a race. The camera flies along the road at constant speed.
 struct Shot
 {
     RECORD(Shot)
@@ -245,7 +245,7 @@ struct TrackPlan
 TrackPlan ReadPlan(std::string_view text, std::vector<std::string>& faults);
 }    // namespace track
 
-template <> struct engine::FieldKind<track::Settings> : PlainFieldKind<track::Settings>
+template <> struct engine::FieldTraits<track::Settings> : PlainFieldTraits<track::Settings>
 {
     static bool Read(const Json& json, track::Settings& field, FieldReader&)
     {

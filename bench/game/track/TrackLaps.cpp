@@ -28,7 +28,7 @@ public:
         YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
         const float lap = track.GetLapDistance();
         const float metres = track.GetDistanceFromStartOnOneLap(car.Object());
-        m_MetresDriven += std::remainder(metres - std::exchange(m_LapMetres, metres), lap);
+        m_MetresDriven += std::remainder(metres - std::exchange(m_PreviousDistance, metres), lap);
         if (!std::exchange(m_IsPhysicsDisabled, car.m_Stops->m_OnPhysicsDisable) &&
             m_IsPhysicsDisabled)
             resets.push_back(static_cast<int>(metres));
@@ -46,7 +46,7 @@ public:
     float MetresDriven() const { return m_MetresDriven; }
 
 private:
-    float m_LapMetres = 0;
+    float m_PreviousDistance = 0;
     float m_MetresDriven = 0;
     float m_MaxMetresDriven = 0;
     float m_LastProgressTime = 0;

@@ -87,7 +87,7 @@ BoxOnTriangle::Factory::CreateCollisionAlgorithm(btCollisionAlgorithmConstructio
     return new (memory) BoxOnTriangle(info, m_GeneralFactory);
 }
 
-// Works in the space of the box.
+// Works in the box's local space.
 void BoxOnTriangle::processCollision(const btCollisionObjectWrapper* box,
                                      const btCollisionObjectWrapper* triangle,
                                      const btDispatcherInfo& info, btManifoldResult* result)

@@ -90,7 +90,7 @@ void ActionList::Run(const Component& owner) const
     m_Callbacks();
 }
 
-bool FieldKind<ActionList>::Read(const Json& json, ActionList& field, FieldReader& reader)
+bool FieldTraits<ActionList>::Read(const Json& json, ActionList& field, FieldReader& reader)
 {
     // Creates all elements first, because they mustn't move: their targets are assigned later, by
     // reference.
@@ -103,12 +103,12 @@ bool FieldKind<ActionList>::Read(const Json& json, ActionList& field, FieldReade
         if (action.method.empty())
             return false;
         if (entry.Has("target"))
-            FieldKind<Handle<SceneObject>>::Read(entry["target"], action.target, reader);
+            FieldTraits<Handle<SceneObject>>::Read(entry["target"], action.target, reader);
     }
     return true;
 }
 
-void FieldKind<ActionList>::Write(JsonWriter& json, const ActionList& field)
+void FieldTraits<ActionList>::Write(JsonWriter& json, const ActionList& field)
 {
     json.BeginList();
     for (const ActionList::Named& action : field.m_NamedActions)
@@ -117,11 +117,11 @@ void FieldKind<ActionList>::Write(JsonWriter& json, const ActionList& field)
 }
 
 // Callbacks added by code aren't copied.
-void FieldKind<ActionList>::Copy(ActionList& to, const ActionList& from, const CopyMap& copies)
+void FieldTraits<ActionList>::Copy(ActionList& to, const ActionList& from, const CopyMap& copies)
 {
     to.m_NamedActions = from.m_NamedActions;
     for (size_t i = 0; i < to.m_NamedActions.size(); ++i)
-        FieldKind<Handle<SceneObject>>::Copy(to.m_NamedActions[i].target,
-                                             from.m_NamedActions[i].target, copies);
+        FieldTraits<Handle<SceneObject>>::Copy(to.m_NamedActions[i].target,
+                                               from.m_NamedActions[i].target, copies);
 }
 }    // namespace engine

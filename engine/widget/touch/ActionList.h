@@ -36,13 +36,13 @@ public:
     void Run(const Component& owner) const;
 
 private:
-    friend struct FieldKind<ActionList>;
+    friend struct FieldTraits<ActionList>;
 
     std::vector<Named> m_NamedActions;
     CallbackList<> m_Callbacks;
 };
 
-template <> struct FieldKind<ActionList>
+template <> struct FieldTraits<ActionList>
 {
     static bool Read(const Json& json, ActionList& field, FieldReader& reader);
     static void Write(JsonWriter& json, const ActionList& field);

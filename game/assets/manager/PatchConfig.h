@@ -35,8 +35,8 @@ public:
     };
     Notice notice;    // this platform's part of the notice text; disabled if incomplete
 
-    // Callbacks for information texts that the game itself doesn't download. Only the notice is
-    // stored.
+    // Callbacks for texts that the game never downloads. Only DelegateApplicationNoti stores its
+    // text; the others just check that it is valid JSON.
     DownloadStringDelegate DelegateApplicationNoti();
     DownloadStringDelegate DelegateApplicationIntro() { return JsonCallback("the intro text"); }
     DownloadStringDelegate DelegateApplicationUCC()

@@ -71,7 +71,7 @@ public:
     };
 
     // --- lines ---
-    // Parts can be strings, numbers, flags, enumerators, exceptions, objects and components.
+    // Parts can be strings, numbers, bools, enum values, exceptions, objects and components.
     // Thread-safe.
     template <class... Parts> static void Nor(const Parts&... parts)
     {

@@ -7,7 +7,7 @@ namespace game::TimeUtil
 {
 TimeSpan ToSpan(double seconds)
 {
-    return SpanOfSeconds(std::round(seconds * 1000) / 1000);
+    return TimeSpanFromSeconds(std::round(seconds * 1000) / 1000);
 }
 
 std::string GetRaceTimeString(TimeSpan span)

@@ -43,7 +43,7 @@ private:
     bool m_IsDamaged = false;
 };
 
-// Rows that are found by their key field.
+// A table whose rows are looked up by their key field.
 template <class Row, auto Key> class YxCSVLoadBase : public YxCSVTable
 {
 public:

@@ -43,7 +43,7 @@ ImmediateStyle ConsoleStyle(int fontSize, ImmediateStyle::Place place, bool isTe
 }
 }    // namespace
 
-void ScreenConsole::CreateIfSwitchedOn()
+void ScreenConsole::CreateIfEnabled()
 {
     if (!s_ShowConsole)
         return;

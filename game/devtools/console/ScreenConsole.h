@@ -14,7 +14,7 @@ class ScreenConsole : public DeveloperConsole
     COMPONENT(ScreenConsole, DeveloperConsole)
 
 public:
-    static void CreateIfSwitchedOn();    // creates a console that outlives all scenes
+    static void CreateIfEnabled();    // creates a console that outlives all scenes
 
     // Messages are cut to 255 characters, then split into lines.
     void AddMessage(std::string_view message) override { AddLines(message, "{0}"); }

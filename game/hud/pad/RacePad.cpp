@@ -96,7 +96,7 @@ void RacePad::OnClickItem(int slot) const
 void RacePad::OnClickSkillUse(int slot) const
 {
     const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
-    if (car && car->m_CharSkill && !car->IsInDragonRush())
+    if (car && car->m_CharSkill && !car->IsInRush())
         car->m_CharSkill->EVENT_USE_SKILL(slot);
 }
 

@@ -50,7 +50,7 @@ void YxTriggerItemBox::OnTriggerEnter(Collider& other)
     YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     YxVehicleBase* const car = CarOf(other);
     if (!m_TirggerActive || !master || !master->IsGameState(GameState::ON_GAME) || !car ||
-        car->m_Effects.m_OnItemBox || car->IsInDragonRush())
+        car->m_Effects.m_OnItemBox || car->IsInRush())
         return;
     DeactiveItemBox();
 

@@ -1,4 +1,4 @@
-// Events of drivers' and parts' skills.
+// Events sent by driver skills and part skills.
 #pragma once
 
 #include "game/core/Event.h"

@@ -18,7 +18,7 @@ public:
 
     template <class T> RequestBody& Add(std::string_view name, const T& value)
     {
-        engine::FieldKind<T>::Write(m_Json.Member(name), value);
+        engine::FieldTraits<T>::Write(m_Json.Member(name), value);
         return *this;
     }
     RequestBody& Add(std::string_view name, const char* text)

@@ -336,7 +336,7 @@ void YxNetworkLoadData::OnResponseRequestChestOpen(Response response, int32_t pr
             SkipIfOutdated([this] { OnResponseRequestChestOpenListeners(nullptr); }));
     if (!isOpened || root->data->chest_open_data->list.empty())
     {
-        ShowFailureOrDisconnect(response);
+        ShowFailureOrDisconnectPopup(response);
         ReloadGarage();
         return OnResponseRequestChestOpenListeners(nullptr);
     }
@@ -367,7 +367,7 @@ void YxNetworkLoadData::OnResponseRequestLeagueModeGameRewards(Response response
     {
         if (response.RefusalCode() == 0)
         {
-            ShowFailureOrDisconnect(response);
+            ShowFailureOrDisconnectPopup(response);
             ReloadGarage();
         }
         return OnCompleteReceiveLeagueModeGameRewards(-1, -1);

@@ -171,7 +171,7 @@ void YxNetworkLoadData::OnReponseBotRatingInfo(Response response)
     {
         if (root)
             YxLog::Nor("*** OnReponseBotRatingInfo :", response.Text());
-        ShowFailureOrDisconnect(response);
+        ShowFailureOrDisconnectPopup(response);
         return OnCompleteReceiveBotRating(false);
     }
     YxUserInfo& user = YxUserInfo::Get();
@@ -231,7 +231,7 @@ void YxNetworkLoadData::OnResponsedMyProfileInfo(Response response)
             YxUserInfo::Get().League().UpdateUserLeagueInfo(
                 row.room_attribute == 1 ? eGameMode::ITEMTEAM : eGameMode::SPEED, row);
     else
-        ShowFailureOrDisconnect(response);
+        ShowFailureOrDisconnectPopup(response);
     OnResponseLeagueInfoListeners(rows.has_value());
 }
 
@@ -248,7 +248,7 @@ void YxNetworkLoadData::OnReponseMyLeagueInfo(Response response)
     if (hasArrived)
         YxUserInfo::Get().League().UpdatUserLeagueInfo(*data->rating);
     else
-        ShowFailureOrDisconnect(response);
+        ShowFailureOrDisconnectPopup(response);
     OnResponseLeagueInfoListeners(hasArrived);
 }
 

@@ -123,7 +123,7 @@ void YxNetworkLoadData::ShowFailure(Response response)
     m_Callbacks->ShowError(FailureTextKey(response));
 }
 
-void YxNetworkLoadData::ShowFailureOrDisconnect(Response response)
+void YxNetworkLoadData::ShowFailureOrDisconnectPopup(Response response)
 {
     if (response.IsDisconnect())
         ShowDisconnectPopup();

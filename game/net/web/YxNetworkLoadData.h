@@ -145,7 +145,7 @@ private:
     void ShowForeignServerError();
     static std::string FailureTextKey(Response response);
     void ShowFailure(Response response);
-    void ShowFailureOrDisconnect(Response response);
+    void ShowFailureOrDisconnectPopup(Response response);
     void CancelPendingRequests();
 
     // Turns a method of this client, plus extra arguments, into a handler that does nothing once

@@ -46,7 +46,7 @@ engine::Routine FlyThenStrike::ACTIVATE_BEFORE_STATE()
 void FlyThenStrike::OnStop()
 {
     const YxVehicleBase* const target = TargetVehicle();
-    if (m_eState != State::DISAPEAR && !(target && target->IsInDragonRush()))
+    if (m_eState != State::DISAPEAR && !(target && target->IsInRush()))
         Cancel();
 }
 

@@ -209,7 +209,7 @@ void YxPatternMagnetRush::OnVehicleCollision(YxVehicleBase& car)
     if (CurrentState() != State::ACTIVATE || !HasBothCars() || &car != TargetVehicle())
         return;
     DisapearImmedeate();
-    if (car.IsInDragonRush() || IsMateOfUser(car))
+    if (car.IsInRush() || IsMateOfUser(car))
         return;
 
     car.m_Hits.ShakeCamera(false);

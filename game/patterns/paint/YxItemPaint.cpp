@@ -26,7 +26,7 @@ void YxItemPaint::Paint()
     for (const auto& target : m_ListVehicleTarget)
     {
         YxVehicleBase* const car = InRace(target);
-        if (!car || car->IsInDragonRush())
+        if (!car || car->IsInRush())
             continue;
         YxPatternPaint::Spawn(m_Upgraded ? m_PrefabPaintUpgrade : m_PrefabPaint, *this, *car);
         hasFoundAny = true;

@@ -57,7 +57,7 @@ void YxPatternPaint::ReplaceOlderPaint(YxVehicleBase& car)
 engine::Routine YxPatternPaint::ACTIVATE_BEFORE_STATE()
 {
     co_await engine::Seconds(Info().m_ActiveTimes);
-    Enter(TargetVehicle()->IsInDragonRush() ? State::DISAPEAR : State::ACTIVATE);
+    Enter(TargetVehicle()->IsInRush() ? State::DISAPEAR : State::ACTIVATE);
 }
 
 // Removes the ink when the car finishes.

@@ -114,7 +114,7 @@ bool YxPatternLubuRush::ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type shownE
 bool YxPatternLubuRush::Strike(YxVehicleBase& car)
 {
     auto* const item = dynamic_cast<YxItemLubuRush*>(Info().m_YxItemBase.Get());
-    if (!item || &car == TargetVehicle() || IsMateOfUser(car) || car.IsInDragonRush() ||
+    if (!item || &car == TargetVehicle() || IsMateOfUser(car) || car.IsInRush() ||
         car.m_Progress->m_IsGoal)
         return false;
     item->ActiveHit(car, m_PatternInfo);

@@ -12,8 +12,7 @@ DESCRIBE(YxPatternSpikeMissile_Hit)
 
 static bool IsSafeFromSpikes(const YxVehicleBase& car)
 {
-    return car.m_Effects.IsInvincibilityPattern() || car.IsInDragonRush() ||
-           car.m_Progress->m_IsGoal;
+    return car.m_Effects.IsInvincibilityPattern() || car.IsInRush() || car.m_Progress->m_IsGoal;
 }
 
 YxPatternSpikeMissile* YxPatternSpikeMissile::Launch(const Prefab& prefab, YxVehicleBase& user,

@@ -15,7 +15,7 @@ DESCRIBE(YxPatternThunderHit, m_ArrayElectronicShock)
 void Thunderbolt::OnStop()
 {
     const YxVehicleBase* const car = TargetVehicle();
-    if (m_eState != State::DISAPEAR && !(car && car->IsInDragonRush()))
+    if (m_eState != State::DISAPEAR && !(car && car->IsInRush()))
         Leave();
 }
 

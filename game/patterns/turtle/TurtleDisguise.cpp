@@ -20,7 +20,7 @@ bool TurtleDisguise::HasMovementClips() const
 bool TurtleDisguise::CanBeTurtle() const
 {
     const YxVehicleBase* const car = TargetVehicle();
-    return car && !car->m_Progress->m_IsGoal && !car->IsInDragonRush();
+    return car && !car->m_Progress->m_IsGoal && !car->IsInRush();
 }
 
 void TurtleDisguise::EndOlderTurtle()

@@ -53,10 +53,10 @@ void CameraZoom::HoldCameraFOV(float degrees)
     m_ExtraFOV = 0;
 }
 
-void CameraZoom::Reset(bool gently)
+void CameraZoom::Reset(bool smoothly)
 {
     const float narrow = m_Camera.m_Tuning.m_normal_drive_camera_min_fov;
-    if (gently)
+    if (smoothly)
         m_ExtraFOV += std::exchange(m_PrevFOV, narrow) - narrow;
     else
         HoldCameraFOV(narrow);

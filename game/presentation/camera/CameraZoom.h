@@ -19,9 +19,9 @@ public:
     // Brings the field of view closer to its target. Call this after BeginStep.
     void SetCameraFov(float seconds);
     void HoldCameraFOV(float degrees);
-    // Resets the field of view to its value at low speed. If `gently` is set, the drawn field of
+    // Resets the field of view to its value at low speed. If `smoothly` is set, the drawn field of
     // view changes gradually.
-    void Reset(bool gently);
+    void Reset(bool smoothly);
     float DrawnFieldOfView(float stepFraction) const;
 
     // Returns the largest camera distance among the active boosts, as a negative number.

@@ -2,13 +2,13 @@
 
 namespace engine
 {
-bool FieldKind<Json>::Read(const Json& json, Json& field, FieldReader&)
+bool FieldTraits<Json>::Read(const Json& json, Json& field, FieldReader&)
 {
     field = json;
     return true;
 }
 
-void FieldKind<Json>::Write(JsonWriter& json, const Json& field)
+void FieldTraits<Json>::Write(JsonWriter& json, const Json& field)
 {
     if (field.IsObject())
     {

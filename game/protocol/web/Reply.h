@@ -22,7 +22,7 @@
     }
 
 // A member that accepts any JSON value and keeps it unchanged.
-template <> struct engine::FieldKind<engine::Json> : engine::PlainFieldKind<engine::Json>
+template <> struct engine::FieldTraits<engine::Json> : engine::PlainFieldTraits<engine::Json>
 {
     static bool Read(const Json& json, Json& field, FieldReader&);
     static void Write(JsonWriter& json, const Json& field);

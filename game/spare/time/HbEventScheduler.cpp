@@ -44,7 +44,7 @@ void HbEventScheduler::Add(int64_t intervalSecond, std::string intervalMethodNam
                            engine::Component& listener, bool overlapCheck)
 {
     const DateTime end =
-        AddClamped(YxRealTime::NowRealTime(), SpanOfSeconds(double(reservationSecond)));
+        AddClamped(YxRealTime::NowRealTime(), TimeSpanFromSeconds(double(reservationSecond)));
     Add(intervalSecond, std::move(intervalMethodName), end, std::move(endMethodName), listener,
         overlapCheck);
 }
@@ -54,7 +54,7 @@ void HbEventScheduler::Add(int64_t intervalSecond, std::string intervalMethodNam
                            engine::Component& listener, bool overlapCheck)
 {
     s_ActivatedSchedule[listener.InstanceId()].Add({listener, endDateTime, std::move(endMethodName),
-                                                    SpanOfSeconds(double(intervalSecond)),
+                                                    TimeSpanFromSeconds(double(intervalSecond)),
                                                     std::move(intervalMethodName)},
                                                    overlapCheck);
 }

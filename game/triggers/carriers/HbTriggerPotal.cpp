@@ -41,7 +41,7 @@ void HbTriggerPotal::OnTriggerEnter(engine::Collider& other)
 bool HbTriggerPotal::IsGrazedInRush(const YxVehicleBase& car) const
 {
     const auto* const sphere = Get<engine::SphereCollider>();
-    return car.IsInDragonRush() && sphere &&
+    return car.IsInRush() && sphere &&
            engine::Distance(car.BodyPosition(), Object().Position()) > sphere->radius;
 }
 

@@ -25,7 +25,7 @@ std::shared_ptr<engine::Asset> TaskBarUIConfig::Read(const std::string& path)
     for (size_t i = 0; i < entries.Size(); ++i)
     {
         TaskbarConfigInfo setting;
-        if (engine::FieldKind<TaskbarConfigInfo>::Read(entries.At(i), setting, reader))
+        if (engine::FieldTraits<TaskbarConfigInfo>::Read(entries.At(i), setting, reader))
             config->m_DicTaskbarSettings[entries.At(i)["CategoryName"].Text()] = setting;
     }
     return config;

@@ -239,7 +239,7 @@ void YxUIScrollView::UpdateCurrentPosition()
         return;
     const float before = std::exchange(prevPosition, ScrollDistance());
     if (IsVertical())
-        NotifyEnds(ScrollDistance() >= before);
+        NotifyIfEndReached(ScrollDistance() >= before);
     if (items.empty())    // the callback has emptied the list
         return;
     if (const int head = HeadIndex(); head != headItem()->Index())
@@ -260,7 +260,7 @@ int YxUIScrollView::HeadIndex() const
     return int(std::clamp((ScrollDistance() - lead) / CellLength(), 0.0f, lastLine)) * LineCount;
 }
 
-void YxUIScrollView::NotifyEnds(bool isMovingForward)
+void YxUIScrollView::NotifyIfEndReached(bool isMovingForward)
 {
     // Negative if the list is dragged at least one cell past its start.
     const int top = int(ScrollDistance() / cellHeight) * LineCount;

@@ -100,7 +100,7 @@ private:
     void Bind(YxScrollViewItem& item, int index);
     void SetTemplate(int count);
     int HeadIndex() const;
-    void NotifyEnds(bool isMovingForward);
+    void NotifyIfEndReached(bool isMovingForward);
     void HeadToTail();
     void TailToHead();
     void SetIndexHeadtoTail(int headIndex);

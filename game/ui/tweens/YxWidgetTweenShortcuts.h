@@ -24,7 +24,7 @@ engine::Tween Text(engine::Label& label, std::string endValue, float duration,
                    bool richTextEnabled = true,
                    engine::Scramble scrambleMode = engine::Scramble::None,
                    std::string scrambleChars = {});
-// `endValue` is clamped to 0-1.
+// Tweens the fill amount to `endValue`, clamped to 0..1.
 engine::Tween FillAmount(engine::PictureWidget& picture, float endValue, float duration);
 engine::Tween Value(engine::Slider& slider, float endValue, float duration, bool snapping = false);
 }    // namespace game::YxWidgetTweenShortcuts

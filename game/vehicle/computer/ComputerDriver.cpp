@@ -120,7 +120,7 @@ void ComputerDriver::SettingAIWayPoint()
 
 RoadPoint ComputerDriver::GetForwardPosition(float metres) const
 {
-    const auto line = m_Car.IsInDragonRush() ? YxWayPointManager::SET::S_3 : m_AIWPointCurrentSet;
+    const auto line = m_Car.IsInRush() ? YxWayPointManager::SET::S_3 : m_AIWPointCurrentSet;
     return m_Car.m_Progress.PointOnLine(int(line), metres, metres);
 }
 
@@ -265,7 +265,7 @@ void ComputerDriver::UpdateItems()
 {
     m_Car.m_Aim.UpdateSearchTargetBase();
     const bool playerFiresItems = m_Controller.m_Input->m_bAutoModeLocal && !m_bUseAutoMode_Item;
-    const bool isPlayerInRush = m_Car.m_IsUserPlayer && !m_bUseAutoMode && m_Car.IsInDragonRush();
+    const bool isPlayerInRush = m_Car.m_IsUserPlayer && !m_bUseAutoMode && m_Car.IsInRush();
     if (!playerFiresItems && !isPlayerInRush && m_AIState != StateAI::GOAL &&
         m_AIState != StateAI::DISABLE)
         m_Controller.m_ComputerItemUse.UpdateUseItems(m_Car.m_IsLocalUserPlayer && !m_bUseAutoMode);

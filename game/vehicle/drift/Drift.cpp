@@ -95,7 +95,7 @@ void Drift::ResetDriftStart()
     m_Car.m_Drive.ForgetDriftSpeed();
 }
 
-void Drift::ShowRemoteDrift(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first)
+void Drift::ApplyRemoteDrift(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first)
 {
     m_OnDriftState = isOn;
     m_DriftDashBoostLevel = level;

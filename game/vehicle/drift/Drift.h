@@ -115,7 +115,7 @@ public:
     void UpdateDriftSlipBase_AI();
     void LeaveStraightLine() { m_OnStraightLine = false; }
     // Sets the drift state of a remote player's car to the received values.
-    void ShowRemoteDrift(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first);
+    void ApplyRemoteDrift(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first);
     void Straighten();     // centres the steering when a boost starts
     void EndSilently();    // ends the drift without notifying anyone
 

@@ -21,9 +21,9 @@ bool ComputerItemUse::Wait::IsOver(float seconds)
     return true;
 }
 
-void ComputerItemUse::UpdateUseItems(bool isFirstSlotOnly)
+void ComputerItemUse::UpdateUseItems(bool usesOnlyFirstSlot)
 {
-    for (int slot = 0; slot < (isFirstSlotOnly ? 1 : ItemSlots::SlotCount); ++slot)
+    for (int slot = 0; slot < (usesOnlyFirstSlot ? 1 : ItemSlots::SlotCount); ++slot)
         if (HeldItem* item = m_Car.m_Slots.GetRaceItemNum(slot))
             Decide(slot, *item);
 }

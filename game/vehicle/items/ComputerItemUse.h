@@ -15,7 +15,7 @@ class ComputerItemUse : public VehicleTopic<>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void UpdateUseItems(bool isFirstSlotOnly);
+    void UpdateUseItems(bool usesOnlyFirstSlot);
 
     void OnCharSkill_AI();
     engine::Routine CoroutineUseActiveSkill();

@@ -154,8 +154,7 @@ bool ItemSlots::CanUse(const HeldItem& item) const
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!master || !master->NeedRaceItemSystem() || !master->IsGameState(GameState::ON_GAME))
         return false;
-    if (m_Car.m_Stops->m_OnStopState || m_Car.IsInDragonRush() ||
-        m_Car.m_Effects.m_OnItemEffectSeal)
+    if (m_Car.m_Stops->m_OnStopState || m_Car.IsInRush() || m_Car.m_Effects.m_OnItemEffectSeal)
         return false;
     const TagSkill::eEffects effect = item.m_TagSkill->EffectInfos[0].EffectType;
     const bool speedsUp = effect == TagSkill::eEffects::Increase_current_speed ||

@@ -49,7 +49,7 @@ void ObstaclePlanner::FindTrackObjectPool()
 void ObstaclePlanner::UpdateObstacleList()
 {
     AddTrackObjects();
-    if (!m_Car.IsInDragonRush())
+    if (!m_Car.IsInRush())
         AddSlowerCars();
     for (HbObstacle& obstacle : m_ListAIObstacle)
         obstacle.UpdateObstacleBoundary(m_Car.Object());

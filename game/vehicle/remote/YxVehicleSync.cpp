@@ -101,8 +101,8 @@ void YxVehicleSync::ApplyDrivingState(const StateData& state)
 {
     const auto direction = DRIFT_DIRECTION(state.m_DriftDirection);
     m_Car.m_Boosts.ShowBoost(state.m_OnBoostState);
-    m_Car.m_Drift.ShowRemoteDrift(state.m_OnDriftState, state.m_DriftDashBoostLevel, direction,
-                                  DRIFT_DIRECTION(state.m_DriftDirectionFirst));
+    m_Car.m_Drift.ApplyRemoteDrift(state.m_OnDriftState, state.m_DriftDashBoostLevel, direction,
+                                   DRIFT_DIRECTION(state.m_DriftDirectionFirst));
     m_Car.m_Drive.Steer(direction == DRIFT_DIRECTION::DRIFT_RIGHT  ? 1
                         : direction == DRIFT_DIRECTION::DRIFT_LEFT ? -1
                                                                    : 0);

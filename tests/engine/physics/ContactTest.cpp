@@ -24,7 +24,7 @@ TEST_F(ContactTest, CollisionsCanBeDisabledForLayersAndPairsDuringContact)
     m_Physics.SetLayersCollide(CarLayer, 12, false);
     Steps(5, press);
     EXPECT_GT(place(), 28.7f);
-    EXPECT_EQ(kart.m_Contacts.m_ReleasedObjects, Names{"Wall"});
+    EXPECT_EQ(kart.m_Contacts.m_SeparatedObjects, Names{"Wall"});
 
     // When contacts are enabled again, the overlapping bodies separate gently.
     m_Physics.SetLayersCollide(CarLayer, 12, true);
@@ -108,7 +108,7 @@ TEST_F(ContactTest, TouchOnlyCollidersReportContactsWithoutPushing)
     EXPECT_NEAR(kart.m_Body.Velocity().z, 30, 0.01f);
     EXPECT_EQ(kart.m_Contacts.m_TouchedObjects, (Names{"Road", "Zone"}));
     EXPECT_EQ(zoneContacts.m_TouchedObjects, Names{"Kart"});
-    EXPECT_EQ(zoneContacts.m_ReleasedObjects, Names{"Kart"});
+    EXPECT_EQ(zoneContacts.m_SeparatedObjects, Names{"Kart"});
 }
 
 TEST_F(ContactTest, LooseBodiesRestOnTheRoadAndSlideOverItsSeams)

@@ -14,7 +14,7 @@ void ContactRecorder::OnContactBegin(const Contact& contact)
 
 void ContactRecorder::OnContactEnd(const Contact& contact)
 {
-    m_ReleasedObjects.push_back(contact.object ? contact.object->Name() : "gone");
+    m_SeparatedObjects.push_back(contact.object ? contact.object->Name() : "gone");
 }
 
 static std::string OwnersName(const Collider& collider)

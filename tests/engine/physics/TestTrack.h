@@ -22,7 +22,7 @@ class ContactRecorder : public engine::Component
 
 public:
     std::vector<std::string> m_TouchedObjects;    // names
-    std::vector<std::string> m_ReleasedObjects;
+    std::vector<std::string> m_SeparatedObjects;
     int m_StayCount = 0;
     engine::Contact m_LastContact;
     std::function<void(const engine::Contact&)> m_OnBegin;

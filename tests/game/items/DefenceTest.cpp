@@ -151,7 +151,8 @@ TEST_P(DefenceTest, AttackIsStoppedByTheRightDefences)
 INSTANTIATE_TEST_SUITE_P(Each, DefenceTest, testing::ValuesIn(Attacks),
                          [](const auto& each) { return "Item" + std::to_string(each.param.item); });
 
-// Victims are warned of these two attacks, just as of a missile in flight.
+// These attacks notify the victim again when they hit, so a shield received after the launch is
+// still used.
 TEST_F(StagedRace, ComputerDriverUsesAShieldReceivedDuringAnAttack)
 {
     for (const Item attack : {Turtle, SpikeMissile})

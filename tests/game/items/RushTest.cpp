@@ -34,7 +34,7 @@ protected:
         RunUntil(
             [&]
             {
-                if (!Player().IsInDragonRush())
+                if (!Player().IsInRush())
                     Rush(code);
                 return Player().m_Stops->m_OnStopState || Player().m_Progress->m_CurrentLap > 0;
             },
@@ -96,13 +96,13 @@ TEST_F(RushTrack, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
         {
             Rush(code);
             Run(0.05f);
-            ASSERT_TRUE(Player().IsInDragonRush() && Player().Looks().IsHidden());
+            ASSERT_TRUE(Player().IsInRush() && Player().Looks().IsHidden());
             ASSERT_TRUE(RunUntil(
                 [&]
                 {
                     fastest = std::max(fastest, Speed(Player()));
                     widest = std::max(widest, MetresOffMiddle(Player()));
-                    return !Player().IsInDragonRush();
+                    return !Player().IsInRush();
                 }));
             ASSERT_TRUE(Player().IsPlayerTypeLocal() && Player().m_Drive->m_EnableInputAll);
         }
@@ -158,10 +158,10 @@ TEST_F(RushTest, PauseMutesARushAndStopsItsTimer)
     EXPECT_FALSE(m_Watch->IsPlaying(SOUND_FX::DRAGON_FLY));
     m_Master->m_Pause.OnForcedPause(false);
     Run(2.7f);
-    EXPECT_TRUE(Player().IsInDragonRush() && m_Watch->IsPlaying(SOUND_FX::DRAGON_FLY));
+    EXPECT_TRUE(Player().IsInRush() && m_Watch->IsPlaying(SOUND_FX::DRAGON_FLY));
     EXPECT_TRUE(m_Watch->IsEngineSilent());
     Run(0.4f);
-    EXPECT_FALSE(Player().IsInDragonRush());
+    EXPECT_FALSE(Player().IsInRush());
 }
 
 TEST_F(RushTest, ResetEndsTheRushAndKeepsTheEngineSilent)
@@ -169,7 +169,7 @@ TEST_F(RushTest, ResetEndsTheRushAndKeepsTheEngineSilent)
     StartRush(Dragon, Player());
     Player().m_Respawn.ForceReset();
     Run(0.15f);
-    EXPECT_FALSE(Player().IsInDragonRush());
+    EXPECT_FALSE(Player().IsInRush());
     EXPECT_TRUE(m_Watch->IsEngineSilent());
     Run(0.2f);
     EXPECT_FALSE(m_Watch->IsEngineSilent());
@@ -213,7 +213,7 @@ TEST_F(RushTest, ChargeContinuesWhenItsVictimCancelsTheHit)
         FireAtSelf(escape, Rival());
         Run(0.1f);
         EXPECT_FALSE(Find<YxPatternLubuRush_Hit>());
-        ASSERT_TRUE(RunUntil([&] { return !Player().IsInDragonRush(); }, 5));
+        ASSERT_TRUE(RunUntil([&] { return !Player().IsInRush(); }, 5));
         EXPECT_NEAR(m_World.Time().GameTime() - start, 2.9f, 0.1f);
         ExpectEffectsToEnd();
     }
@@ -230,7 +230,7 @@ TEST_F(RushTest, ChargeContinuesAfterTheDriverIsRestored)
     Find<YxPatternLubuRush>()->CanelLubuRush();
     Run(0.1f);
     EXPECT_LT(Length(driver.LocalPosition()), 0.01f);
-    EXPECT_TRUE(Player().IsInDragonRush());
+    EXPECT_TRUE(Player().IsInRush());
     ExpectEffectsToEnd();
 }
 
@@ -245,7 +245,7 @@ TEST_F(RushTest, PreloadedItemEffectsAffectNoCar)
         Run(1.2f);
         skill.Discard();
         Run(0.1f);
-        EXPECT_FALSE(Find() || Player().IsInDragonRush()) << code;
+        EXPECT_FALSE(Find() || Player().IsInRush()) << code;
     }
     ExpectEffectsToEnd();
     EXPECT_EQ(log.Text(), "");
@@ -270,7 +270,7 @@ TEST_F(RushTest, MissingSkillValuesHaveDefaultsExceptTheChargeSpeed)
             item, {});
         item.ClearWhenDone();
         Run(1);
-        EXPECT_EQ(Player().IsInDragonRush(), code != LubuRush);
+        EXPECT_EQ(Player().IsInRush(), code != LubuRush);
         EXPECT_GT(Speed(Player()), 100);
         ExpectEffectsToEnd();
     }

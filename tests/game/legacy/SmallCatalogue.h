@@ -67,7 +67,8 @@ protected:
         engine::Content::SetFolder(folder);
         HbItemDB::Instance().Clear();
         ForgetTables();
-        m_Tables.LoadAllData();    // the folder has no tables, so all stay empty
+        // The folder contains only the item database, so these tables stay empty.
+        m_Tables.LoadAllData();
 
         engine::SceneObject::Create("Log").Add<YxLog>();
         YxLog::SetForceWriteLog(true);

@@ -27,21 +27,22 @@ public:
     void Accept()
     {
         Await(m_Listener);
-        m_Game = Descriptor(accept4(m_Listener.Number(), nullptr, nullptr, SOCK_CLOEXEC));
+        m_Connection = Descriptor(accept4(m_Listener.Number(), nullptr, nullptr, SOCK_CLOEXEC));
         m_Frames.Clear();
     }
     void StopListening() { m_Listener = {}; }
-    void Close() { m_Game = {}; }
+    void Close() { m_Connection = {}; }
     void Reset()
     {
         const linger resetOnClose{1, 0};
-        setsockopt(m_Game.Number(), SOL_SOCKET, SO_LINGER, &resetOnClose, sizeof resetOnClose);
+        setsockopt(m_Connection.Number(), SOL_SOCKET, SO_LINGER, &resetOnClose,
+                   sizeof resetOnClose);
         Close();
     }
 
     void SendBytes(ByteView bytes) const
     {
-        send(m_Game.Number(), bytes.data(), bytes.size(), MSG_NOSIGNAL);
+        send(m_Connection.Number(), bytes.data(), bytes.size(), MSG_NOSIGNAL);
     }
     void Send(const Packet& packet) const { SendBytes(WriteFrame(packet, Sender::Server, 1)); }
 
@@ -49,10 +50,11 @@ public:
     Bytes ReadBytes() const
     {
         const int on = 1;
-        setsockopt(m_Game.Number(), IPPROTO_TCP, TCP_QUICKACK, &on, sizeof on);
-        Await(m_Game);
+        setsockopt(m_Connection.Number(), IPPROTO_TCP, TCP_QUICKACK, &on, sizeof on);
+        Await(m_Connection);
         Bytes bytes(2048);
-        bytes.resize(std::max<ssize_t>(0, recv(m_Game.Number(), bytes.data(), bytes.size(), 0)));
+        bytes.resize(
+            std::max<ssize_t>(0, recv(m_Connection.Number(), bytes.data(), bytes.size(), 0)));
         return bytes;
     }
     Packet Next()
@@ -117,7 +119,7 @@ private:
 
     Descriptor m_Listener = Descriptor::OpenSocket(SOCK_STREAM);
     Descriptor m_Relay = Descriptor::OpenSocket(SOCK_DGRAM);
-    Descriptor m_Game;
+    Descriptor m_Connection;
     FrameReader m_Frames{Sender::Client};
 };
 }    // namespace game::YxNetwork

@@ -144,8 +144,8 @@ template <class Record> void ExpectRoundTrip(const Record& record, std::string_v
 }
 }    // namespace
 
-// What follows the four-byte size is LZF-compressed: there, a byte n below 32 announces n + 1
-// literal bytes.
+// The data after the four-byte size is LZF-compressed: a control byte n below 32 is followed by n +
+// 1 literal bytes.
 TEST(OlderSyncRecords, AreReadAndWrittenInTheirBinaryFormat)
 {
     // clang-format off

@@ -46,7 +46,7 @@ protected:
         m_World.RunFrame(1.0 / 60);
     }
 
-    void BeginAndStart()
+    void BeginAndRunCountdown()
     {
         Begin();
         RunUntil(GameState::ON_GAME);
@@ -83,7 +83,7 @@ using Race = RaceTest;
 
 TEST_F(Race, CountsLapsAndExcludesPausesFromTheirTimes)
 {
-    BeginAndStart();
+    BeginAndRunCountdown();
     m_World.RunSeconds(8);
     SetLaps(0, 1);
     m_World.RunSeconds(2);
@@ -112,7 +112,7 @@ TEST_F(Race, CountsLapsAndExcludesPausesFromTheirTimes)
 
 TEST_F(Race, UnfinishedDriversRetireAfterTheCountdown)
 {
-    BeginAndStart();
+    BeginAndRunCountdown();
     m_World.RunSeconds(2);
     SetLaps(4, 3);
     SetLaps(2, 3);
@@ -131,7 +131,7 @@ TEST_F(Race, UnfinishedDriversRetireAfterTheCountdown)
 
 TEST_F(Race, RanksCarsThatAreLevel)
 {
-    BeginAndStart();
+    BeginAndRunCountdown();
     for (int slot = 0; slot < 6; ++slot)
     {
         Car(slot).m_Progress.SetCurrentLap(1);
@@ -166,7 +166,7 @@ TEST_F(Race, RanksNobodyBeforeTheStart)
 
 TEST_F(Race, MeasuresGapsInAStraightLine)
 {
-    BeginAndStart();
+    BeginAndRunCountdown();
     m_Master->AllEnablePhysics(false);
     EXPECT_EQ(m_Master->GetDistanceAtExceptionTrack(false, Car(0), Car(1)), 0)
         << "there are no gaps on the grid";

@@ -10,7 +10,7 @@ namespace
 {
 static_assert(std::size(KnownRecords) == 122);
 
-std::optional<RecordFailure::Kind> FailureOf(const KnownRecord& record, ByteView bytes)
+std::optional<RecordError::Kind> FailureOf(const KnownRecord& record, ByteView bytes)
 {
     try
     {
@@ -18,7 +18,7 @@ std::optional<RecordFailure::Kind> FailureOf(const KnownRecord& record, ByteView
         record.readAndWrite(reader);
         return std::nullopt;
     }
-    catch (const RecordFailure& failure)
+    catch (const RecordError& failure)
     {
         return failure.kind;
     }
@@ -35,8 +35,7 @@ TEST(EveryRecord, ReadsAndWritesExactlyItsSize)
         EXPECT_EQ(record.readAndWrite(reader), Bytes(record.size));
         EXPECT_EQ(reader.Rest().size(), 3u);
         for (size_t cut = 0; cut < record.size; ++cut)
-            EXPECT_EQ(FailureOf(record, ByteView(zeros).first(cut)),
-                      RecordFailure::Kind::EndOfStream)
+            EXPECT_EQ(FailureOf(record, ByteView(zeros).first(cut)), RecordError::Kind::EndOfStream)
                 << cut;
     }
 }
@@ -47,6 +46,6 @@ TEST(EveryRecord, SurvivesRandomBytes)
     for (const KnownRecord& record : KnownRecords)
         for (int round = 0; round < 300; ++round)
             ASSERT_NE(FailureOf(record, Mutated(Bytes(record.size + random() % 200), random)),
-                      RecordFailure::Kind::MissingValue)
+                      RecordError::Kind::MissingValue)
                 << record.name;
 }

@@ -40,7 +40,7 @@ std::string FailureOf(const std::function<void()>& act)
         act();
         return "none";
     }
-    catch (const RecordFailure& failure)
+    catch (const RecordError& failure)
     {
         EXPECT_EQ(log.Text(), "");
         const char* const kinds[] = {"missing ", "end ", "count "};

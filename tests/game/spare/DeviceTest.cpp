@@ -45,10 +45,10 @@ TEST_F(DeviceTest, TheFileBrowserGetsAPathAsOneArgument)
     const files::path folder = files::path(testing::TempDir()) / "programs";
     engine::WriteFile(folder / "open", "#!/bin/sh\necho \"$#|$1|$2\" > \"$0.arguments\"\n");
     files::permissions(folder / "open", files::perms::owner_all);
-    const std::string realPath = std::getenv("PATH");
+    const std::string originalPath = std::getenv("PATH");
     setenv("PATH", folder.c_str(), 1);
     YxUtilityExplore::OpenInFileBrowser("-a \"b\"; $(c)\\d");
-    setenv("PATH", realPath.c_str(), 1);
+    setenv("PATH", originalPath.c_str(), 1);
 
     std::string arguments;
     for (int tries = 0; tries < 6000 && !arguments.ends_with('\n'); ++tries)

@@ -67,8 +67,8 @@ protected:
         return side;
     }
 
-    // Adds a road that leaves the second segment at z = 160 to the right, and rejoins the fourth at
-    // z = 240.
+    // Adds a side road that branches off to the right in the second segment, at z = 160, and
+    // rejoins the main road in the fourth, at z = 240.
     void AddSideRoad()
     {
         YxRoadInfo& road = AddRoad("Side");

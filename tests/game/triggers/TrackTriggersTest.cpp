@@ -189,7 +189,7 @@ TEST_F(TrackTriggers, SlowVolumeLetsNobodyRollBackward)
 
 TEST_F(TrackTriggers, InstantSlowDownSparesBoostedCars_AndPowerfulKartsResistIt)
 {
-    const auto speedShareLeft = [&](Car& car)
+    const auto remainingSpeedFraction = [&](Car& car)
     {
         car.SetVelocity(Forward * 25.0f);
         SceneObject& slowDownZone = AddVolumeAround(car, R"("type": "HbTriggerSlowDownInstant")");
@@ -202,14 +202,14 @@ TEST_F(TrackTriggers, InstantSlowDownSparesBoostedCars_AndPowerfulKartsResistIt)
     for (const auto& [overcome, left] : {std::pair(0.0f, 0.5f), {0.4f, 0.7f}, {3.0f, 1.0f}})
     {
         ratio = overcome;
-        EXPECT_NEAR(speedShareLeft(m_Player), left, 0.07f) << overcome;
+        EXPECT_NEAR(remainingSpeedFraction(m_Player), left, 0.07f) << overcome;
     }
     ratio = 0;
     m_Player.m_Boosts.CoroutineSpeedUp(
         CreateSpeedUpParameter(1, 1, 2, glm::vec3(0), BOOST::INSTANT, 1));
-    EXPECT_GT(speedShareLeft(m_Player), 0.9f);
+    EXPECT_GT(remainingSpeedFraction(m_Player), 0.9f);
     const Hold rush = m_Computer.m_Effects.m_OnItemEffectDragonRush.Take();
-    EXPECT_GT(speedShareLeft(m_Computer), 0.9f);
+    EXPECT_GT(remainingSpeedFraction(m_Computer), 0.9f);
 }
 
 TEST_F(TrackTriggers, ForcedJumpPushesASlowCarForward)

@@ -78,7 +78,7 @@ TEST_F(TutorialRunner, ATouchStepWaitsForAllItsTargetsAndCoversEverythingElse)
               4u);
 }
 
-// Players may act on a text's advice before they close it.
+// Players may already be steering when they close the text that tells them to.
 TEST_F(TutorialRunner, SteeringThatIsHeldAlreadyCountsButADriftMustBegin)
 {
     using engine::Key;

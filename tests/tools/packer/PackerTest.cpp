@@ -8,7 +8,7 @@ namespace fs = std::filesystem;
 
 using PackerTest = SmallContent;
 
-static std::map<fs::path, std::string> FilesBelow(const fs::path& folder)
+static std::map<fs::path, std::string> ReadFilesUnder(const fs::path& folder)
 {
     std::map<fs::path, std::string> files;
     for (const auto& entry : fs::recursive_directory_iterator(folder))
@@ -24,15 +24,15 @@ TEST_F(PackerTest, TheSameContentGivesTheSameBytesAndOnlyChangesAreWritten)
     EXPECT_EQ(Pack(m_Packed), 0);
     const PackedFolders second{m_Folder / "second"};
     Pack(second);
-    const auto before = FilesBelow(m_Packed.Served());
-    EXPECT_TRUE(FilesBelow(second.Served()) == before);
+    const auto before = ReadFilesUnder(m_Packed.Served());
+    EXPECT_TRUE(ReadFilesUnder(second.Served()) == before);
 
     Write("Tables/added.txt", "1");
     DeleteFile(m_Content / "Scenes");
     DeleteFile(m_Packed.Served() / "packages/common");
     Pack(m_Packed);
     std::set<std::string> changed;
-    auto after = FilesBelow(m_Packed.Served());
+    auto after = ReadFilesUnder(m_Packed.Served());
     for (const auto& [file, bytes] : before)
         if (after[file] != bytes)
             changed.insert(file.filename());
@@ -64,7 +64,7 @@ TEST_F(PackerTest, TheServersTablesReachNoPlayer)
     const PackedFolders real = PackedFolders::OfThisBuild();
     EXPECT_TRUE(FileExists(real.Server() / "Server/coupon.txt"));
     for (const fs::path& folder : {real.Served(), real.Shipped(), real.BuiltIn()})
-        for (const auto& [file, bytes] : FilesBelow(folder))
+        for (const auto& [file, bytes] : ReadFilesUnder(folder))
         {
             EXPECT_NE(file.filename(), "coupon.txt");
             EXPECT_EQ(bytes.find("coupon.txt"), bytes.npos) << file;

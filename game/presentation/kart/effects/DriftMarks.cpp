@@ -81,7 +81,7 @@ void DriftMarks::LeaveMarks(const YxVehicleBase& car)
 
 void DriftMarks::PlaySkid(const YxVehicleBase& car)
 {
-    if (!car.IsVehicleLocal() || car.IsInDragonRush())
+    if (!car.IsVehicleLocal() || car.IsInRush())
         return;
     YxGameGlobals::Sound().SetSkidVolume(engine::Clamp(MPSToKPH(car.m_Motion->m_fVelocityMag) /
                                                            car.m_Drive->m_CurrentMaxSpeedPerHour,
