@@ -1,6 +1,6 @@
 // Lists a class's named members once, in its source file:
 //
-//     DESCRIBE(YxTriggerSpeedUp, m_SpeedGain, m_Duration, PlayEffects, OnRacePaused)
+//     DESCRIBE(UILocalizedLabel, m_LocalizedKey, OnLanguageChange)
 //
 // Fields, methods and routines are distinguished by type. Inherited names may be listed; overloaded
 // methods can't. The class itself contains COMPONENT(Type, Base) (engine/object/Component.h) or one

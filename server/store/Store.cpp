@@ -83,7 +83,7 @@ CREATE TABLE starts (
     has_won        INTEGER NOT NULL,
     has_retired    INTEGER NOT NULL,
     is_paid        INTEGER NOT NULL,
-    elo_results    TEXT NOT NULL DEFAULT '',    -- as answered, once he is rated
+    elo_results    TEXT NOT NULL DEFAULT '',    -- as sent to the game; empty until rated
     UNIQUE (race, uuid));
 CREATE INDEX starts_of_account ON starts (uuid, league);
 

@@ -27,7 +27,7 @@ protected:
 TEST_F(MeshColliderTest, TakesItsOwnTrianglesOrThoseThatItsObjectShows)
 {
     const auto scene = Template::FromText(R"({ "name": "Track", "children": [
-        { "name": "Shown", "components": [ { "type": "Picture" }, { "type": "MeshCollider" } ] },
+        { "name": "Shown", "components": [ { "type": "FakeRenderer" }, { "type": "MeshCollider" } ] },
         { "name": "Ramp", "position": [20, 0, 0], "components": [
             { "type": "MeshCollider", "triangles":
                 { "points": [[0, 1, 0], [0, 1, 5], [5, 1, 0]], "corners": [0, 1, 2] } } ] },

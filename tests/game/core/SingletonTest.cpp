@@ -25,7 +25,7 @@ protected:
 };
 DESCRIBE(SampleHbSingleton)
 
-// Requests the Butler component before that component's own `OnCreate` has run.
+// Requests a SampleHbSingleton before its own OnCreate has run.
 class EarlyRequester : public engine::Component
 {
     COMPONENT(EarlyRequester, engine::Component)
@@ -68,7 +68,7 @@ TEST(Singleton, ReturnsNullOnceTheWorldIsBeingDestroyed)
     std::optional<bool> foundSingleton;
     {
         engine::World world;
-        engine::SceneObject::Create("Latecomer").Add<LateRequester>().m_FoundSingleton =
+        engine::SceneObject::Create("LateRequester").Add<LateRequester>().m_FoundSingleton =
             &foundSingleton;
         EXPECT_TRUE(SampleComponentSingleton::Get());
         EXPECT_TRUE(SampleHbSingleton::instance());
@@ -91,7 +91,7 @@ TEST_F(SingletonTest, FindsTheComponentOrCreatesItInTheGlobalScene)
     engine::Scene& global = m_World.AddScene("Global");
     m_World.AddScene("Track");
     SampleComponentSingleton* const made = SampleComponentSingleton::Get();
-    EXPECT_EQ(made->Object().Name(), "Librarian");
+    EXPECT_EQ(made->Object().Name(), "SampleComponentSingleton");
     EXPECT_EQ(made->Object().GetScene(), &global);
     EXPECT_EQ(SampleComponentSingleton::Get(), made);
 
