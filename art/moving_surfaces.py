@@ -15,7 +15,7 @@ def save(name, colours):
 
 
 def ripples(size=256):
-    """The water shader's texture: red is the light where waves cross, green and blue are their slopes."""
+    """The water shader's texture: red is the light on the ripples, green and blue are the slopes of the waves."""
     y, x = np.mgrid[0:size, 0:size] / size * 2 * np.pi
     draw = np.random.default_rng(4)
     height, across, along = np.zeros((3, size, size))

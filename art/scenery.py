@@ -55,7 +55,7 @@ class Road:
         return column[first] * (1 - share) + column[(first + 1) % len(column)] * share
 
     def at(self, metres: float, right=0.0, up=0.0) -> Spot:
-        """Returns the spot at these metres from the start line and to the right of the road's centre."""
+        """Returns the spot `metres` along the road and `right` metres to the right of its centre."""
         across = self.value(self.right, metres)
         heading = math.degrees(math.atan2(across[0], -across[1]))
         return Spot(self.value(self.centre, metres) + across * right + (0, 0, up), heading)

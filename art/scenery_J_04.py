@@ -262,7 +262,7 @@ def dunes(track, palm):
 
 
 def canyon(track, palm):
-    """Rock closes in before the gorge, which opens toward the sun."""
+    """Rock closes in before the gorge, which karts jump toward the sun."""
     for side in (-1, 1):
         track.sign(city.billboard('boost'), 972, side * 6.5, side * 80, 0.9)
     for seed, metres in enumerate(range(858, 970, 21)):

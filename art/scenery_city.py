@@ -103,8 +103,8 @@ def skyline():
 def light_walls(placed, sun):
     """Bakes light into the walls, which are drawn unlit because their windows shine.
 
-    sun is the direction of sunlight on the map. Walls facing away from it are darker, as is their base.
-    Returns the walls' points.
+    `sun` is the direction in which sunlight travels on the map. Walls that face away from the sun are
+    darker, and so is the base of every wall. Returns the walls' points.
     """
     is_wall = np.repeat([slot == 'Facade' for slot in placed.slots],
                       [len(face) for face in placed.faces])

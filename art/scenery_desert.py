@@ -27,7 +27,7 @@ def dome(model, radius, at, tint):
 
 
 def window(model, x, y, z, turn=0, size=1.0, tint='#FFE070'):
-    """A pointed window, lit by the lamp behind it."""
+    """A pointed window, lit from inside by default."""
     outline = [(-0.5, 0, 0), (0.5, 0, 0), (0.5, 0, 1.3), (0, 0, 1.9), (-0.5, 0, 1.3)]
     model.add((outline, [range(5)]), tint, at=(x, y, z), turn=(0, 0, turn), scale=(size,) * 3, material='Cloth')
 

@@ -251,7 +251,7 @@ def swim_ring(colour, radius=3.0):
 
 
 def cloud():
-    """A cloud whose flat underside is as bright as its top."""
+    """A cloud with a flat, pale blue underside."""
     model = Model('Cloud')
     for i, (x, z, radius) in enumerate(((0, 0, 3.4), (3.3, 0, 2.5), (-3.4, 0, 2.2), (5.9, 0, 1.5), (-5.7, 0, 1.3))):
         points, faces = lump(radius, i, 8, 4, 0.03)

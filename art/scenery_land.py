@@ -229,7 +229,7 @@ def water(middle, reach=1100.0, near=300.0, cell=50.0, colours=('#6BEBE8', '#3F9
 
 
 def water_picture(size=256):
-    """Bright ripples where waves cross."""
+    """Bright ripples where the waves add up to nearly zero."""
     y, x = np.mgrid[0:size, 0:size] / size * 2 * math.pi
     draw = np.random.default_rng(4)
     height = np.zeros((size, size))

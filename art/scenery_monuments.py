@@ -56,8 +56,8 @@ def walker(pixels, skin, dress):
 
 
 def pictures(size=512):
-    """Makes the wall textures, which are twelve metres wide: Relief, which is lit by the sun, and Facade, the same for
-    the tomb, whose lighting is stored in its vertices."""
+    """Makes the wall textures: Relief, which is lit by the sun; Facade, the same for the tomb, whose lighting is stored
+    in its vertices; and Masonry."""
     draw = np.random.default_rng(2)
     pixels = np.ones((size, size, 3)) * rgb('#FFF3DC')
     for i in range(4):

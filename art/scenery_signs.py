@@ -136,7 +136,7 @@ def crowd(pixels):
 
 
 def shops(pixels, seed):
-    """Draws four lit shops, each four metres wide."""
+    """Draws four lit shops in a row."""
     draw = np.random.default_rng(seed)
     wall_colours = draw.permutation(['coral', 'teal', 'yellow', 'violet', 'sky', 'pink'])
     for i in range(4):

@@ -254,7 +254,7 @@ def ending(note, strong):
 
 
 def impact(note, strong):
-    """Mostly above 300 Hz, the range that small speakers can reproduce."""
+    """A blow with much noise above 300 Hz, because small speakers can't reproduce lower sounds."""
     size = 0.9 if strong else 0.6
     blow = mix(size + 0.3, [(0, 1.2 * thump(hertz(note - 12), 45, size, 0.2 * size)),
                             (0, 3 * clatter(700, 600, size, 0.15 * size)),

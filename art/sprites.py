@@ -1,8 +1,8 @@
 """Draws the UI's sprites and packs them.
 
-sprites/Common/Knob.svg     becomes the sprite Knob of the atlas Atlas/Common: a folder is an atlas
-sprites/Tracks/J_02_Bg.png  is packed, too; it must already be twice its design size
-pictures/Sprites/Sky.svg    becomes the separate texture Sprites/Sky, for texture widgets
+sprites/Common/Knob.svg       becomes the sprite Knob of the atlas Atlas/Common: a folder is an atlas
+sprites/Tracks/J_02_Bg.png    is packed, too; it must already be twice its design size
+pictures/Sprites/Spinner.svg  becomes the separate texture Sprites/Spinner, for texture widgets
 
 data-slice="left top right bottom" on the root of a drawing gives its borders, in design units.
 data-scale="1" draws an image with one pixel per unit. Soft backdrops then load four times as fast.

@@ -189,7 +189,7 @@ def save(name: str, wave: np.ndarray | Callable[[], np.ndarray], peak=0.8, loop=
          quality=0.5):
     """Writes the sound to content/Sounds. Prints its length, its levels and how well a loop closes.
 
-    A wave with noise is passed as a function, so that its random generator is seeded by the name.
+    If the wave is passed as a function, the name seeds the random generator for its noise.
     """
     if callable(wave):
         rng.bit_generator.state = np.random.default_rng(list(name.encode())).bit_generator.state

@@ -206,8 +206,8 @@ def impact_effects():
         effect('COLLISIONENTER_LEVEL1_ONESHOT', sparks(26, Radius=0.9), position=[0, 0.3, 0]),
         effect('COLLISIONENTER_LEVEL3_ONESHOT', stars(8, 6, Radius=0.6), sparks(30, Radius=0.9),
                position=MIDDLE),
-        # While a kart scrapes along a fence, this effect restarts many times per second, so it must
-        # look right from its first moment.
+        # While a kart scrapes along a fence after several hits, this effect restarts many times per
+        # second, so it must look right from its first moment.
         effect('COLLISIONENTER_FENCE_ONESHOT',
                sparks(18, Radius=0.6, Stretch=0.09, Size=[0.14, 0.24]),
                flash('Glint', SPARK, 2.2, '#FFE9B0', 0.12, Angle=[0, 90])),

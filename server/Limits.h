@@ -16,8 +16,8 @@ inline constexpr int MaxUnauthenticatedConnectionsPerAddress = 12;
 // After this many refused sign-ins, the connection is closed. A client tries at most twice, and
 // each attempt costs a database query.
 inline constexpr int MaxRefusedSignIns = 3;
-// Maximum length of a received frame. Normal frames are under 1 KB, and decompressing larger ones
-// would slow down all races.
+// Maximum length of a compressed frame after decompression. Normal frames are under 1 KB, and
+// decompressing larger ones would slow down all races.
 inline constexpr size_t MaxFrameBytes = 8 * 1024;
 // Each message uses up this much of the sender's time budget, so a client can send 5 messages per
 // second on average. An item race needs one or two per second.
@@ -25,8 +25,8 @@ inline constexpr std::chrono::milliseconds TimePerMessage = 200ms;
 // The largest time budget that a client can save up. After an outage, the messages of a whole
 // minute may arrive together.
 inline constexpr std::chrono::milliseconds MaxTimeBudget = 200 * TimePerMessage;
-// Maximum number of bytes that wait to be sent, besides those in the system's send buffer. Enough
-// for a minute of the other players' messages.
+// Maximum number of bytes that wait to be sent, besides those already being sent. Enough for a
+// minute of the other players' messages.
 inline constexpr size_t MaxUnsentBytes = 64 * 1024;
 // The longest item list that the server forwards: one entry per car, plus one for the skill.
 inline constexpr size_t MaxItemListLength = 7;

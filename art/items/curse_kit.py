@@ -59,7 +59,7 @@ def moves(seconds, loop=False, count=12, **parts):
 
 
 def turning(name, seconds, *parts, **fields):
-    """A node that turns once about its vertical axis in this many seconds."""
+    """A node that keeps turning about its vertical axis, once in this many seconds."""
     turn = clips('Curse', Turn=moves(1, True, 4, itself=dict(rotation=lambda u: (0, 360 * u, 0))))
     return node(
         name, component('StatePlayer', m_Clips=turn, m_Default='Turn',

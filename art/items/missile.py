@@ -82,7 +82,7 @@ def missile():
     blocked = stars('Blocked', 14, '#7DF0FF', '#FFFFFF', flash('Clash', GLOW, 4, '#7DE4FF',
                                                                **impact),
                     flash('Ripple', RING, 3.6, '#FFFFFF', **impact), Speed=[7, 12])
-    # The missile stays small while it passes the user's camera.
+    # The missile stays small while it is close to the user's camera.
     growth = clips('MissileLaunch',
                    Grow=clip(0.6, {'.': dict(scale=keys(0.6, lambda u: 0.25 + 0.55 * u * u, 4))}))
     ways = flights()

@@ -1,9 +1,9 @@
-"""The speed items. Nitro is shown by the kart's own flames; furious speed draws streaks over the player's view."""
+"""Nitro, shown by the kart's own flames, and the streaks that a driver's skill draws over the player's view."""
 from item_kit import item
 from templates import BACKWARD, GLOW, component, node, particles, template
 
-# Colours of the streaks for ranks 1 to 6. The first is never shown, because furious speed has no
-# effect on the leader.
+# Colours of the streaks for ranks 1 to 6. The first is never shown, because the skill has no effect
+# on the leader.
 STREAK_COLOURS = ('#FFF6C8', '#FFF0A0', '#FFDC5A', '#FFB43C', '#FF8A2E', '#FF5A32')
 
 

@@ -44,7 +44,7 @@ def mess(name, colour):
 
 
 def blots():
-    """Draws the blots, with gaps to steer by and clear edges."""
+    """Draws the blots. They leave gaps to steer by, and the edges of the screen clear."""
     random = np.random.default_rng(3)
     height, width = 432, 768
     x, y = np.meshgrid((np.arange(width) + 0.5) / height, (np.arange(height) + 0.5) / height)

@@ -8,7 +8,7 @@ from templates import component, node, template, wave
 
 
 def charm():
-    """The charm, 0.75 m wide and 1.25 m high, printed on both sides."""
+    """The charm, 0.83 m wide and 1.33 m high, printed on both sides."""
     art.new_scene()
     paper = art.Model('Charm')
     paper.add(art.box(0.75, 0.04, 1.25), '#FFD23B', material='Glow')

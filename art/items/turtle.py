@@ -55,7 +55,7 @@ def beam(name, colours):
 
 
 def turtle(name, colours):
-    """The turtle, as large as a kart. Its head sticks out beside the driver, where the chase camera sees it."""
+    """The turtle, as large as a kart. Its head sways, so that the chase camera sees it beside the driver."""
     art.new_scene()
     body = art.Model('Shell')
     add_shell(body, colours, 0.85, 0.52, 0.33)

@@ -1,4 +1,4 @@
-"""Shapes for Model.add, centred on the origin. Sizes are in metres."""
+"""Shapes for Model.add. Those without given points are centred on the origin. Sizes are in metres."""
 import math
 import os
 from collections.abc import Callable, Iterator

@@ -47,7 +47,8 @@ def box(width, length, height=3):
 
 
 def shown(kind='YxTrigger', **fields):
-    """A trigger whose effects only start for the player's kart. Its sounds are equally loud everywhere."""
+    """A trigger that only plays its effects for the player's kart, because its sound is equally loud everywhere.
+    JumpPad and JumpForce also show theirs for computer drivers."""
     return component(kind, m_OnlyLocal=True, m_SourceAudio='Sound', m_Particle='Burst', **fields)
 
 
@@ -186,7 +187,7 @@ def glide():
 def auto_drive():
     """The auto-drive doesn't change the speed of cars that are off the road's centre, so slow cars get a push just
     before it. The first push lies as far before it as a fast car moves in one physics step. The others
-    are for cars that stopped behind the first."""
+    are for cars that stopped between the first and the auto-drive."""
     model = art.Model('Pilot')
     mat(model, 'violet', 'white')
     gate(model, 'violet', 'AUTO')

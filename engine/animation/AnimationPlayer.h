@@ -1,4 +1,4 @@
-// Base of components that play clips. They run after all Frame hooks and routines, before the
+// Base of components that play clips. They run after all Frame hooks and due routines, before the
 // LateFrame hooks.
 #pragma once
 

@@ -1,8 +1,8 @@
 // The web view of platforms without a browser: shows the page's text in a scroll view, or the
 // address if it can't be loaded.
 //
-// It doesn't run scripts. A click sends the message "clicked", which is all that the scripts of a
-// news page do.
+// It doesn't run scripts. A click sends the message "clicked", as the script that the game adds to
+// the page would.
 #pragma once
 
 #include "engine/web/Http.h"

@@ -49,7 +49,7 @@ private:
 
 // An object's rectangle on the screen, in pixels from the lower left corner: that of its touch
 // area, widget or panel. If the object has none of these, the rectangle contains the widgets below
-// it. Null if no UI camera shows the object.
+// it. Null if there is no UI camera for the object; hidden objects have a rectangle, too.
 std::optional<Rect> ScreenRectOf(const SceneObject& object);
 
 // Why the whole object is invisible, such as "Window is inactive". Empty if any part of it is

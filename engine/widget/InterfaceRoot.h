@@ -19,8 +19,8 @@ public:
     glm::vec2 Size() const;    // of the whole screen, in units
     float UnitsPerPixel() const;
 
-    // Updates all active objects with anchors. Called every frame, after the LateFrame hooks of
-    // other components.
+    // Updates all active objects with anchors. Called every frame, after most other LateFrame
+    // hooks.
     void LayOut();
 
     // The screen's size in the units that apply to the object. Also works for objects that aren't

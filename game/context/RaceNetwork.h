@@ -1,6 +1,6 @@
 // The race's connection to the game server. By default, the race is offline and these functions do
-// nothing. The network registers its implementation in YxGameGlobals::Network. Messages from the
-// server arrive through the event bus.
+// nothing. The network registers its implementation in YxGameGlobals::Network. Most messages from
+// the server arrive through the event bus.
 #pragma once
 
 #include "game/context/Packet_SkillUse.h"

@@ -60,9 +60,10 @@ public:
 
     // --- time, in seconds ---
     float GetStateElapsedTime() const { return m_StateElapsedTime; }
-    // The total real time of all pauses so far, including the current one.
+    // The total real time of all pauses so far, including the current one. Pauses in the tutorial
+    // don't count.
     virtual double GetPausedTime() const { return m_PausedTime; }
-    double RaceClock() const;     // real time, excluding pauses
+    double RaceClock() const;     // real time minus GetPausedTime
     float GetRaceTime() const;    // seconds since the start signal
 
     // --- the current camera: one of the start film, then the race camera ---
@@ -148,7 +149,7 @@ public:
     bool m_IsTutorial = false;
     // Set while the local car is in a volume that requests automatic driving; has no effect.
     bool m_UseAutoMode = false;
-    // The server's results have arrived, or the player has left the race.
+    // The server's results have arrived, or the player has left by switching to another app.
     bool m_IsGameFinish = false;
     // The cars with each part skill, by the skill's id. Only tests read this.
     std::map<int32_t, CarList> m_dicPartsFuncVehicles;

@@ -17,7 +17,7 @@ struct HbApplicationTxt
     // Always false, so the patcher deletes the encrypted image cache.
     static inline bool hash_cache_enable = false;
 
-    // A setting stays unchanged if its value is missing or of another type.
+    // Values that are missing or of another type change nothing, but null empties a text.
     static void Initialize(const engine::Json& dictionary);
 };
 }    // namespace game

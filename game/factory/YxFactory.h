@@ -22,7 +22,7 @@ DESCRIBED_ENUM(DqCharacterPartsType, HAT, TOP, PANTS, GLOVES, SHOES, SKIN, EYE_C
 
 struct VehicleOptions
 {
-    bool useDefaultPaint = false;    // ignores the paint in the list of parts
+    bool useDefaultPaint = false;    // if true, ignores the paint in the list of parts
     // Each wheel model has tyres for both sides of a kart. The superfluous ones are removed at once
     // or, if IsGacha is true, at the end of the frame.
     bool IsGacha = false;
@@ -37,7 +37,7 @@ class YxFactory
 public:
     static constexpr int m_ConstDefaultBodyPartsIndex = 20000000;
 
-    // The ids of the models that are preloaded, because nearly every scene needs them.
+    // The ids of the models that are preloaded, and that YxAssetManager::ClearPartsCached keeps.
     static constexpr int ms_ListCachPreserveVehicle[] = {m_ConstDefaultBodyPartsIndex};
     static constexpr int ms_ListCachPreserveCharacter[] = {10199000, 10299000, 10399000};
     static void PreloadBoneResource();
@@ -48,8 +48,8 @@ public:
     // --- karts ---
     // `partIds` lists body, spoiler, wheels, an unused slot and paint. An id below 1 leaves the
     // part out, but a missing body is replaced with the default one. The paint isn't applied: call
-    // SetVehiclePaints for that. Ghosts and display karts get no effects, and on display karts only
-    // the spoiler is animated. Returns null if the skeleton can't be loaded.
+    // SetVehiclePaints for that. Adds no effects to ghosts and display karts, and animates only the
+    // spoiler of display karts. Returns null if the skeleton can't be loaded.
     static engine::SceneObject* CreateVehicle(std::span<const int> partIds, DqPlayerType playerType,
                                               const VehicleOptions& options = {});
     static engine::SceneObject* CreateVehicle(int bodyId, int spoilerId, int wheelId, int paintId,

@@ -176,8 +176,8 @@ void MyRoomMenuUI::ShowChipInfo()
         m_EquipChipInfo->SetChipInfo(set->GetChipEquipmentData());
 }
 
-// Hides the equip button and the panel with the driver's skills while the list of chips is open,
-// because the list would cover them.
+// Hides the equip button while the list of chips is open. A layout can add tweens that hide the
+// panel with the driver's skills, too.
 void MyRoomMenuUI::OnMyRoomMenuChipInventory(bool isOpen)
 {
     for (const engine::SceneObject* const object : {&equipButton->Object(), skillInfoParent.Get()})

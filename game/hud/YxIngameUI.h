@@ -45,7 +45,7 @@ public:
     bool HandleBackButton() override { return false; }
 
     // --- the whole screen ---
-    void ShowUI(bool shown) override;    // fades in or out
+    void ShowUI(bool shown) override;    // fades in, or hides immediately
     void ShowGameOver() override;
     void HideGameOver();
     void UnActiveInterface();    // hides what is only needed while driving

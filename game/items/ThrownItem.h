@@ -43,14 +43,14 @@ protected:
 
     virtual Traits ThrowTraits() const { return {}; }
     virtual void BeginThrow() {}         // called before Traits::delay
-    virtual void SpawnPatterns() = 0;    // called after the delay, unless the car has left
+    virtual void SpawnPatterns() = 0;    // called after the delay, unless the car was destroyed
 
     // A delay that lets the other devices catch up; 0 for a use received from the network.
     float ThrowInterval() const { return m_IsNetReceive ? 0 : BaseThrowInterval(); }
     // Plays the sound only if the local player has thrown the item.
     void PlayForUser(SOUND_FX sound, SOUND_FX upgradedSound = SOUND_FX::NONE) const;
 
-    // Returns the targets of the use, without cars that have left the race. If an opponent attracts
+    // Returns the targets of the use, even those that have left the race. If an opponent attracts
     // all aimed items, returns only that car.
     CarList AimedVictims() const;
 

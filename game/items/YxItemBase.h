@@ -34,7 +34,7 @@ public:
     // --- for item classes to override ---
     // Chooses the targets, and stores a packet that describes the use.
     virtual const CarList& SetListVehicleTarget();
-    virtual void Throw();    // called on every device
+    virtual void Throw();    // also called for uses on other devices
     virtual void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                   std::span<const float> itemParameters)
     {
@@ -77,7 +77,7 @@ public:
     void Call_UnActivate(const SharedPatternInfo& info, YxVehicleBase* car);
     void ClearWhenDone();
 
-    // Null if not set, or once the car has left the race.
+    // Null if not set or destroyed. Cars that have left the race are only inactive.
     YxVehicleBase* FromVehicle() const { return m_FromVehicle.Get(); }
     YxVehicleBase* TargetVehicle() const { return m_TargetVehicle.Get(); }
     void SetFromVehicle(YxVehicleBase* car);

@@ -2,9 +2,9 @@
 // states, each with its own routine, and notifies its item when it begins to act and when it ends.
 // Derived classes choose the first state and override the routines that they use:
 //
-//     void YxPatternSeal::Begin() { Enter(State::ACTIVATE); }
+//     void MyPattern::Begin() { Enter(State::ACTIVATE); }
 //
-//     engine::Routine YxPatternSeal::ACTIVATE_STATE()
+//     engine::Routine MyPattern::ACTIVATE_STATE()
 //     {
 //         Register();
 //         co_await RaceSeconds(Info().m_ActiveDuration);
@@ -179,7 +179,7 @@ protected:
     bool WasWardedOff() const { return m_IsShield_Defence_Block || m_IsReflect; }
     void SwapUserAndTarget();    // call this after a reflection
     void ReportSuccess(DqItemType type) const;
-    void RecordHitTime() const;    // stores the time of this hit on the target
+    void RecordHitTime() const;    // sets the target's m_ItemLastTimeAffected to now
     // Puts a curse on the target if the attacker's driver has the follow-up skill, unless the
     // attack was warded off.
     void UseFollowUpSkill(YxVehicleBase* attacker) const;
@@ -238,8 +238,9 @@ protected:
     bool NeedsClip(std::string_view clip) const;
 
     // --- authored ---
-    // Times and radius from the template. An item use replaces the duration and the radius with
-    // those of the item's table row.
+    // Times and radius from the template. If SetInfo gets an item, the duration and the radius come
+    // from the item's table row instead. If it gets another pattern's record, all values come from
+    // there.
     PatternInfo m_StoredInfo;
     State m_eState = State::NONE;    // the requested state
     bool m_Upgrade = false;

@@ -20,10 +20,11 @@ struct ListedRoom
 
 struct YxShareData
 {
-    // Returns null if the front server hasn't listed this id.
+    // Returns null if ActiveWorkingServerList doesn't contain this id.
     static const YxNetwork::NWorkingServer* TryGetWorkingServer(const std::string& serverId);
 
-    // The front server's latest list of game servers, by id, and the server in use.
+    // The game servers by id, and the server in use. At sign-in, both are set to the one server
+    // that the web server assigns.
     inline static std::map<std::string, YxNetwork::NWorkingServer> ActiveWorkingServerList;
     inline static std::optional<YxNetwork::NWorkingServer> CurrentWorkingServer;
 

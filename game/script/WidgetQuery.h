@@ -14,7 +14,7 @@ struct WidgetQuery
     std::string path;    // "Ok", or "Popup/Ok" with any nodes in between; "" for the screen
     std::optional<std::string> text;
     std::string textKey;
-    int nth = 0;    // counted from 1; 0 for any
+    int nth = 0;    // counted from 1; 0 if not specified
     std::optional<glm::vec2> at;
 
     // These functions return the reason why a script must still wait, or an empty string if it can

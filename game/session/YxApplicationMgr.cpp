@@ -76,7 +76,7 @@ void YxApplicationMgr::OnCreate()
     if (!m_IsStandalone)
         SetUpPackages();
     YxOptions::Get();           // the first call reads the saved options
-    HbSettingManager::Get();    // the first call saves the defaults of missing settings
+    HbSettingManager::Get();    // the first call saves the most important settings
     YxDataManager::Get().ClearAllData();
     YxLocalization::StartLocale =
         PlayerLocale == YxLocale::Unknown ? m_CurrentLocale : PlayerLocale;

@@ -38,7 +38,7 @@ public:
 
     static void WriteDeviceInfo();    // logs the device's properties as warnings
 
-    bool DestroyScreenConsole = false;    // makes the developer console remove itself
+    bool DestroyScreenConsole = false;    // removes the ScreenConsole unless its switch is on
 
 protected:
     void OnCreate() override;

@@ -22,7 +22,7 @@ public:
     std::string GetCharacterActionTypeName(CharacterActionType action) const;
     const std::string& CurrentAnimation() const { return m_CurrentAnimation; }
 
-    // Ignored if the clip is already playing or the driver doesn't have it.
+    // Ignored for the current clip, even if it has ended, and for clips the driver doesn't have.
     engine::RoutineHandle PlayAnimation(const std::string& name, bool isReversed);
     // Like PlayAnimation, but without a cross-fade, and no other clip follows.
     engine::RoutineHandle PlayAnimationNoBlend(const std::string& name, bool isReversed);

@@ -44,7 +44,7 @@ public:
     // Makes a standing driver sit down, and a seated one stand up.
     void OnDisplayCharacterSit(const YxDisplayModelInfo& info);
     void DisableModleController();    // hides models and stand
-    void ResetModels();               // loads the equipped models again
+    void ResetModels();               // returns to the equipped models
 
     // --- the garage ---
     void OnDisplayMyRoomCharacterSit();

@@ -30,7 +30,7 @@ struct YxDisplayModelInfo
     std::optional<TransformInfo> Stand = {};    // also moves everything on the stand
     std::optional<CameraTransformInfo> Camera = {};
     float StandScale = 0.9f;
-    bool ResetsModels = false;    // loads the player's equipped models again
+    bool ResetsModels = false;    // returns to the player's equipped models
 
     bool ShowCharacter() const { return Character.has_value(); }
     bool ShowVehicle() const { return Vehicle.has_value(); }

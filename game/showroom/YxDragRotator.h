@@ -28,8 +28,8 @@ public:
     engine::Handle<engine::Camera> modelCamera;    // can be null
     glm::vec3 modelCameraLookPos{0};               // in the local space of the camera's parent
 
-    // During a drag in the shop's close-up, moves the camera vertically around modelCameraLookPos.
-    // Nothing calls this yet.
+    // In the shop's close-up, moves the camera vertically around modelCameraLookPos if the last
+    // drag step turned the turntable. Nothing calls this yet.
     void RotateCamera(float pixelsUp);
     float ClampAngle(float degrees) const;
     void ResetRotator();    // resets the turntable's rotation, and disables this component

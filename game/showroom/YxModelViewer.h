@@ -20,7 +20,7 @@ class YxModelViewer : public engine::Component
 public:
     static constexpr int VehicleLayer = 20;
     static constexpr int CharacterLayer = 21;
-    static constexpr int TextureSize = 256;    // width and height on the screen, in pixels
+    static constexpr int TextureSize = 256;    // side length in pixels, doubled with anti-aliasing
 
     void Initialize(engine::TextureWidget& targetTexture);
     bool IsInitialized() const { return static_cast<bool>(m_TargetTexture); }

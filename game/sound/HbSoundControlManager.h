@@ -45,8 +45,7 @@ public:
 
     void Pause(const std::string& clipName);
     void Stop(const std::string& clipName);
-    // Resumes the sound, or starts it if it isn't paused, even if the player has switched sounds
-    // off.
+    // Resumes a paused sound or starts a stopped one, even if the player has switched sounds off.
     void PlayOnPauseState(const std::string& clipName);
 
     // Marks the source that was played last. StopCurrentSound stops that source, unless it loops or

@@ -1,4 +1,4 @@
-// The music for the title and for each screen of the lobby.
+// The music for the title and for some of the lobby's screens.
 #pragma once
 
 #include "engine/content/Asset.h"

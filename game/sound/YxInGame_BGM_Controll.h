@@ -1,6 +1,6 @@
 // Plays the music of a race: the track's music, a piece when the player finishes, and another when
-// the race ends. Each loops until the next one starts. The component is created when music is first
-// played.
+// the race ends. Each loops until the next one starts or StopBGM is called. The component is
+// created when music is first played.
 #pragma once
 
 #include "engine/audio/AudioSource.h"

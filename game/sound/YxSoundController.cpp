@@ -24,7 +24,7 @@ constexpr float EngineVolume = EffectVolume / 2;
 constexpr float FullVolume = 1;
 constexpr SOUND_FX RoadNoises[] = {SOUND_FX::ROAD_BLOCK_01, SOUND_FX::ROAD_SAND_01};
 
-// Team races load these sounds only when they are first played.
+// Team races load these sounds only when they are first used.
 bool LoadsOnFirstPlayInTeamMode(SOUND_FX sound)
 {
     using enum SOUND_FX;

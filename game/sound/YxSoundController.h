@@ -43,7 +43,7 @@ public:
     void PlaySoundCrash(float impact) override;
     void PlaySoundCrashObject(float impact) override;
 
-    // --- even if the player has switched sounds off ---
+    // --- these work even if the player has switched effects off ---
     void StopSoundFx(SOUND_FX sound) override;
     engine::Hold KeepSoundFx(SOUND_FX sound) override;
     void SetSkidVolume(float volume) override;

@@ -8,7 +8,7 @@ namespace game
 enum class eRoadProperty : int32_t
 {
     ROAD_DEFAULT,
-    ROAD_PHY_STICK,    // holds cars, even upside down
+    ROAD_PHY_STICK,    // marks walls; switches ROAD_WEAKENED_JUMP off
     ROAD_CYLINDER,
     ROAD_WEAKENED_JUMP,
     ROAD_JUMP_FALL,    // pulls flying cars down

@@ -62,7 +62,7 @@ void YxTriggerRandomSpeedUp::OnStart()
 {
     if (!YxGameGlobals::GetVehicleLOCAL())
         s_Tuning = DefaultTuning;    // discards the tuning of an earlier race's player
-    // By default, cars reach a level's extra speed within the level's duration. TuneFor can replace
+    // By default, cars reach a boost's extra speed within the boost's duration. TuneFor can replace
     // this acceleration later.
     for (int level = 0; level < Levels; ++level)
         if (m_DurationTime[level] > 0)

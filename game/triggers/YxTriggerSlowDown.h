@@ -27,6 +27,6 @@ private:
 
     float m_SlowDownPercent = 0.5f;
     float m_DurationTime = 5;        // has no effect
-    float m_SlowDownPerSec = 100;    // km/h per physics step, times the seconds of braking so far
+    float m_SlowDownPerSec = 100;    // km/h per physics step, times the seconds since entry
 };
 }    // namespace game

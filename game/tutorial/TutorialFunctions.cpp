@@ -184,8 +184,8 @@ Routine TutorialManager::FunEventDriftLeft()
         { return !car.m_Drift->m_OnDriftState || car.m_Motion->m_fVelocityAngle > MinDriftAngle; });
 }
 
-// Waits until the car can use items and skills. It can't while it is being put back on the road,
-// nor while it blinks afterwards.
+// Waits until the car can use items and skills, and is visible. A car that is put back on the road
+// is first stopped, and then hidden for a moment.
 Routine TutorialManager::FunEventComeFree()
 {
     return AwaitCar([](const YxVehicleBase& car)

@@ -10,9 +10,9 @@
 
 namespace game
 {
-// Finds the object at a path below `root`; null if there is none. If no path matches exactly, the
-// search may skip objects, because the pad's buttons change their parents, and prefers active
-// objects to inactive ones with the same name.
+// Finds the object at a path below `root`; null if there is none. If no object matches the path
+// exactly, each name may be several levels below the previous one, because the pad's buttons change
+// their parents. Active objects then take precedence over inactive ones with the same name.
 engine::SceneObject* FindTarget(engine::SceneObject& root, std::string_view path);
 // Searches from the UI root. Throws RowFailure if there is no such target.
 engine::SceneObject& FindTarget(const std::string& path);

@@ -20,7 +20,8 @@ struct YxUILayerInfo
     void Push(BaseUI& screen);
     void ClearDepths() { depth.clear(); }
 
-    // The layer whose value is 100 higher or lower, clamped to the range from Default to System.
+    // This layer's value plus or minus 100, clamped to the range from Default to System. Not every
+    // result is a layer.
     YxUILayer GetNextLayerInfo() const { return Neighbour(+1); }
     YxUILayer GetPrevLayerInfo() const { return Neighbour(-1); }
 

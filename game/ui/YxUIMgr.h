@@ -43,8 +43,8 @@ enum class YxBackground : int32_t
 };
 DESCRIBE_ENUM(YxBackground, Default, Lobby, MyRoom, Shop, MatchRoom, Enchant, Loading,
               Loading_NewYork, Title)
-// For each background, the name of its texture and, for some, the template of its animation. Of the
-// templates, SetBackground only uses the shop's.
+// For each background, the name of its texture and, for some, the template of its animation.
+// SetBackground only reads the shop's template from here; it names the title's template itself.
 ENUM_DESCRIPTIONS(YxBackground, {Default, "Img_WhiteBox"}, {Lobby, "BG_LOBBY"},
                   {MyRoom, "BG_MyRoom_Dark", "UI_Prefabs/MyRoomBGAnimation"},
                   {Shop, "BG_Shop", "UI_Prefabs/ShopBGAnimation"}, {MatchRoom, "BG_MatchRoom"},

@@ -63,7 +63,7 @@ struct Client
     GameConnection& connection;
     Player player;                 // uuid is 0 until signed in
     std::string edition;           // the version of the packages when the player signed in
-    std::optional<Address> udp;    // where the relay sends the player's datagrams
+    std::optional<Address> udp;    // where the player receives datagrams from the relay
     int64_t roundTripMilliseconds = 0;
     Room* room = nullptr;
     // Seat in a race that started before the player had finished loading; 0 if none.

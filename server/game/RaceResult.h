@@ -12,8 +12,8 @@ class RaceResult
 public:
     RaceResult(const RoomProperties& properties, std::vector<Seat> seats);
 
-    // Stores the result and returns the notice of the new ratings. Throws if the database is
-    // locked, and can then be called again.
+    // Stores the result and returns a notice of the players' current ratings. Throws if the
+    // database is locked, and can then be called again.
     Packet StoreResult(Store& store) const;
     Packet ResultNotice(uint64_t playTime) const;
 

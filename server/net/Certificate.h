@@ -11,7 +11,7 @@ struct Certificate
     std::string keyAndCertificate;       // PEM, for the server only
     std::filesystem::path publicFile;    // the certificate only; lets clients verify the server
 
-    // Loads the certificate, or creates it the first time the server starts. It is valid for
+    // Loads the certificate, or creates it the first time the server starts. A new one is valid for
     // loopback, this machine's name and address, and `listenAddress`. Throws, with a message for
     // the log, if the files are damaged or can't be written.
     static Certificate LoadOrMake(const std::filesystem::path& folder,

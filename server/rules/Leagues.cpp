@@ -15,8 +15,8 @@ bool HasWon(const Car& car)
     return car.team_rank == 0 ? !car.is_retire && car.rank == 0 : car.team_rank == 1;
 }
 
-// Swaps the reported ranks of the human players so that they follow the order in which the server
-// saw them finish. Computer drivers keep theirs.
+// Swaps the reported ranks of the human players so that they are in the same order as in the
+// server's own result. Computer drivers keep theirs.
 void ReorderPlayers(std::vector<Car>& cars, const std::vector<Car>& people)
 {
     std::vector<Car*> reported;
@@ -112,8 +112,8 @@ Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> 
         return engine::ReadRecord<Data_BotResultInfo>(firstAnswer, "a stored rating").value();
 
     Require(std::ranges::count(cars, uint64_t(caller), &Car::uuid) == 1, Refusal::NotInRace);
-    // The client sends no id or rating for players who have left, so they get the rating of the
-    // reporting player.
+    // The client sends no ratings for human players. Players who have left have no id either, so
+    // their rating can't be looked up: they get that of the reporting player.
     const int32_t ownRating = Rating(caller, league);
     for (Car& car : cars)
         car.rating = car.rating < 0 ? ownRating : car.rating;
@@ -131,8 +131,8 @@ Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> 
     return Rate(caller, race, league, cars);
 }
 
-// Returns the race's human players in the order in which the server saw them finish. Their rows
-// were stored in this order.
+// Returns the race's human players in the order of the server's own result, in which their rows
+// were stored.
 std::vector<Car> Leagues::PeopleOf(uint64_t race) const
 {
     std::vector<Car> people;

@@ -84,7 +84,7 @@ public:
     };
 
     // Moves committed changes from the write-ahead log into the file, so that copying this one file
-    // is enough. Does nothing while others read the file, so call it again later.
+    // is enough. Can't finish while others read the file, so call it again later.
     void Checkpoint();
 
 private:

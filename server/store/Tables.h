@@ -96,7 +96,7 @@ struct Tables
     std::vector<S_COUNTRY> countries;
     std::vector<LeagueOpenTime> openTimes;
 
-    // Used only by the server.
+    // Clients can't request these tables.
     Gifts gifts;
     RaceRewards rewards;
     std::vector<RaceChest> raceChests;

@@ -1,4 +1,4 @@
-// Passes the input to a game in the menus, as messages from the game server.
+// Passes the input to a game in a room, as messages from the game server.
 #include "tests/fuzz/GameInRoom.h"
 #include "tests/fuzz/Reader.h"
 

@@ -1,5 +1,5 @@
-// Reads the input as each of the web server's responses: the tables downloaded at sign-in, replies
-// to other requests, and the bulletin.
+// Reads the input as each response of the web and centre servers: the tables downloaded at sign-in,
+// replies to other requests, and the bulletin.
 #include "game/net/web/Bulletin.h"
 #include "game/net/web/WebTables.h"
 #include "game/player/YxDataManager.h"

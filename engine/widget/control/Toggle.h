@@ -35,7 +35,7 @@ private:
 
     bool m_IsOn = false;
     int m_Group = 0;
-    bool m_MayAllBeOff = false;    // allows switching off the group's active toggle
+    bool m_MayAllBeOff = false;    // lets a click switch off the group's active toggle
     Handle<SceneObject> m_CheckMark;
     Handle<SceneObject> m_OffMark;
     bool m_HasStarted = false;

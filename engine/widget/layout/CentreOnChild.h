@@ -1,5 +1,5 @@
 // Makes a scroll view stop with one item in the middle. The items are the children of the
-// component's object, which is the scroll view's object or below it.
+// component's object, which is the scroll view's object or a child of it.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -16,7 +16,7 @@ public:
     CallbackList<SceneObject&> CentringBegan;    // called when the movement to a child begins
 
     // A drag of more than this many units moves on to the next child, even if the current one is
-    // still nearest to the middle. 0: always the nearest child.
+    // still nearest to the middle. 0: momentum decides, see Recentre.
     float NextPageThreshold() const { return m_NextPageThreshold; }
     SceneObject* CentredObject() const { return m_CentredChild.Get(); }
 

@@ -31,7 +31,7 @@ private:
 };
 
 // A touchable box among models. Touches reach it through a camera that shows its layer, unless a
-// widget is in front.
+// TouchArea takes them first.
 class TouchBox : public Component
 {
     COMPONENT(TouchBox, Component)

@@ -72,7 +72,7 @@ SceneObject* TouchRouter::HitAt(const glm::vec2& pixel, int finger)
                              : camera->takesTouches;
     };
     const std::vector<InterfaceCamera*> cameras = InterfaceCamera::FrontToBack();
-    // While the frontmost camera takes no input, it blocks those behind it.
+    // If the frontmost camera ignores this kind of input, it blocks those behind it.
     if (!cameras.empty() && !takes(cameras.front()))
         return nullptr;
     for (const InterfaceCamera* camera : cameras)

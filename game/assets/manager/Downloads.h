@@ -6,8 +6,8 @@
 
 namespace game
 {
-// `text` is the response body, or the error message. `serverTime` is this device's time if the
-// server sent none.
+// `text` is the response body, or the error message. `serverTime` is the time of the request by the
+// game's own clock if the server sent no time.
 using DownloadStringDelegate =
     std::function<void(bool isSuccess, const std::string& text, DateTime serverTime)>;
 

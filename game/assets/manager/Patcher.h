@@ -11,7 +11,7 @@ namespace game
 class YxAssetManager;
 
 // Why a download failed. NONE stands for temporary failures: the package is requested again, up to
-// five times in all. Any other failure ends the update.
+// five times in all. Any other value ends the update.
 DESCRIBED_ENUM(PATCH_ERROR, NONE, Not_Network, Connection_was_reset, AlreadyLoad,
                ERROR_CRC_Mismatch, ERROR_Scripts)
 

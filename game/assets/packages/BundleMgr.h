@@ -46,9 +46,9 @@ public:
     static std::string GetBundleUri(const std::string& bundleName);
 
     // --- fetching ---
-    // These functions fetch a package even if it is already loaded. The loaded one stays usable
-    // until the new one arrives. Requests for a package that is already being fetched wait for that
-    // fetch. If the fetch fails:
+    // These functions fetch a package even if it is already loaded. The loaded one, unless it is
+    // the manifest, stays usable until the new one arrives. Requests for a package that is already
+    // being fetched wait for that fetch. If the fetch fails:
     //   - if the requested edition is already loaded, the callbacks receive that;
     //   - otherwise, a shipped package is skipped, because the server has it too, and callbacks get
     //     null;
@@ -95,8 +95,8 @@ public:
     static engine::Routine LoadAllCachedBundles();
     static engine::Routine DownloadAndLoadBundles();
     static void CleanupUnusedBundles();
-    // Remembers which packages are cached. Call this before a package update, so that
-    // CleanupUnusedBundles clears packages that aren't in the new manifest.
+    // Remembers which packages are cached, so that CleanupUnusedBundles clears those that aren't in
+    // the new manifest. ResourceMgr doesn't call this, so the game keeps them.
     static void SetCachedBundleBeforeDownload();
 
     // Sets CacheStreamingBundles if the packages shipped with the game differ from those last

@@ -25,8 +25,8 @@ public:
     // forever behind the popup that quits the game.
     static engine::Routine LoadOrDownloadBundles();
 
-    // Runs a fetch to its end, even if its caller is destroyed. Without a ResourceMgr, the fetch is
-    // dropped.
+    // Runs a fetch to its end, even if its caller is destroyed. While the world is ending, the
+    // fetch is dropped.
     static void HandleLoadBundle(engine::Routine routine);
 
     // Passes the new screen to `onComplete` in a later frame; null if there is no such template or

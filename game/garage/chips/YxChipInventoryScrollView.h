@@ -1,6 +1,6 @@
 // The garage's drawer with the spare chips for one socket at a time. The parent object slides open
-// and shut with the tweens "Open" and "Shut". The button that opens the drawer has tweens with the
-// same names, which are played after the slide.
+// and shut with the tweens "Open" and "Shut". The button that opens the drawer can have tweens with
+// the same names, which are played after the slide.
 #pragma once
 
 #include "engine/tween/Tween.h"

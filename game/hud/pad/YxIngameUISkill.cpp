@@ -66,7 +66,7 @@ void YxIngameUISkill::SetArrSkill(int slot, const TagSkill* item)
     item ? action.SetAction() : action.ResetSkillAction();
 }
 
-// Shows the item once YxIngameUISkillAction no longer blocks it. Cancels any pending update of the
+// Shows the item as soon as the slot's previous item has arrived. Cancels any pending update of the
 // same slot.
 void YxIngameUISkill::RefreshSlot(int slot, const TagSkill* item)
 {

@@ -30,7 +30,7 @@ public:
     bool HasItemArrived(int slot) const { return m_ItemSkillAction.at(slot)->ActionEnd(); }
 
     void SetPassiveSkill(const std::string& icon);    // shows that a passive skill has taken effect
-    // Announces a passive skill when the race begins. Null hides the announcement.
+    // Announces a passive skill around the start of the race. Null hides the announcement.
     void SetPassiveSkill_Start(const TagSkill* skill);
 
     void SetKeyPadType(KeyPad keyPad);

@@ -43,7 +43,7 @@ void YxIngameUIRankingInfo::SetProfileImage(int characterId)
     ShowProfileIcon(*spr_profile, characterId);
 }
 
-// `itemSlot` may come from another device, so it is checked.
+// Does nothing if this design has no icon for `itemSlot`.
 void YxIngameUIRankingInfo::SetUseItem(int itemSlot, const TagSkill* item)
 {
     if (size_t(itemSlot) >= spr_use_item_list.size())

@@ -62,7 +62,7 @@ void ResultRoad::OnDestroy()
     RetireCount.Unsubscribe(*this);
 }
 
-// Updates the player's rating before this race changes it, because the result popup shows the old
+// Updates the player's rating before this race changes it, because the reward popup shows the old
 // and the new one. The stored rating may be out of date, for example if the player has abandoned
 // another race.
 void ResultRoad::OnRetireCount(int32_t)

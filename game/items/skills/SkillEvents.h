@@ -1,4 +1,4 @@
-// Events sent by driver skills and part skills.
+// Events about driver skills and part skills.
 #pragma once
 
 #include "game/core/Event.h"
@@ -14,7 +14,8 @@ inline constexpr Event<> RaceBegunMessage{"EVENT_UI_ACCEL_MESSAGE"};
 inline constexpr Event<> SkillSlotUnused{"EVENT_UI_DEACTIVE_CONSUME_SLOT"};
 inline constexpr Event<YxCharSkills::TYPE> SkillBonusDue{"EVENT_CONSUME_ITEM_APPLY"};
 
-// Values: the PARTS_FUNC that may upgrade the new item (as an integer), the car, the item's slot.
+// Only sent by tests. Values: the PARTS_FUNC whose chance is rolled (as an integer), the car, the
+// new item's slot.
 inline constexpr Event<int32_t, YxVehicleBase&, int32_t> ItemReceived{
     "ON_EVENT_ITEM_GET_PARTS_FUNCTION"};
 }    // namespace game

@@ -67,7 +67,7 @@ public:
     void EVENT_USE_SKILL_THIRD() { EVENT_USE_SKILL(2); }
     void EVENT_USE_SKILL_FOURTH() { EVENT_USE_SKILL(3); }
     void EVENT_USE_SKILL_AI() override;
-    YxSkillItem* ExecuteConsumeItem(int index);    // returns the skill that was used, or null
+    YxSkillItem* ExecuteConsumeItem(int index);    // returns the skill, or null if there is none
     static void PostUIEventRaceItemExecuted(std::string_view event);
 
     // Starts the cooldown of the player's skill.

@@ -59,8 +59,8 @@ private:
     engine::Handle<engine::Button> closeButton;
 
     PopupInfo m_Info;
-    // True once the server has been asked whether a league is open. From then on, the cached hours
-    // are trusted.
+    // True once the server has been asked whether a league is open. From then on, a league that is
+    // closed according to the cached hours is refused without asking.
     bool m_IsOpenTimeChecked = false;
     // The league that the player wants to enter, while the server checks whether it is open.
     eGameMode m_SelectedGameMode = eGameMode::NONE;

@@ -29,7 +29,7 @@ void TimeAttackModeMenuUI::Initialize()
     playButton->SetUsable(ChosenTimeAttackTrack() != nullptr);
     RefreshTimeAttackRankList();
 
-    StopListening();    // a menu that was only hidden is still listening
+    StopListening();    // in case Initialize is called again while the menu is open
     m_Subscriptions.Add(YxGlobals::netLobby.Get(),
                         &YxNetworkLobby::OnTimeAttackRankingInitListeners,
                         {this, &TimeAttackModeMenuUI::OnTimeAttackRankingInit});

@@ -80,7 +80,7 @@ public:
     engine::CallbackList<> OnResponseCreateTimeAttackModeListeners;    // called once, then removed
     engine::CallbackList<> OnResponseTimeAttackModeStartListeners;
     engine::CallbackList<> OnResponseLeaveTimeAttackModeListeners;
-    // Called when all or part of a track's ranking has arrived, or the request has failed.
+    // Forwards OnUTimeAttackRankingInit of the web client.
     engine::CallbackList<int32_t> OnTimeAttackRankingInitListeners;
 
     // --- for the hub and the sign-in ---

@@ -95,7 +95,8 @@ public:
     engine::CallbackList<std::optional<bool>> OnResponseGetLeagueOpenListeners;
 
     void RequestAIPlayerList(eGameMode gameMode, int32_t botCount, int32_t matchNumber);
-    engine::CallbackList<bool> OnResponseAIPlayerListListeners;    // true if the room is full now
+    // Called with true if the room is full now. Not called if the player has left that room.
+    engine::CallbackList<bool> OnResponseAIPlayerListListeners;
 
     // Sends the finishing order of the last race to the web server. If there was no race, calls the
     // listeners at once.
@@ -103,7 +104,8 @@ public:
     engine::CallbackList<bool> OnCompleteReceiveBotRating;
 
     void RequestLeagueModeGameRewards();
-    // Called with the gold and the chest's slot; -1 means none.
+    // Called with the gold and the chest's slot; -1 means none. If the server refuses the reward,
+    // the player isn't told.
     engine::CallbackList<int32_t, int32_t> OnCompleteReceiveLeagueModeGameRewards;
 
     void RequestLeagueRankingList();
@@ -116,7 +118,7 @@ public:
 
     // --- time attack and tutorial ---
     void RequestTimeAttackRankingList(int32_t iCurrentTrackIndex);
-    // Called each time some of the ranked players' names have arrived, or once if there is no
+    // Called after each request for some of the ranked players' names, or once if there is no
     // ranking. The value is the track of the last ranking that arrived.
     engine::CallbackList<int32_t> OnUTimeAttackRankingInit;
     engine::CallbackList<> OnTimeAttackRankingFailed;

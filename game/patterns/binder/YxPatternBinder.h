@@ -10,7 +10,7 @@ class YxPatternBinder : public FlyThenStrike
     COMPONENT(YxPatternBinder, FlyThenStrike)
 
 public:
-    void OnStop() override;    // cancels the lasso even while the target is in a dragon rush
+    void OnStop() override;    // cancels the lasso even while the target's IsInRush is true
 
 protected:
     bool HasStrikeClips() const override;

@@ -1,4 +1,4 @@
-// A shield that replaces any other guard of its target. Its animator's states are "Start", "Loop"
+// A shield that replaces its target's previous bubble. Its animator's states are "Start", "Loop"
 // and "End".
 #pragma once
 

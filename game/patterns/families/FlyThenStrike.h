@@ -10,7 +10,7 @@ class FlyThenStrike : public YxPatternItemBase
     COMPONENT(FlyThenStrike, YxPatternItemBase)
 
 public:
-    void OnStop() override;    // does nothing while the target is in a dragon rush
+    void OnStop() override;    // does nothing while the target's IsInRush is true
 
 protected:
     void Begin() override;

@@ -114,7 +114,7 @@ void Rush::PhysicsStep(float seconds)
         m_Drive.Step(*m_Car, Pace(*m_Car));
 }
 
-// The values in the item's table row are the increase in top speed in km/h, and the turn rate.
+// The item's table row contains the increase in top speed in km/h and 14.4 times the turn rate.
 RushPace Rush::Pace(const YxVehicleBase& car) const
 {
     constexpr float MaxSlopeSpeedGain = 10;    // m/s, on a vertical drop

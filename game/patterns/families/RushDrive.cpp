@@ -81,7 +81,8 @@ void RushDrive::Fly(YxVehicleBase& car, const YxRoadPlane& road, RushPace pace)
 void RushDrive::FixedUpdateRoad(YxVehicleBase& car, const YxRoadPlane& road, RushPace pace,
                                 float metresAboveRoad, bool isInAir) const
 {
-    // If the car is off the road, PointOnLine returns a point straight ahead.
+    // If the line of waypoints doesn't reach far enough, PointOnLine returns a point straight
+    // ahead.
     const float ahead = m_FindForwardDistance + metresAboveRoad;
     const RoadPoint point =
         car.m_Progress.PointOnLine(int(YxWayPointManager::SET::S_3), ahead, ahead);

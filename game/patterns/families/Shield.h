@@ -11,7 +11,7 @@ class Shield : public YxPatternItemBase
     COMPONENT(Shield, YxPatternItemBase)
 
 protected:
-    void BecomeGuard();    // replaces the target's current guard
+    void BecomeGuard();    // ends and replaces the target's m_ItemAffectedGuard
 
     void AddNotiDefecnce();    // starts counting attacks, if the item's effect is a shield
     void DestroyNotiDefecnce() { StopListening(); }

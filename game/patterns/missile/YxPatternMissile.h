@@ -37,7 +37,7 @@ protected:
     engine::Routine CONNECTION_STATE() override;         // chases the target
     engine::Routine ACTIVATE_STATE() override;           // strikes
     engine::Routine FAIL_STATE() override;               // misses and curves away
-    engine::Routine DISAPEAR_BEFORE_STATE() override;    // tries once more after a miss
+    engine::Routine DISAPEAR_BEFORE_STATE() override;    // follows AimedCar(), but can't hit it
     engine::Routine DISAPEAR_STATE() override;
 
     virtual State FirstState() const { return State::THROW; }

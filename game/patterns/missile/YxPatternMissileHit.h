@@ -6,7 +6,7 @@
 
 namespace game
 {
-// Throws the car's body into the air, and lasts for as long as the car is stopped.
+// Throws the car's body into the air, and shows the hit for a set time.
 class YxPatternMissileHit : public HitOnCar
 {
     COMPONENT(YxPatternMissileHit, HitOnCar)

@@ -16,7 +16,7 @@ public:
     // Ends the seal on this car. Returns false if the item has no seal on any car.
     bool Stop(const YxVehicleBase* sealed);
     void CreateAllItemEffect() override;
-    // Called when the throw has ended.
+    // Called when the seals should appear.
     void Spawn(const SharedPatternInfo& info) override { Seal(); }
 
     float m_SealTime = 5;    // seconds

@@ -10,7 +10,7 @@ class YxItemSpikeMissile : public YxItemMissile
     COMPONENT(YxItemSpikeMissile, YxItemMissile)
 
 public:
-    // Called when the missile touches the car.
+    // Called when the missile hits the car.
     void ActiveHit(YxVehicleBase& car, const SharedPatternInfo& info);
     void ClearAll() override;
     bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,

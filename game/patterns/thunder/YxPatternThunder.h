@@ -1,4 +1,4 @@
-// The thunder: a spark that leaves its user, a bolt for each target, and the shock that remains.
+// The thunder: the throw, a bolt for each target, and the shock that remains.
 #pragma once
 
 #include "game/patterns/families/Carrier.h"

@@ -78,6 +78,6 @@ protected:
     void OnTriggerExit(engine::Collider& other) override;
 
 private:
-    Effects m_ArrayEffects;    // played for each car that comes out
+    Effects m_ArrayEffects;    // played for each car that enters the gate, warped or not
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// Throws a spark ahead, which turns into a pair of gates on the road in front of the user.
+// Throws a ring ahead, which turns into a pair of gates on the road in front of the user.
 #pragma once
 
 #include "game/items/ThrownItem.h"
@@ -11,7 +11,7 @@ class HbPatternWarpThrow : public YxPatternThrowBase
     COMPONENT(HbPatternWarpThrow, YxPatternThrowBase)
 
 protected:
-    void EndRide() override;    // hides the thrown spark; the gates appear after a delay
+    void EndRide() override;    // hides the thrown ring; the gates appear after a delay
 };
 
 class YxItemWarp : public ThrownItem, public WarpValues
@@ -19,7 +19,7 @@ class YxItemWarp : public ThrownItem, public WarpValues
     COMPONENT(YxItemWarp, ThrownItem)
 
 public:
-    void Spawn(const SharedPatternInfo& info) override;    // called when the throw has ended
+    void Spawn(const SharedPatternInfo& info) override;    // called when the gates should appear
     void SpawnWarpGate() { Perform(_SpawnWarpGate()); }
     // Spawns both gates from 15 numbers: position and rotation (x, y, z, w) of each, and the metres
     // between them.

@@ -13,13 +13,13 @@ class CameraShakes : public CameraTopic
 public:
     using CameraTopic::CameraTopic;
 
-    // Swings the view in the direction of `offset` for `seconds`, or for m_MaxShakeTime if
+    // Swings the view in the direction of `offset` for at most `seconds`, or m_MaxShakeTime if
     // `seconds` is 0.
     void Shake(float strength, const glm::vec3& offset, float seconds);
     void ShakeAfter(float delay, float strength, const glm::vec3& offset);
     void StopShake();
 
-    // Shakes for `seconds`, or until the strongest boost, GAUGE_3, ends.
+    // Shakes for `seconds`, but only during the strongest boost, GAUGE_3.
     void ShakeNew(float strength, float seconds);
     void StopShakeNew();
     void ShakeNewTrigger(float power, bool active);    // shakes until called with `active` false

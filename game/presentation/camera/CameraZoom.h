@@ -32,7 +32,7 @@ public:
 
     int GetBoostTier() const;    // 1 in a rush, 1 to 3 in gauge and item boosts, otherwise 0
 
-    void Start3rdBoostCameraAction();    // zooms in, then out
+    void Start3rdBoostCameraAction();    // changes the view in two steps
 
 private:
     float GetTargetCameraFOV();
@@ -48,8 +48,8 @@ private:
     // The field of view to reach during boosts, without the part added in a drift.
     float final_booster_fov = 0;
 
-    // Camera settings during the strongest boost. ZoomInAndOut sets them for zooming in, and later
-    // for zooming out.
+    // Camera settings during the strongest boost. ZoomInAndOut first sets them to the table's
+    // ZoomIn values, and later to its ZoomOut values.
     float boost3_fov = 0;
     float boost3_distance = 0;
     float boost3_duration = 0;

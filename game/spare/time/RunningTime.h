@@ -24,7 +24,7 @@ public:
     void SetAutoStop(bool stopsWhenOver) { mAutoStop = stopsWhenOver; }
     void SetSpeed(float speed) { mSpeed = speed; }
     float GetSpeed() const { return mSpeed; }
-    // Seconds that the timer has run since its start.
+    // Seconds that the timer has run since its start, scaled by its speed.
     float GetCurrentTime() const { return mCurrentTime; }
 
 protected:

@@ -1,5 +1,5 @@
 // A four-cornered gate across the track, linked to the gates before and after it. It detects on
-// which side of the gate a point is, and whether the point has just crossed the gate.
+// which side of the gate a point is, and whether the point has just changed sides.
 #pragma once
 
 #include "engine/math/Shapes.h"
@@ -22,7 +22,7 @@ public:
     glm::vec3 GetPlaneUpVector() const;
 
     // Call this repeatedly with the positions of one moving point. Records when the point crosses
-    // the gate, and returns the point's distance from the gate's plane.
+    // the gate's plane, even outside the gate, and returns the point's distance from the plane.
     float PassPlanePassProcess(const glm::vec3& point);
     float GetDistance(const glm::vec3& point) const { return m_Plane.DistanceTo(point); }
     bool IsFrontPoint(const glm::vec3& point) const { return m_Plane.IsInFront(point); }
@@ -31,8 +31,8 @@ public:
     HbPassPlane* GetClosestPrevPP(const glm::vec3& point) const;    // null if there is none
     void SetPrevPPStates(bool active, bool front) const { SetGateStates(m_PrevPPs, active, front); }
     void SetNextPPStates(bool active, bool front) const { SetGateStates(m_NextPPs, active, front); }
-    // Sets this gate's m_AccLength to `length`, and calculates that of the gates after it, up to
-    // the first gate that already has one.
+    // If m_AccLength isn't set yet, sets it to `length`, and continues with the gates after this
+    // one.
     void SetAccmulatedLength(float length);
 
     void DrawDebug(engine::DebugDraw& draw) const;

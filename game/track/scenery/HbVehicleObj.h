@@ -12,8 +12,7 @@ class HbVehicleObj : public engine::Component
     COMPONENT(HbVehicleObj, engine::Component)
 
 public:
-    // Hides vehicles as soon as they stop, instead of at the next departure. Nothing starts this
-    // routine.
+    // Hides vehicles whose clip has stopped, after each physics step. Nothing starts this routine.
     engine::Routine DisableVehicle();
 
 protected:

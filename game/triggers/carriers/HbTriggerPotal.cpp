@@ -37,7 +37,8 @@ void HbTriggerPotal::OnTriggerEnter(engine::Collider& other)
     Boost(*car);
 }
 
-// During a dragon rush, a round portal ignores the car until the car's centre is inside.
+// During a dragon rush, a round portal ignores cars whose centre is still outside when they touch
+// it.
 bool HbTriggerPotal::IsGrazedInRush(const YxVehicleBase& car) const
 {
     const auto* const sphere = Get<engine::SphereCollider>();

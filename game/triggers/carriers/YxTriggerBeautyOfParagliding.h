@@ -1,4 +1,4 @@
-// Pulls a car up to a point and lets it glide from there, at less than half its weight.
+// Pulls a car up to a point and lets it glide down slowly from there.
 #pragma once
 
 #include "engine/object/SceneObject.h"

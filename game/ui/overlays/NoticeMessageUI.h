@@ -1,6 +1,6 @@
 // The banner that shows the server's notices one after another, in all menus and in races. Long
-// texts scroll. While a popup or the tutorial is open, notices wait, and an interrupted notice is
-// shown again afterwards. A scene change discards the current notice.
+// texts scroll. While a popup or one of the tutorial's panels is open, notices wait, and an
+// interrupted notice is shown again afterwards. A scene change discards the current notice.
 #pragma once
 
 #include "engine/tween/Sequence.h"

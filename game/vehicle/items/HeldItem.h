@@ -36,10 +36,10 @@ public:
     bool bDefenceItem = false;
     bool bNitro = false;
 
-    // --- written by the car ---
+    // --- for an item in a slot ---
     int m_BeforeSkillID = 0;    // the requested code, if a passive skill replaced the item
     int m_ItemSlotNum = 0;
-    float m_ItemClearTime = -1;    // seconds until the item is dropped; negative for never
+    float m_ItemClearTime = -1;    // time limit in seconds; negative for none, as in all races
 };
 
 // The patterns that show how a car reacts to a hit.

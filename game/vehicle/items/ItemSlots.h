@@ -34,7 +34,8 @@ public:
     // Adds the item immediately, despite the name.
     void AddRaceingItemDelayed(int code) { AddRacingItem(code); }
     void AddRaceingItemForce(int code);    // adds the item and uses it at once
-    // Shows the item that a slot holds according to the server. A code below 1 empties the slot.
+    // Only shows the item in the HUD, if this is the player's own car. A code below 1 empties the
+    // slot of any car.
     void RacingItemForceAdd(int slot, int code);
 
     // --- firing ---

@@ -31,7 +31,8 @@ struct HitValues
 struct MissileValues
 {
     static inline float m_DurationStop = 1.5f;
-    static constexpr float m_TimeInterval = 0.2f;    // extra delay of aimed throws, in seconds
+    // Extra throw delay of items derived from TargetCheckingItem.
+    static constexpr float m_TimeInterval = 0.2f;
 };
 
 struct HammerValues

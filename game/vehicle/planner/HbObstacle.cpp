@@ -69,8 +69,8 @@ void HbObstacle::UpdateObstacleBoundary(const engine::SceneObject& car)
     m_Distance = glm::distance(car.Position(), m_Center);
 }
 
-// Adds the clearance for the car. Gates that have swung open and bars that stand upright take up
-// less of the road.
+// Adds the clearance for the car. m_bDynamicSize makes an obstacle narrower the closer its right
+// axis is to the world's, and shorter the more upright it stands.
 glm::vec3 HbObstacle::WithClearance(const glm::vec3& halfSize) const
 {
     const float usual = m_Type == Type::TOBJECT ? 2.0f : 0.1f;

@@ -39,7 +39,7 @@ public:
     void SetPerformance();
     float GetDriftGaugeMaxSpeedBase() const;
     void SetEachSkillValues(const skillValues& values);
-    void InitMastery();    // does nothing if the car's parts have no skills
+    void InitMastery();    // does nothing for another player's car
     // Returns `duration` unchanged, because no skill extends it yet.
     float SetSpeedPartsProperty(PARTS_FUNC skill, float duration) const;
     // Shows the player that the skill is active.

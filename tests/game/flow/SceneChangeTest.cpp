@@ -140,7 +140,7 @@ TEST_F(SceneChange, CallsListenersInOrderAndLastsAsLongAsItsFades)
 {
     EXPECT_NEAR(m_SecondsOfFirstChange, 0.55, 0.1) << "the first change has no scene to fade out";
     m_Scenes.ChangeScene(Lobby);
-    m_Scenes.ChangeScene(Title);    // ignored during the first change
+    m_Scenes.ChangeScene(Title);    // ignored while the scene is changing
     EXPECT_NEAR(SecondsOfChange(), 1.1, 0.1);
     EXPECT_EQ(s_Events,
               (Lines{"pre-unload Title Lobby", "scene goes", "unloaded Title Lobby",

@@ -1,4 +1,4 @@
-// Tests every attack against every kind of defence.
+// Tests the attacks listed below against shields, a rush and reflection.
 #include "tests/game/items/StagedRace.h"
 
 using namespace engine;
@@ -94,8 +94,8 @@ protected:
         return false;
     }
 
-    // Returns how the attack ends, as a letter of `Attack::outcomes`. The defence starts shortly
-    // before the attack would hit.
+    // Returns how the attack ends, as a letter of `Attack::outcomes`. A shield or rush starts
+    // shortly before the attack would hit.
     char Outcome(const Attack& attack, Defence defence)
     {
         constexpr Item Defences[] = {Item(), Guard, GodShield, Dragon, Item()};

@@ -122,7 +122,8 @@ protected:
     }
 
     // Uses the next skill of the table and starts the next pattern, even those that no item box
-    // gives. Every second time through the table, the skills are upgraded.
+    // gives. Every second time through the table, upgrades the skills, unless this would add
+    // throws.
     void UseNextSkillAndPattern()
     {
         const auto cars = Racing();

@@ -148,8 +148,8 @@ TEST_F(CrashJourney, FailedWritesAreLoggedOnce)
     const auto account = engine::ReadFile(home / "SaveFile.sav");
     ASSERT_TRUE(account);
 
-    // Simulates a full disk and a read-only folder. Root would ignore the folder's permissions, so
-    // it gives up that privilege.
+    // Simulates a full disk and a read-only folder. Root ignores permissions, so if the test runs
+    // as root, the game first gives up that privilege.
     const std::string full = "trap '' XFSZ; ulimit -f 0;";
     const std::string dropPrivilegeCommand =
         geteuid() == 0 ? "setpriv --bounding-set=-dac_override --inh-caps=-dac_override" : "";

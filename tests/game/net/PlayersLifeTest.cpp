@@ -241,8 +241,8 @@ TEST_F(PlayerProgress, TimeAttackRankingAsksForNamesByTens)
     EXPECT_EQ(YxDataManager::Get().GetAllUserInfoDataList().size(), 25u);
     EXPECT_EQ(YxDataManager::Get().GetTimeAttackTopRankData().track_on_times.at(0), 60'010);
 
-    // The player selects another track before the names for this ranking arrive. The late names
-    // must not appear in the other track's ranking.
+    // The player selects another track before all names for this ranking have arrived. The late
+    // names must not appear in the other track's ranking.
     notifiedMaps.clear();
     Web().OnUTimeAttackRankingInit.Add(
         [&, other = track.Index() + 1](int32_t)

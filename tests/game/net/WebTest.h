@@ -80,7 +80,7 @@ protected:
 
     void StartServer();    // uses m_Settings
     void StartGame();      // a new game, with nothing kept in memory
-    // Runs the title screen as far as possible without the player's input.
+    // Signs in like the title screen, including the player's tap, until a step fails.
     void RunTitle();
     void SignIn();                    // starts the server and the game, and signs in
     virtual void FillNewWorld() {}    // called before m_Login is created

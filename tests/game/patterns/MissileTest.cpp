@@ -111,7 +111,8 @@ TEST_F(MissileTest, MissileIsReflectedToItsUserOnlyOnce)
     ExpectCleanEnd();
     EXPECT_TRUE(CurseRecorder::s_TargetSlots.empty()) << "users must not curse themselves";
 
-    // The second entry names the user, so no missile is fired for it.
+    // The second entry makes the user reflect the missile, too. It isn't reflected twice, so it
+    // hits nobody.
     Use(Missile(), m_Chaser,
         {At(m_Player, 50, TargetResponse::Reflect), At(m_Chaser, 50, TargetResponse::Reflect)});
     ExpectCleanEnd();

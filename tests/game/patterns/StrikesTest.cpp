@@ -96,8 +96,7 @@ TEST_F(StrikesTest, EachDefenceStopsOnlyTheRightAttacks)
             attacking();
             const bool isSlowed = LowestSpeedWithin(4.5f, m_Player) < speed - 10;
             EXPECT_EQ(isSlowed, getsThrough(attack, defence));
-            // A spike missile also falls on an invisible car, but has no target, so the hit isn't
-            // reported.
+            // A spike missile also hits an invisible car, but doesn't count that as a success.
             const bool isReported = isSlowed && defence != "invisible";
             EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1) - successes, isReported);
             protection = {};

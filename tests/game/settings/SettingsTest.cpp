@@ -58,7 +58,7 @@ TEST_F(SettingsTest, ADamagedOptionsFileGivesDefaults)
     EXPECT_EQ(m_Options.KeypadOption, KeyPad::Type1);
     EXPECT_TRUE(log.Has("YxOption.sav"));
 
-    engine::SaveStore::Save("KeyPadType", 2, "YxOption.sav");    // not a valid KeyPad
+    engine::SaveStore::Save("KeyPadType", 2, "YxOption.sav");    // an integer instead of a KeyPad
     SimulateRestart();
     EXPECT_EQ(m_Options.KeypadOption, KeyPad::Type1);
     SimulateRestart();

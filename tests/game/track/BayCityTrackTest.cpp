@@ -67,8 +67,8 @@ TEST(BayCityTrack, KeepsComputerDriversOnTheRoad)
     }
 }
 
-// The film shows the track from above, then the kart in each slot. After that, the race camera
-// takes over.
+// The film shows the track from above, then the player's kart in its slot. After that, the race
+// camera takes over.
 TEST(BayCityTrack, StartFlightEndsWhereTheRaceCameraTakesOver)
 {
     engine::World world;

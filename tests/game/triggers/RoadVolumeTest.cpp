@@ -60,8 +60,8 @@ TEST_F(RoadVolume, EachChangeLastsWhileACarOfThisDeviceIsInside)
         {
             SCOPED_TRACE(EnumName(change.PhysicElement) + " " + EnumName(car->m_PlayerType));
             const float before = read(*car);
-            // Automatic driving only affects the player. On other cars, the volume's second effect
-            // must still work.
+            // Automatic driving only affects the player. On the computer's car, the volume's second
+            // effect must still work.
             SceneObject& volume = Enter(*car, {{AUTOMOVE}, change});
             EXPECT_NEAR(read(*car) - before, car == &m_Remote ? 0 : expectedChange, 0.01f);
             Lift(volume);

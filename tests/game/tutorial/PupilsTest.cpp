@@ -49,7 +49,7 @@ struct Pupil
     }
 };
 
-// The expected effect of each press that a help panel asks for.
+// The expected effects of the presses that these help panels ask for.
 using Car = const YxVehicleBase&;
 const std::map<std::string, bool (*)(Car)> Effects{
     {"Help_Start", [](Car car) { return car.m_Boosts.CheckBooster(BOOST::START); }},
@@ -132,7 +132,7 @@ private:
             SceneObject::Find("BackGround") || SceneObject::Find("rewardGetViewTouch");
 
         // With a game pad, keeps tapping A (Space), even in the countdown. While a hand points at
-        // something, taps the other buttons, too.
+        // something, taps other buttons, too.
         if (pupil.trigger && isRacing)
             for (const Key key : hands.empty()
                                      ? std::vector{Key::Space}
@@ -175,7 +175,7 @@ private:
         const Key side = habit == Habit::HugsRightFence ? Key::Right : Key::Left;
         if (habit == Habit::HugsLeftFence || habit == Habit::HugsRightFence)
             m_Input.SetKey(side, isDriving && DegreesTowards(side) < 15);
-        // Steers to one side now and then, until the kart has turned.
+        // Now and then, steers to one side for long enough to turn the kart round.
         if (habit == Habit::TurnsRound)
             m_Input.SetKey(side, isDriving && frame % 1500 > 1360);
         if (habit == Habit::Resets && frame % 240 == 0)

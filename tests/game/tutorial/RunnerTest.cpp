@@ -25,7 +25,7 @@ protected:
         InstantiateLayout("UI_Prefabs/Tutorial/TutorialManager", YxUIMgr::Get()->Object());
     }
 
-    // Runs tutorial steps that pause the race. Their TIDs count from 1. The columns of each row:
+    // Runs tutorial steps that may pause the race. TIDs count from 1. The columns of each row:
     //     kind|targets|touch type|help|dialog|function|value
     void Run(const std::vector<std::string>& rows)
     {

@@ -59,7 +59,7 @@ protected:
         return *m_View;
     }
 
-    // Checks the cells' actual positions, not the list's own data.
+    // Takes each cell's index from its actual position, not from the list.
     testing::AssertionResult EveryVisibleCellShowsItsEntry()
     {
         const bool isVertical = m_View->GetMovement() == Movement::Vertical;

@@ -87,7 +87,7 @@ TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
     EXPECT_EQ(TextOf("Text"), "none");
     ChangeScene(SceneType::Ingame);
     EXPECT_GT(m_UI.GetLayerCurrentDepth(YxUILayer::System), 700);
-    Wait(4.5);    // the first message ends during this time
+    Wait(4.5);    // the second message only fades out after 5 s
     EXPECT_EQ(TextOf("Text"), "two");
     EXPECT_EQ(Node("Text").Get<Label>()->Alpha(), 1);
     EXPECT_EQ(Node("Strip").Parent()->Name(), "InRace");

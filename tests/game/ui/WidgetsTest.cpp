@@ -76,7 +76,7 @@ TEST_F(WidgetsTest, TheTypewriterTakesOneCharacterOrTagAtATime)
         R"({ "style": "Plain", "components": [{ "type": "AutoScrollText" }] })");
     int ends = 0;
     typewriter.Play("Dev_Speech", 0, [&] { ++ends; });
-    Frame();    // shows the first character
+    Frame();
     EXPECT_TRUE(typewriter.Label()->Text().starts_with("过"));
     while (!typewriter.Label()->Text().ends_with("住"))
         Frame();

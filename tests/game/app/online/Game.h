@@ -1,5 +1,5 @@
 // The game's program without a window, in its own process. The computer drives, and each race waits
-// for a command. For its output, see game/app/OnlinePlay.h.
+// for a command. For its output, see game/app/OnlinePlay.h and game/hud/ConsoleHud.h.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"

@@ -190,7 +190,7 @@ TEST_F(OptionsTest, LeavingTheAppPausesASinglePlayerRaceUntilContinue)
 
 TEST_F(OptionsTest, LeavingTheAppBeforeTheStartPausesASinglePlayerRace)
 {
-    m_World.NotifyApplicationPause(true);    // while the track loads
+    m_World.NotifyApplicationPause(true);    // before the track has loaded
     Begin(eGameMode::TIMEATTACK);
     m_World.RunSeconds(8);
     EXPECT_LT(Car().m_Drive->m_CurrentSpeedPerHour, 5);

@@ -148,7 +148,7 @@ TEST_F(PadTest, AnotherThirdLevelBoostRestartsTheEffectsTime)
     EXPECT_TRUE(IsShown("Ribbon") && IsShown("Stars"));
 }
 
-// A boost and a drift end during the leap. This mustn't bring the buttons back.
+// A boost and the moment booster's offer end during the jump. This mustn't bring the buttons back.
 TEST_F(PadTest, AScriptedJumpDisablesNitroAndTheMomentBooster)
 {
     Race();

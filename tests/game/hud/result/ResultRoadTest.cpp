@@ -79,7 +79,7 @@ TEST_F(RaceEnd, OfflineOnlyTheResultPopupIsShown_AndOnlyOnce)
 
 TEST_F(RaceEnd, LeadingARaceThatNobodyFinishedIsNoVictory)
 {
-    // Nobody has a time; the ranks come from the server.
+    // Nobody has a time, but everybody has a rank, as after some online races.
     m_Race.Rank(CarsOf({{"Me", 1}, {"Ann", 2}}));
     m_Road.ShowResult();
     EXPECT_FALSE(IsShown("GameResultPopupUI/Celebration"));

@@ -164,7 +164,7 @@ TEST_F(RaceScreenTest, BestTimeIsKeptByTrackAndOnlyImproves)
     Begin(eGameMode::TIMEATTACK);
     EXPECT_EQ(TextOf("Best/Time"), "01:20:00");
 
-    Begin(eGameMode::SPEED);    // an offline race shows no best time
+    Begin(eGameMode::SPEED);    // offline, only time attacks show a best time
     Hud().BestTime(60);
     EXPECT_EQ(TextOf("Best/Time"), "00:00:00");
 

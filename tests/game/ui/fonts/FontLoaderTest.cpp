@@ -50,7 +50,7 @@ TEST(FontLoader, EveryTextComesInThreeLanguagesAndCanBeShownInEach)
         for (const YxLocale locale : {YxLocale::CN, YxLocale::KR, YxLocale::EN})
         {
             loader.LoadFont(locale);
-            // Characters of passwords and nicknames.
+            // Adds the dot that hides passwords, and letters of nicknames.
             for (const char32_t character : ToCharacters(file + "•éüñ"))
                 ASSERT_TRUE(character < U' ' ||
                             LoadDynamicFont()->FaceFor(character)->Find(character).number)
