@@ -76,7 +76,7 @@ public:
     YxVehicleEquipItem m_EquipItem;
     HbControlSensitivity m_ControlSensitivity;    // unused
     engine::Handle<DriverSkills> m_CharSkill;
-    engine::Handle<PartsSkills> m_PartsSkill;    // null if the car's parts have no skills
+    engine::Handle<PartsSkills> m_PartsSkill;    // null for other players' cars
 
     void SetIsUserPlayer();
     bool IsVehicleLocal() const;    // the player's own car, even while the computer drives it
