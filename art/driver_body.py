@@ -1,6 +1,6 @@
 """Shared by all drivers: the body, its proportions and the face.
 
-The origin is the seat. The hands hold the steering wheel even without a clip.
+The origin is the seat. At rest, the hands of seated drivers hold the steering wheel.
 """
 import dataclasses
 import math
@@ -57,7 +57,7 @@ class Figure(art.Model):
         return weights
 
     def dress(self, outfit):
-        """Adds everything below the head."""
+        """Adds the clothed body, without head and tail."""
         def cloth(centre, normal):
             if centre.z < 0.075:
                 return outfit.trousers

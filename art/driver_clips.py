@@ -1,5 +1,5 @@
-"""The clips that every driver has. The functions return the pose at u = 0..1 of a clip, and the
-tables at the end list all clips.
+"""The clips that all drivers have in races. The functions return the pose at u = 0..1 of a clip,
+and the tables LOOPS and ONCE list all clips.
 
 Turns are in degrees about the driver's own axes: (lean forward, lean left, look left). Clips that
 loop start and end in the same pose. A `way` is 1 for left and -1 for right.

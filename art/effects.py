@@ -1,4 +1,4 @@
-"""Textures for particles, ribbons and shadows, and the meshes used by effects.
+"""Textures for particles, ribbons, shadows and other effects, and the model of the speed pad.
 
 Particle textures are white, with their shape in the alpha channel: the game tints them.
 """
@@ -86,8 +86,8 @@ def leaf():
 
 
 def sky_reflection():
-    """A reflection map, as on a mirror ball seen from above: sky, a bright horizon and dark
-    ground."""
+    """A reflection map, as on a mirror ball seen from above: a sky with wavy bands, and ground that
+    is darkest at the horizon."""
     x, y = grid(128)
     away, turn = np.hypot(x, y), np.arctan2(y, x)
     bands = 0.5 + 0.5 * np.sin(22 * away + 2 * np.sin(3 * turn))

@@ -28,7 +28,7 @@ class Shot(NamedTuple):
     mode: str
     seed: int
     driver: str      # who drives the player's kart: 'player' or 'computer'
-    second: float    # how many seconds into the race the shot begins
+    second: float    # seconds from the start of the scene to the shot, countdown included
     beats: int
     fov: int        # field of view in degrees
     camera: tuple    # start and end position: (metres along the road, to the right, up)

@@ -52,7 +52,7 @@ def face(model):
         art.lathe([(0.084, -0.035), (0.108, -0.03), (0.117, 0), (0.11, 0.09), (0.06, 0.11)], 12,
                   'y', closed=True), 'navy', at=(0.255, -1.07, 0.375), turn=(-20, 0, 14),
         mirror=True)
-    # Roundel with the race number, then the dashboard with its small windscreen.
+    # Roundel with the race number, then the dashboard.
     model.add(art.lathe([(0.001, 0.012), (0.125, 0.012), (0.135, 0), (0.135, -0.06)], 18, 'z'),
               'cream', at=(0, -0.70, 0.510), turn=(13, 0, 0))
     model.add(art.lettering('7', 0.24), 'navy', at=(0, -0.70, 0.527), turn=(13, 0, 0))

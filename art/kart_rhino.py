@@ -1,4 +1,4 @@
-"""The rhino: a square little truck with a horn on its nose, a plough and a spare wheel."""
+"""The rhino: a square little truck with two horns on its nose, a plough and a spare wheel."""
 import math
 
 import kart_parts as parts

@@ -118,8 +118,8 @@ def change_tyre(u):
     return (0, 0, up * (0.24 + 0.015 * wave(10 * u))), (0, 13 * side, 0), UNSCALED
 
 
-# The game relies on these lengths: states last as long as their clips. Higher layers override lower
-# ones. The letter in a collision's name is the side that was hit: front, back, left, right.
+# Higher layers override lower ones. The letter in a collision's name is the side that was hit:
+# front, back, left, right.
 LOOPS = [    # name, seconds, layer, speed, move, its arguments
     ('DrivingNormal', 0.5, 0, 1, tremble, 0.004, 0.25),
     ('DrivingRough', 0.4, 0, 1, rattle),

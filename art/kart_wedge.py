@@ -23,7 +23,7 @@ def body():
     model.add(
         art.loft([(0.36, 0, 0.34, 0.34, 0.16), (0.60, 0, 0.37, 0.37, 0.19),
                   (1.02, 0, 0.36, 0.30, 0.13)], 8, 1, 5), material='Paint_BB', bevel=0.012)
-    # Side boxes with an intake in front and a bright edge.
+    # Side boxes with a bright lower edge and a dark vent at the back.
     model.add(
         art.loft([(-0.42, 0.47, 0.24, 0.06, 0.05), (-0.16, 0.54, 0.28, 0.14, 0.12),
                   (0.38, 0.56, 0.33, 0.16, 0.17)], 8, 1, 5), material='Paint_BB', bevel=0.012,

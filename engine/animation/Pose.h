@@ -44,8 +44,8 @@ private:
         glm::vec4 sum{0};    // weighted sum of the values in the current layer
         float weight = 0;    // total weight in the current layer
         bool isHeld = false;
-        bool isMoved = false;     // the current pose moves the node
-        bool wasMoved = false;    // the previous pose moved the node
+        bool isMoved = false;     // the pose being built moves the node
+        bool wasMoved = false;    // the last applied pose moved the node
 
         glm::vec4 Read(const SceneObject& from) const;
         void Write(SceneObject& to, const glm::vec4& value) const;

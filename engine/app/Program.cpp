@@ -183,7 +183,8 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
 {
     const bool takesScreenshot = !options.screenshotFile.empty();
     const bool isOffScreen = takesScreenshot || options.isOffScreen;
-    // Anti-aliases only off-screen frames, as their speed doesn't matter.
+    // Anti-aliases off-screen frames at any quality, as their speed doesn't matter. In a window,
+    // the quality settings decide.
     const int samples = isOffScreen && options.isAntiAliased ? 4 : 0;
     const std::unique_ptr<Window> window =
         Window::Open({options.title, options.width, options.height, isOffScreen, samples});
@@ -195,7 +196,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
 
     World world;
     Input input(world);
-    // Off screen, waits for the previous frame, as queued frames would use a lot of memory.
+    // Off screen, waits for the frame before last, as queued frames would use a lot of memory.
     const auto show = [&] { isOffScreen ? device->WaitForOlderFrame() : window->Show(); };
     Graphics graphics(world, *device, show);
     stage.Use(graphics);

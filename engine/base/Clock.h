@@ -17,8 +17,8 @@ public:
     // Scaled time since the start, and the scaled length of this frame, in seconds.
     double GameTime() const { return m_GameTime; }
     float FrameTime() const { return m_FrameTime; }
-    // Frames of 1/60 s add up to slightly less than whole seconds. Add this to the time before you
-    // compare it with a deadline.
+    // Frames of 1/60 s may add up to slightly less than whole seconds. Add this to the time before
+    // you compare it with a deadline.
     static constexpr double RoundingTolerance = 1e-6;
 
     // Never scaled or paused.

@@ -32,7 +32,7 @@ struct Device
     int memoryMegabytes = 0;
 
     // Known once the renderer has started.
-    int graphicsLevel = 45;    // shader level: 35 is OpenGL ES 3.0, 45 is 3.1
+    int graphicsLevel = 45;    // shader level: 35 is OpenGL ES 3.0, 45 is 3.1 or later
     std::string graphicsName;
     std::string graphicsVersion;
     std::string graphicsVendor;

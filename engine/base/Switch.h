@@ -16,7 +16,7 @@ public:
     enum Kind
     {
         DebugDrawing,
-        Other    // anything that doesn't draw, such as extra logging
+        Other    // anything else, such as extra logging
     };
     Switch(std::string name, std::string description, Kind kind = DebugDrawing);
     ~Switch();

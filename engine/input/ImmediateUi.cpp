@@ -155,7 +155,7 @@ void Element::Paint(Canvas& canvas) const
     canvas.SetClip(std::nullopt);
 }
 
-// Collects the elements and clicks of each frame. There is one surface per world.
+// Collects the elements and clicks of each frame. There is one UiState per world.
 class UiState
 {
 public:
@@ -164,7 +164,7 @@ public:
     {
         if (s_UiState.expired())
         {
-            // The world's frame callback owns the surface.
+            // The world's frame callback owns the UiState.
             const auto surface = std::make_shared<UiState>();
             World::Get().AddPhaseCallback(Phase::Input, [surface] { surface->BeginFrame(); });
             s_UiState = surface;

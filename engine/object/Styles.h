@@ -2,8 +2,8 @@
 // groups them:
 //
 //     { "colours": { "Ink": "#20244F" },
-//       "texts": { "Plain": { "type": "Label", "color": "Ink" },
-//                  "Small": { "style": "Plain", "fontSize": 18 } } }
+//       "texts": { "Plain": { "type": "Label", "m_Colour": "Ink" },
+//                  "Small": { "style": "Plain", "m_FontSize": 18 } } }
 //
 // A colour's name works wherever a template takes a colour. A style is a partial node: see
 // Template.h.

@@ -3,7 +3,8 @@
 //
 //     { "name": "SpeedPad", "layer": 12, "position": [0, 0.1, 40],
 //       "components": [ { "type": "BoxCollider", "size": [4, 1, 2], "trigger": true },
-//                       { "type": "YxTriggerSpeedUp", "m_SpeedGain": 40, "m_Arrow": "Arrow" } ],
+//                       { "type": "YxTriggerSpeedUp", "m_SpeedUpKMPerHour": 40,
+//                         "m_ArrayActiveTarget": ["Arrow"] } ],
 //       "children": [ { "name": "Arrow", "model": "Effects/pad" } ] }
 //
 // A node may have: name, layer, active, static, position, rotation (pitch, yaw, roll), scale,
@@ -17,7 +18,7 @@
 //
 // Layouts use short forms:
 //
-//     { "name": "Ok", "style": "Primary", "size": [256, 88], "Caption": { "text": "OK" } }
+//     { "name": "Ok", "style": "Primary", "m_Size": [256, 88], "Caption": { "m_Text": "OK" } }
 //
 //   type      the node's main component, added before the others unless the template has one
 //   style     one or more styles (Styles.h): partial nodes, overridden by the node's own members.

@@ -84,8 +84,8 @@ void ParticleSystem::OnEnable()
         SetEmitting(true);
 }
 
-// A disabled system continues when it is enabled again. If its object becomes inactive, it starts
-// over.
+// A disabled system continues when it is enabled again. If its object becomes inactive, the system
+// is reset instead.
 void ParticleSystem::OnDisable()
 {
     Renderer::OnDisable();

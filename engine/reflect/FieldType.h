@@ -196,7 +196,8 @@ template <> struct FieldTraits<Curve> : PlainFieldTraits<Curve>
     static void Write(JsonWriter& json, const Curve& field);
 };
 
-// An asset is read and written as its name.
+// Reads an asset by its content name ("Effects/Dot"), but writes its name without the folder
+// ("Dot").
 template <class T>
 requires std::is_base_of_v<Asset, T>
 struct FieldTraits<std::shared_ptr<T>> : PlainFieldTraits<std::shared_ptr<T>>

@@ -26,7 +26,7 @@ public:
     // The glyph's image, rendered on first use.
     const GlyphImage& ImageOf(uint32_t glyph) const;
 
-    // --- plain text in pixels, for ScreenText; lines are separated by line feeds ---
+    // --- plain text in pixels, for developers; lines are separated by line feeds ---
     glm::vec2 Measure(std::string_view text, float size) const;
     void Write(Canvas& canvas, std::string_view text, float size, const glm::vec2& upperLeft,
                const Colour& colour) const;

@@ -69,7 +69,7 @@ void Graphics::PresentFrame()
 static void AddStroke(DrawList& list, const std::shared_ptr<const Material>& material,
                       const DebugDraw::Stroke& stroke)
 {
-    constexpr float Width = 0.002f;    // metres, per metre of distance from the camera
+    constexpr float Width = 0.002f;    // half the width in metres, per metre of distance
     const View& view = list.GetView();
     const glm::vec3 middle = (stroke.from + stroke.to) * 0.5f;
     const glm::vec3 along = (stroke.to - stroke.from) * 0.5f;

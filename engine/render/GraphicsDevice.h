@@ -59,6 +59,6 @@ public:
     virtual std::string Name() const { return "none"; }
 };
 
-// Draws nothing, for tests and headless races.
+// Draws nothing, for tests.
 using NullDevice = GraphicsDevice;
 }    // namespace engine

@@ -61,7 +61,8 @@ private:
     std::optional<bool> m_WasVisible;    // as last reported
 };
 
-// Renders a mesh at its object. Mesh colliders on the same object use its triangles.
+// Renders a mesh at its object. Mesh colliders on the same object use its triangles if they have
+// none of their own.
 class MeshRenderer : public Renderer, public TriangleSource
 {
     COMPONENT(MeshRenderer, Renderer)

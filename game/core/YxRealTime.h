@@ -14,8 +14,8 @@ class YxRealTime : public engine::Component
     COMPONENT(YxRealTime, Component)
 
 public:
-    // Created on first use, and kept across scenes. Null if there is no world, or the world is
-    // ending.
+    // Created on first use, and kept across scenes. Null without a world, or if first used while
+    // the world is ending.
     static YxRealTime* Get();
 
     // The current date by the game's clock, or by the device's if Get returns null.
@@ -24,7 +24,8 @@ public:
     // Hours, minutes, seconds and milliseconds, such as "9 : 5 : 30 : 7".
     static std::string GetCurrentTime();
     static std::string GetDateTimeNowFromHourToMilliSecToString();    // by the device's clock
-    // The start time of the latest race, by the game's clock and by the device's. Never read.
+    // Start times of a race, by the game's clock and by the device's. Unused: only
+    // YxGameMaster::RecordStartLog sets them, and nothing calls it.
     static inline std::string m_strTimeRaceStartNowRealTime;
     static inline std::string m_strTimeRaceStartDateTimeNow;
 

@@ -1,5 +1,5 @@
-// The game's tables, except those in HbItemDB and YxInGameDB. They are empty until LoadAllData has
-// run, and only change when ReloadStaticData replaces them.
+// Most of the game's tables; others are in HbItemDB and YxInGameDB, for example. The pool is empty
+// until LoadAllData has run, and only changes when ReloadStaticData replaces it.
 //
 //     const TagSkill* skill = YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
 #pragma once

@@ -1,5 +1,5 @@
-// Global access to the managers that live as long as the application. They register themselves when
-// created, and read as null once destroyed.
+// Global access to managers. They register themselves when created, and read as null once
+// destroyed.
 #pragma once
 
 #include "engine/base/Thing.h"
@@ -30,7 +30,7 @@ struct YxGlobals
     static HbInventory& s_ScriptInventoryM();    // the older inventory, implemented in game/legacy
 
     static inline bool is_logined = false;         // the game server has accepted the player
-    static inline bool is_UdpConnected = false;    // the UDP connection for races is open
+    static inline bool is_UdpConnected = false;    // a UDP socket for races has been opened
     static inline bool is_Ingame = false;          // a room's race or a time attack is running
 
     static inline std::string noticePopupUrl;    // the news page shown in the lobby

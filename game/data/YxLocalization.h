@@ -46,7 +46,7 @@ public:
     void LoadStaticText() { LoadText("CSV/c_StaticText_Strings"); }
     void LoadGlobalText() { LoadText("CSV/c_GlobalText"); }
 
-    // Null if there is no such text. Valid until the language changes.
+    // Null if there is no such text. Valid until the texts are reloaded.
     const std::string* GetText(std::string_view key) const;
 
     // The text with the values in place of {0}, {1} ...; empty if there is no such text.

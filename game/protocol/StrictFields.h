@@ -8,6 +8,6 @@ namespace game
 {
 bool SetField(const engine::Field& field, void* record, const engine::Json& value);
 
-// Strings need no quotes; all other types are written as in JSON.
+// Strings are written without quotes, all other types as in JSON.
 bool SetFieldFromText(const engine::Field& field, void* record, std::string_view text);
 }    // namespace game

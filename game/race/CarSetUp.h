@@ -26,8 +26,8 @@ std::vector<YxRoomPlayer> ComputerDrivers(std::span<const int> ids, int localSlo
 // Returns the table row of `body`, or of the default body if there is none.
 const tagCarPartsInfo* RowOfBody(int body);
 
-// Creates a car without stats at its parent's origin, and seats the driver if the car is shown.
-// Logs an error and returns null if the factory can't create it.
+// Creates a car without stats as a child of `parent`, and seats the driver if the car is shown.
+// Logs an error and returns null if the factory can't create the car.
 YxVehicleBase* MakeCar(const YxRoomPlayer& player, engine::SceneObject* parent,
                        const VehicleOptions& options);
 }    // namespace game::CarSetUp

@@ -26,8 +26,7 @@ public:
     // Starts or restarts the countdown. The returned routine ends when the race may begin.
     engine::RoutineHandle StartCountDown();
     engine::Routine CoroutineStartCountDown();
-    // Sets the countdown's length in seconds; 0 means the default. The first number shown is one
-    // lower.
+    // The countdown will last `seconds` - 1 seconds. 0 selects the default, which lasts 3 seconds.
     void SetStartCountDownTicks(int64_t seconds);
 
     // Rates a start by its delay, the seconds since the current state began. `boostRatio` becomes
@@ -39,7 +38,7 @@ public:
     bool m_IsStartCameraDone = false;                      // the start film has ended
     bool m_IsStartMainCameraDone = false;                  // the camera has arrived at the car
 
-    bool m_OnWaitLoadDone = true;    // despite its name, true while other players may be loading
+    bool m_OnWaitLoadDone = true;    // online: true until the wait for the other players begins
 
     // The start booster is available between these times, in seconds left on the countdown.
     float m_StartBoosterStartTime = 1;

@@ -75,7 +75,7 @@ void YxGameMaster::OnCreate()
 
 void YxGameMaster::OnEnable()
 {
-    // Content can send this event to pause the race.
+    // Has no effect, because nothing sends this event. The tutorial calls OnForcedPause by name.
     YxEventManager::Init().AddListener(*this, "OnForcedPause");
 
     LoadingNotice.Subscribe(*this, m_Online, &OnlineRace::OnRoomCompleteLoadingNT);
@@ -161,7 +161,8 @@ void YxGameMaster::Frame(float seconds)
     m_StateElapsedTime += seconds;
 }
 
-// Removes all event listeners. Those that outlive the race register again for the next one.
+// Removes all event listeners except those of screen events, so listeners that outlive the race
+// must register again.
 void YxGameMaster::OnDestroy()
 {
     m_Pause.OnForcedPause(false);

@@ -47,7 +47,7 @@ public:
     // meantime.
     void Leave(GameState state, GameState next);
 
-    // --- mode. League, daily and prize modes race like the basic mode they are based on ---
+    // --- mode. League, daily and grand prix modes use the routines of their basic mode ---
     // The mode's part in the name of a state's routine, such as "ITEM" in ON_GAME_ITEM_STATE. Empty
     // if there is no mode.
     std::string_view ModePostfix() const;

@@ -17,7 +17,7 @@ inline std::string ProfileIconName(int characterIndex)
     return CharacterIconName(characterIndex) + "_Profile";
 }
 
-// Shows a blank head if no atlas has the icon.
+// Shows a generic head if no atlas has the icon.
 void ShowCharacterIcon(engine::Sprite& sprite, const std::string& iconName);
 inline void ShowProfileIcon(engine::Sprite& sprite, int characterIndex)
 {

@@ -20,7 +20,7 @@ enum class BOOST : int32_t
 };
 DESCRIBE_ENUM(BOOST, ON, ZONE, INSTANT, GAUGE, START, DRIFT, FLY, FLYTOROAD)
 
-// A running boost and its level, for the HUD and the camera.
+// A running boost's kind and level, for the HUD, the camera and GaugeBooster::NextLevel.
 enum class eBoostType : int32_t
 {
     NONE,

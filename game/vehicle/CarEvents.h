@@ -14,7 +14,7 @@ inline constexpr Event<int32_t> MomentButtonState{"UpdateMomentBooster"};
 // --- drift ---
 // Sends how many metres were added to m_DriftGaugeFullDistance.
 inline constexpr Event<float> DriftGaugeResized{"OnResizeDriftGauge"};
-// Sent when a drift earns a boost, for every car that this device simulates. The value is the
+// Sent when a drift's boost starts, for every car that this device simulates. The value is the
 // boost's level.
 inline constexpr Event<int32_t> DriftBoosted{"OnIInstantBoostSuccess"};
 // Sent whenever the drift of any car is reset. The value is always true.

@@ -86,7 +86,8 @@ public:
     // ones.
     void RefreshWheelData();
     // Changes the suspension of all wheels gradually to the values for driving or drifting. Pass a
-    // fraction of the change with each call; it is complete when the fractions add up to 1.
+    // fraction of the change with each call; it is complete when the fractions add up to 1. Unused
+    // in races.
     void ChangeWheelSuspension(float fraction);
     bool SetWheelSuspentionFront(float length);
     bool SetWheelSuspentionRear(float length);

@@ -27,7 +27,7 @@ public:
     virtual void ShowAvatar() {}
     virtual bool IsHidden() const { return false; }
 
-    // --- fading out, within the given seconds ---
+    // --- fading out within the given seconds, and back in after m_fInvisibleDuration ---
     virtual void ApplyHalfTransparency(float seconds) {}
     virtual void ApplyTransparency(float seconds) {}
 

@@ -76,7 +76,7 @@ public:
     YxVehicleEquipItem m_EquipItem;
     HbControlSensitivity m_ControlSensitivity;    // unused
     engine::Handle<DriverSkills> m_CharSkill;
-    engine::Handle<PartsSkills> m_PartsSkill;    // null for other players' cars
+    engine::Handle<PartsSkills> m_PartsSkill;    // null on remote players' cars
 
     void SetIsUserPlayer();
     bool IsVehicleLocal() const;    // the player's own car, even while the computer drives it
@@ -146,7 +146,7 @@ public:
     void Notify(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
     void OnVehicleNoti(const YxVehicleNotify& notification);
     void ProcessVehicleEvent(const YxVehicleNotify& notification);    // the car's own reactions
-    void SendWarp() const;    // sends the car's pose to the other players after a warp
+    void SendWarp() const;    // sends CarWarped in an online race; nothing listens to it
 
     // --- phases of the race ---
     void SetStart();

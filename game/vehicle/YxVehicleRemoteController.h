@@ -28,7 +28,7 @@ public:
     // --- changing the driver during a race ---
     void ChangePlayerType(DqPlayerType type);
     void ChangeAutoAI();    // the computer takes over
-    void ChangeAI();        // like ChangeAutoAI, but keeps the input state and the waypoint line
+    void ChangeAI();        // like ChangeAutoAI, but keeps the input state and the fixed line
     void ChangePlayer();    // another device's player takes over
     void ChangeLocal();     // this device's player takes over
     // The player has left: the computer takes over, unless the car has finished.

@@ -1,4 +1,4 @@
-// A car's stats, summed over their sources: parts, consumables, character, equipment.
+// A car's stats, summed over their sources. In races, only parts and equipment contribute.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -215,7 +215,7 @@ TEST_F(GameServerTest, TimeAttackLapsAreTimedByTheArrivalOfTheirMessages)
         << "two laps were paused";
     EXPECT_EQ(TimeAttack(store).Ranking(track).rank_list.size(), 2u);
 
-    const Database::Transaction edit(store.database);    // blocks all other writes while it exists
+    const Database::Transaction edit(store.database);    // while this exists, storing a run fails
     EXPECT_EQ(run(second, {2, 2, 1}, 5000), "refused old best 6000 own 5000 = 2000 2000 1000");
 }
 

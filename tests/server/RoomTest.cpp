@@ -316,8 +316,8 @@ TEST_F(RoomTest, OnlyTheHostsComputerDriversStartTheRetireCount)
     EXPECT_EQ(Result(*racers[2]), "2:61000* 3:62000 1:- ")
         << "computer drivers must not affect the result";
 
-    // After a race with computer drivers, players are only rated once their game has reported the
-    // finishing order that it saw.
+    // After a race with computer drivers, the server waits for each game's report of the finishing
+    // order before it rates the player.
     EXPECT_EQ(RatingGain(*racers[1]), 0);
     const auto race = racers[0]->Created()->RoomInfo()->IdentifyingNumber();
     Leagues(store).Report(racers[1]->uuid, race,
@@ -409,7 +409,7 @@ TEST_F(RoomTest, LeaversAreStoredAsRetiredOnceTheRaceHasStarted)
     server.OnLost(*racers[0]);
     EXPECT_EQ(Leagues(store).Profile(racers[0]->uuid)[0].play_count, 0);
 
-    // All players are ready, and the countdown is running.
+    // All players are ready, and the countdown to loading is running.
     Gather(3);
     for (Game* game : racers)
         Ask(*game, ask::Ready());

@@ -13,8 +13,8 @@ struct Destination
     std::vector<std::string> files;
 };
 
-// Returns the packages that one section of the plan defines, in its order. Empty packages are left
-// out.
+// Returns the packages that one section of the plan defines, in its order. Leaves out empty
+// packages, and the files marked "nowhere".
 std::vector<Destination> SortByDestination(std::string_view plan, std::string_view section,
                                            std::vector<std::string> files);
 }    // namespace packer

@@ -34,8 +34,8 @@ template <class... Values> void ReportMistake(std::string_view format, const Val
     engine::Warn(engine::Format(format, values...));
 }
 
-// Checks a table's first row, which names its columns. An additional column would shift all values
-// after it.
+// Checks a table's first row, which names its columns. The game reads columns by position, so it
+// would mix up the values of swapped columns.
 void CheckTitles(const YxCSVTable& table)
 {
     if (!table.IsRegistered())
@@ -60,8 +60,7 @@ void CheckKeys(const std::string& package, const engine::EnumNames& keys)
     }
 }
 
-// Checks that the table has these rows. Missing values are read as 0, and a kart with a 0 in the
-// wrong place doesn't move.
+// Checks that the table has these rows. For a missing one, the game would use 0 or a default value.
 template <class Table> void CheckNames(const Table& table, std::initializer_list<const char*> names)
 {
     for (const char* const name : names)

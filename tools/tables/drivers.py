@@ -42,8 +42,8 @@ DRIVERS = writer.rows(Driver, [
          passives=('Wide Wings', 'Gold Tooth'), comment='Conjures a tailwind for her friends.'),
 ])
 
-# Copies of three of the DRIVERS, under ids that are built into the game. The game never unloads them, and the server's
-# tables don't list them.
+# Copies of three of the DRIVERS, under ids that are built into the game. The patcher preloads their
+# models, and the server's tables don't list them.
 PRESERVED_DRIVERS = {10199000: 2, 10299000: 3, 10399000: 4}
 
 # By id: name, body, driver, paint, and the probabilities (0 to 1) of taking the best line (unused

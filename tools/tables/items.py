@@ -245,8 +245,9 @@ BOXES = {
     'Dragon':         ( 0,  0,  0,  0,  4,  9, 18),
 }
 
-# Chances in races without teams. Items that choose their own targets are left out, because they would find no opponents.
-# The seventh column, for karts far behind, is unused: nobody counts as far behind in these races.
+# Chances in the game mode STANDALONE, which has items but no teams. Items that choose their own targets
+# are left out, because they would find no opponents. The seventh column, for karts far behind, is
+# unused: nobody counts as far behind in this mode.
 BOXES_WITHOUT_TEAMS = {
     'Shield':         (50, 25, 18, 12, 10,  5,  0),
     'Banana':         (40, 25, 17, 13,  5,  5,  0),
@@ -325,7 +326,7 @@ def skill_row(row):
 
 
 def boxes():
-    """Yields the rows for item boxes. Races without teams use those of speed races."""
+    """Yields the rows for item boxes. The game mode STANDALONE uses those of speed races."""
     for name, mode, chances in ('BOXES', ITEM_RACES, BOXES), ('BOXES_WITHOUT_TEAMS', SPEED_RACES, BOXES_WITHOUT_TEAMS):
         for rank, column in enumerate(zip(*chances.values(), strict=True), 1):
             if sum(column) != 100:

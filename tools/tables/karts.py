@@ -133,7 +133,7 @@ DEFAULT_BODY, DEFAULT_SPOILER, DEFAULT_WHEEL, DEFAULT_PAINT = 20000000, 20300000
 
 
 def body(code, kart):
-    """The game only displays the drift stat, so this scales the kart's drift boosts by it."""
+    """The drift stat has no effect on drifts in the game, so this scales the kart's drift boosts by it."""
     boost_factor = 1 + 0.02 * (kart.drift - BODY['i_drift_stats'])
     look_owner = look(kart)
     return dict(BODY, i_code=code, s_name=kart.name[0], s_Model='Body' + look_owner.name[0],
@@ -142,9 +142,10 @@ def body(code, kart):
                 **{column: BODY[column] * boost_factor for column in DRIFT_BOOSTS})
 
 
-# By league: the speed of computer drivers' karts, compared with the player's. Offline races use that of the third league.
-# Computer drivers get no boosts from drifting. From the third league on, players who only steer fall behind, and those who
-# drift win (./measure rank_by). In the first league, a beginner finishes in the middle now and then.
+# By league: what the speed, acceleration and power stats of computer drivers' karts are multiplied
+# by. Offline races use the factor of the third league. Computer drivers get no boosts from
+# drifting. From the third league on, players who only steer fall behind, and those who drift win
+# (./measure rank_by). In the first league, a beginner finishes in the middle now and then.
 RIVAL_SPEED_FACTORS = {1: 0.97, 2: 1.01, **{league: 1 + 0.015 * league for league in LEAGUES[2:]}}
 
 

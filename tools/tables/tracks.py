@@ -45,8 +45,8 @@ LAP_COUNT = 3
 
 
 def laps(scene, count=LAP_COUNT):
-    """Returns the columns for laps. The server rejects laps faster than 65 m/s on average, which no kart can reach even
-    with boosts."""
+    """Returns the columns for laps. The server rejects results with an average speed above 65 m/s, which no kart can
+    reach even with boosts."""
     road = CONTENT.parent / f'art/tracks/{scene}.road.json'
     if not road.exists():
         raise Mistake(f'tracks.py, {scene}: its road is missing. Run art/tracks/make {scene}')

@@ -206,7 +206,8 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
         return volume.type == "HbTriggerForceMaxSpeed" ||
                volume.type.starts_with("HbTriggerLimits");
     };
-    // A kart's length in metres. If two zones are closer together than this, a kart can be in both.
+    // More than a kart's length, in metres. If two zones are closer together than this, a kart may
+    // be in both.
     constexpr float KartLength = 3;
     for (auto a = plan.volumes.begin(); a != plan.volumes.end(); ++a)
         for (auto b = a + 1; b != plan.volumes.end(); ++b)

@@ -191,7 +191,7 @@ struct View
     float at = -40;
     float beside = 0;
     float height = 9;
-    float sight = 60;    // the camera looks at the road this many metres ahead
+    float sight = 60;    // the camera looks this many metres ahead
 };
 
 // Item boxes side by side across the road, as many as fit.

@@ -18,7 +18,8 @@ public:
     // For fast searches, neighbours in the list should be close to each other in the world.
     explicit SceneryTree(const std::vector<const btCollisionObject*>& meshes);
 
-    // The mesh with the nearest face on the ray. Null if the ray hits none.
+    // The mesh with the nearest face on the ray. Null if no face is nearer than the ray's nearest
+    // hit so far.
     const btCollisionObject* Cast(TreeRay& ray, const IsWanted& isWanted) const;
 
 private:

@@ -39,8 +39,9 @@ public:
         return glm::quat(xyzw[3], xyzw[0], -xyzw[1], -xyzw[2]);
     }
 
-    // Lets other parts of the engine add clips or colliders to each model that is read. `nodes` has
-    // the object of each node in the file, or null if there is none. `root` is the template's root.
+    // Lets other parts of the engine add components, such as a clip player, to each model that is
+    // read. `nodes` has the object of each node in the file, or null if there is none. `root` is
+    // the template's root.
     using Addition = void (*)(const GltfFile& file, SceneObject& root,
                               const std::vector<SceneObject*>& nodes);
     static void AddToModels(Addition addition);

@@ -1,6 +1,6 @@
 // Named loggers, each configured by its entry in "Configs/LogConfig":
 //
-//     Log::Quorin.Print("{0} packages loaded", count);    // [Quorin] 3 packages loaded
+//     Log::All.Print("{0} packages loaded", count);    // [All] 3 packages loaded
 //
 // They are silent until the configuration is loaded.
 #pragma once

@@ -1,5 +1,4 @@
-// Shows, hides and plays the renderers and particle systems in an object's subtree. Inactive
-// objects are ignored.
+// Shows, hides and plays the renderers and particle systems of the active objects in a subtree.
 #pragma once
 
 #include "engine/particles/ParticleSystem.h"
@@ -19,7 +18,7 @@ inline void PSChildren(engine::SceneObject& object)
 }
 void ClearPlayPSChildren(engine::SceneObject& object);    // removes existing particles first
 
-// Plays or stops a list of particle systems. Destroyed ones are skipped.
+// Play or stop particle systems, or set whether objects are active. Destroyed ones are skipped.
 void PSParticleArray(std::span<const engine::Handle<engine::ParticleSystem>> systems, bool plays);
 inline void PSOneshotParticleArray(std::span<const engine::Handle<engine::ParticleSystem>> systems)
 {

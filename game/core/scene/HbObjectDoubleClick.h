@@ -15,7 +15,7 @@ public:
     void SetDoubleClickValidDistance(float pixels) { m_fDoubleClickValidDistance = pixels; }
     void SetCallFunction(std::string event) { m_strCallFunction = std::move(event); }
 
-    void OnMouseClick();    // called for each release over the object's collider
+    void OnMouseClick();    // called for each release over the object
 
 private:
     void OnDoubleClick();

@@ -1,4 +1,4 @@
-// Runs an action later, unless the component that runs the routine is destroyed first:
+// Runs an action later, unless the component running it is destroyed or its object deactivated:
 //
 //     Run(DeferUtil::AfterSeconds(0.5f, [this] { m_CloseButton->SetActive(true); }));
 #pragma once

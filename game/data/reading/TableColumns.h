@@ -28,7 +28,7 @@ struct TableColumn
     bool (*read)(std::string_view cell, void* row);    // false if the cell is invalid
 };
 
-// --- what a cell can hold; false if it is invalid ---
+// --- reading cells; false if the cell is invalid ---
 
 bool ReadCell(std::string_view cell, bool& value);         // an integer; true unless 0
 bool ReadCell(std::string_view cell, glm::vec3& value);    // in the format x_y_z

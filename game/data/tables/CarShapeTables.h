@@ -1,4 +1,4 @@
-// The dimensions of a kart in races: its collider, wheels and shadow.
+// The dimensions of karts. Races only use the sizes of colliders and shadows, not the wheels.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"

@@ -34,7 +34,7 @@ struct tagEquipMent
     std::string s_Sub_Effect_Condition_State;
     std::string s_Sub_Effect_TimeLoop;
     std::string s_Sub_Effect_Rate;
-    std::string s_Comment;    // one line per effect, separated by ':'
+    std::string s_Comment;    // lines separated by ':', those for the main effects first
 
     static std::span<const TableColumn> Columns();
 };

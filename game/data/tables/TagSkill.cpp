@@ -5,7 +5,7 @@
 
 namespace game
 {
-// The file stores the condition as a floating-point number.
+// The condition may be written with decimals, which are ignored.
 static bool ReadCell(std::string_view cell, TagSkill::eExeSkill_Condition& condition)
 {
     float number = 0;

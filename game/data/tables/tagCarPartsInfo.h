@@ -118,7 +118,7 @@ struct tagCarPartsInfo
     float f_boostzone_3tear_add_speed_1st_middle = 0;
     float f_boostzone_3tear_add_speed_1st_far = 0;
 
-    // Boosts from portals and items.
+    // Boosts from portals and items. The warp values have no effect.
     float f_warp_booster_spped = 0;
     float f_warp_booster_accel = 0;
     float f_warp_booster_time = 0;
@@ -138,7 +138,8 @@ struct tagCarPartsInfo
     float f_wind_effect_3tear_speed = 0;
 
     // The chase camera: field of view in degrees, distance and height in metres, speeds as shown on
-    // the speedometer. The rotation scales are never read.
+    // the speedometer. The rotation scales, the `speed_FOV` values and the 3tear boost values are
+    // never read.
     float f_camera_FOV = 0;
     float f_camera_speed_min = 0;
     float f_camera_speed_max = 0;

@@ -50,7 +50,7 @@ void ScreenConsole::CreateIfEnabled()
     SceneObject& object = SceneObject::Create("ScreenConsole");
     World::Get().KeepAcrossScenes(object);
     object.Add<ScreenConsole>();
-    game::Log::LoadLogConfig();    // normally done by the title screen, which most tools skip
+    game::Log::LoadLogConfig();    // before the title screen does it, so that no line is lost
 }
 
 void ScreenConsole::OnStart()

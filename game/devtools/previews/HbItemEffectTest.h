@@ -1,4 +1,4 @@
-// Previews an item effect made of several pieces. A button or an animation event calls Play.
+// Previews an item effect made of several pieces. The scene's button calls Play.
 #pragma once
 
 #include "engine/object/SceneObject.h"

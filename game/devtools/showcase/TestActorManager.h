@@ -44,7 +44,7 @@ public:
     void UnActiveCar();    // toggles between the kart with its driver and only the driver
     // Like UnActiveCar, but only takes effect with the next model.
     void IsUnActiveCar() { IsCarUnActive = !IsCarUnActive; }
-    void ReLoad();
+    void ReLoad();    // recreates the models; called by IsDisplay, not by a button
 
     // --- called by the lists' rows ---
     // LoadVehicleAni expects a part's id, followed by one digit for its type.

@@ -37,7 +37,7 @@ void YxVehicleCamera::OnCreate()
 {
     YxGameGlobals::Use(this);
     CarPositionRequested.Subscribe(*this, &YxVehicleCamera::KeepCarAt);
-    SetEnabled(false);    // until the start film is over
+    SetEnabled(false);    // until the start film flies to this camera
     m_Camera = Get<engine::Camera>();
     if (!m_Camera)
         m_Camera = Object().Add<engine::Camera>();

@@ -24,7 +24,7 @@ void VehicleVisuals::OnCreate()
     m_Car->SetLooks(this);
 }
 
-// Needs the car's body, which the factory sets after OnCreate.
+// Needs the driver, the effects and the car's table row, which are set after OnCreate.
 void VehicleVisuals::OnStart()
 {
     if (m_Car->GetPlayerType() == DqPlayerType::DISPLAY)

@@ -36,6 +36,6 @@ private:
     std::vector<SavedPose> m_MovedWheels;
     engine::Handle<engine::SceneObject> m_Handle;
     engine::Handle<engine::SceneObject>
-        m_CarWithSteeringWheel;    // the car with this steering wheel
+        m_CarWithSteeringWheel;    // m_Handle is this car's steering wheel
 };
 }    // namespace game

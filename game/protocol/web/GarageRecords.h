@@ -7,7 +7,7 @@
 
 namespace game::YxNetwork::inline Common
 {
-// For requests whose answer only says whether they succeeded.
+// For answers that are just yes or no: whether a change succeeded, or whether a league is open.
 struct Success
 {
     RECORD(Success)

@@ -40,7 +40,7 @@ public:
     // Calls clear in both cases.
     bool save();
 
-    // --- the stored run. There is only one, which includes its track ---
+    // --- the stored run. There is only one for all tracks; it contains its track's id ---
     bool hasLastRecord() const;
     void load();
     bool isLoaded() const { return m_Data.has_value(); }

@@ -28,7 +28,7 @@ public:
     // record.
     static float CheckBestLapTime(int laps, float seconds);
 
-    // --- for a server that answers each lap; none does so far ---
+    // --- another way to report laps, one by one as the server answers. Unused ---
     engine::Routine CoroutineSendLapTime(int lap);    // only logs the lap
     void OnNETReveiveLapTime(int slot, int lap);
     // Checks every five seconds whether a completed lap still has to be sent, and if so starts

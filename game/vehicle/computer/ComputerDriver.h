@@ -78,7 +78,7 @@ public:
     void SetWPointSet(YxWayPointManager::SET set);
     void ChangeWaypointSet();          // sometimes picks a waypoint line at random; unused in races
     void SettingAIWayPoint();          // returns to the driver's fixed line, if there is one
-    void SetAIWayPointChangeTime();    // keeps the waypoint line for 5 to 10 s
+    void SetAIWayPointChangeTime();    // blocks ChangeWaypointSet for 5 to 10 s
     // Returns the point `metres` ahead on the waypoint line, or straight ahead if the line has no
     // such point.
     RoadPoint GetForwardPosition(float metres) const;
@@ -120,7 +120,7 @@ private:
     float m_AIIncreaseGaugeOnDrive = 60;         // seconds until the gauge is full
     float m_CornerLookAheadMetres = 40;
     float m_AIDriveOffsetDefault = 15;      // minimum look-ahead in metres
-    float m_AutoDriveTargetDistance = 5;    // minimum look-ahead for the player's own car
+    float m_AutoDriveTargetDistance = 5;    // minimum look-ahead in automatic mode
     // The speed in km/h at which the look-ahead is 20 m longer than at rest.
     float m_RotationLockSpeedKPH = 115;
     float m_AICanInstantBoostTime = 0.25f;    // minimum seconds between two drifts

@@ -32,8 +32,8 @@ public:
     void TestDragonFenceOFF_Clear();
 
     // --- for the car and its other VehicleTopics ---
-    // Lets other cars pass through this one from now on. Called when this car has finished the
-    // race.
+    // Lets other cars pass through this one from now on. Called when this car has finished or the
+    // race is over.
     void IgnoreCarsAfterFinish();
     void IgnoreColliderRefresh();    // checks again which other cars this one passes through
 

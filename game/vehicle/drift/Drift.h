@@ -84,7 +84,7 @@ public:
     void DriftStart();
     void DriftInAI(bool isLeft);
     void CancelStart() { m_DriftTransition = DRIFT_STATE::NONE; }    // cancels a requested drift
-    void SwingOut();    // like DriftOut, but without a boost
+    void SwingOut();    // the first step of DriftOut: turns the body back
     void DriftOut();
     void FixedUpdateDriftBase_M();
     void FixedUpdateRealisticDrift();
@@ -116,7 +116,7 @@ public:
     void LeaveStraightLine() { m_OnStraightLine = false; }
     // Sets the drift state of a remote player's car to the received values.
     void ApplyRemoteDrift(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first);
-    void Straighten();     // centres the steering when a boost starts
+    void Straighten();     // centres the steering, and sets m_ElapsedDriftControlTime to 0
     void EndSilently();    // ends the drift without notifying anyone
 
 private:

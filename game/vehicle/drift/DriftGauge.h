@@ -10,7 +10,7 @@ struct DriftGaugeState
 {
     float m_DriftGaugeAccum = 0;         // 0 to 1
     int m_DriftGaugeLevel = 0;           // 0 to 3
-    int m_DriftGaugeAcitvatLevel = 0;    // level of the active gauge boost
+    int m_DriftGaugeAcitvatLevel = 0;    // level of the latest gauge boost
     float m_DriftGaugeAccumTemp = 0;     // added to the gauge when a computer driver's drift ends
     // The gauge's value before this drift, restored when the car hits a fence.
     float m_DriftGaugeAccumBefore = 0;

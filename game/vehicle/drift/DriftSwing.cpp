@@ -11,7 +11,8 @@ DESCRIBE(DriftSwing)
 
 namespace
 {
-// Yaw in degrees, for drifts that the player starts and for those of computer drivers.
+// Yaw in degrees, for drifts that the player starts and for those of computer drivers. Races only
+// use the second value.
 constexpr float m_DriftActionDefaultAngle = 30;
 constexpr float m_DriftActionDefaultAngle_AI = 35;
 constexpr float m_DriftActionJumpHeight = 0.25f;              // metres

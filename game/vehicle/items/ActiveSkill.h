@@ -1,4 +1,5 @@
 // The active skill that a car's parts may provide. It can be fired again after each cooldown.
+// Unused in races, because nothing calls InitActiveSkill.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"

@@ -14,7 +14,7 @@ struct Inventory : testing::Test, Garage
         AddCar(200, {2, 3, 4, 0});
     }
 
-    // Equips a part, as if the server had just confirmed the choice.
+    // Equips an item, as if the server had just confirmed the choice.
     void Choose(Slot slot, int64_t index, int64_t set)
     {
         inventory.SelectItem(inventory.GetInventoryItem(slot, index));

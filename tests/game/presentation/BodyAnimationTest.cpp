@@ -111,7 +111,7 @@ TEST_F(BodyAnimation, RemoteCarPlaysTheBodyAndDriverClipsItReceives)
         }
     };
     Drive(0.1f);
-    copy.Notify(Event::ITEM_CANCEL);    // switches the copy's driver to the normal driving clips
+    copy.Notify(Event::ITEM_CANCEL);
     copy.Notify(Event::ITEM_ANI_MISSILE_HIT2, {0.0f, 2.0f});
     EXPECT_FALSE(body.IsPlaying("MissileHit2")) << "the body only plays clips from the network";
 

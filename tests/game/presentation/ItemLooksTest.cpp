@@ -18,7 +18,7 @@ protected:
     {
         AddFlatGround();
         StartRace();
-        Drive(4);    // until the start boost has ended
+        Drive(4);    // gets the kart up to speed
     }
 
     YxVehicleBase& m_Kart = AddKart({0, 0.1f, 0});

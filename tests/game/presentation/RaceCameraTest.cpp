@@ -267,7 +267,7 @@ TEST_F(RaceCameraTest, ResetRestoresTheNormalFieldOfView)
     const float wide = FieldOfView();
     const float narrow = m_Camera.m_Tuning.m_normal_drive_camera_min_fov;
     ASSERT_GT(wide, narrow + 10);
-    m_Master.Enter(GameState::ENDING);    // from here on, nothing else moves the view
+    m_Master.Enter(GameState::ENDING);    // speed and boosts no longer change the field of view
     m_Camera.ResetCamera();
     EXPECT_NEAR(FieldOfView(), wide, 2) << "the field of view must not jump";
     Drive(1.5f);
@@ -378,7 +378,7 @@ class FinishCameraTest : public RaceCameraTest
 protected:
     FinishCameraTest()
     {
-        Drive(1);    // until the kart has settled on the grid
+        Drive(1);    // until the kart stands on the road
         m_Camera.EnableFinishCamera(true);
     }
 

@@ -146,8 +146,8 @@ TEST_F(EffectsTest, EffectsRemoveThemselvesOnTime)
                                             {R"("HbDelayedDestroy", "m_DelayTime": 0)", 2},
                                             {R"("HbDelayedDestroy", "m_DelayTime": 0.49)", 31},
                                             {R"("DestoryEffect", "m_ActiveTimes": 0.29)", 19},
-                                            // The sparks end after 0.4 s, so this effect is never
-                                            // removed.
+                                            // The sparks are only emitted for 0.4 s, so this effect
+                                            // is never removed.
                                             {R"("DestoryEffect", "m_ActiveTimes": 0.5)", 99}})
     {
         const Handle<SceneObject> effect = Make(

@@ -122,7 +122,7 @@ TEST_F(ResultPopups, TimeAttackLapTimesAreShownBesideTheRecord)
     {
         ShowRun(each.laps, each.total, each.record);
         m_UI.HandleBackButton();
-        Wait(2.5);    // neither the back key nor waiting removes rows
+        Wait(2.5);    // neither the back key nor waiting hides the rows or the gap
         EXPECT_EQ(Rows("Rows"), each.rows);
         EXPECT_EQ(VisibleText("TimeGap"), each.gap);
     }

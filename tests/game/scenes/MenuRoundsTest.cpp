@@ -118,7 +118,7 @@ protected:
                           R"({ "tap": "GameRoomMenuUI/Change" },
                              { "tap": "GameRoomInventoryPopupUI/Close" },
                              { "tap": "GameRoomMenuUI/Ready" }, { "gone": "GameRoomMenuUI" })"));
-        // The server's rating is much lower, so the race's result will announce a new league class.
+        // The race's result replaces this rating with the server's.
         YxUserInfo::Get().League().GetUserLeagueInfo(mode).rating = 3000;
         ASSERT_TRUE(ReturnsToLobby());
         ASSERT_TRUE(Steps(R"({ "tap": "LobbyMenuUI/Chests" },

@@ -117,7 +117,7 @@ TEST_P(WithoutContent, TheGameShowsAPopupAndQuits)
 INSTANTIATE_TEST_SUITE_P(Server, WithoutContent, testing::Values(true, false),
                          [](const auto& info) { return info.param ? "Silent" : "Stopped"; });
 
-// Uses packages, because loose files would hide that one of them lacks something.
+// Uses packages, because loose files would hide that a package lacks something.
 TEST_F(PackedGame, RacesWithItemsOnEveryTrackOfTheServer)
 {
     WholeGame::SetUp();

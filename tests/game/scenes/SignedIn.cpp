@@ -64,7 +64,7 @@ void SignedIn::SetUp()
 }
 
 // Restarts the server with test tables. When it starts, it reads its tables from the game's content
-// folder, so that folder is changed for a moment.
+// folder, so the game switches to another folder for a moment.
 void SignedIn::RestartServerWithGifts()
 {
     const std::filesystem::path own = Content::Folder(), tables = PersistentFolder() / "Tables";

@@ -1,4 +1,4 @@
-// Karts on an asphalt plain, with a race master controlled by the test.
+// Karts on simple test roads, with a race master controlled by the test.
 #pragma once
 
 #include "engine/base/Log.h"

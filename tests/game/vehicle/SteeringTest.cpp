@@ -37,7 +37,8 @@ TEST_F(SteeringTest, AutoDriveCarriesTheKartToItsTargetWhateverThePlayerDoes)
 TEST_F(SteeringTest, AutoDriveEndsOnTheRoadThoughItsTargetLiesALittleHigher)
 {
     ReachSpeed(m_Kart, 100);
-    // A direction slightly beside the target, so that auto drive has to steer until the end.
+    // A direction slightly beside the target, so that auto drive keeps turning the car until the
+    // end.
     const glm::vec3 obliqueDirection = Normalise({0.1f, 0, 1});
     for (int phase = 0; phase < 20; ++phase)
     {

@@ -27,7 +27,8 @@ protected:
         BundleMgr::Screens = nullptr;
     }
 
-    // Enables all log messages, which the game's default configuration suppresses.
+    // Enables the package loader's ordinary messages, too. By default, the game only logs its
+    // warnings and errors.
     static void EnableAllLogMessages()
     {
         const std::filesystem::path usual = Content::Folder();

@@ -19,7 +19,7 @@ TEXTS = {
     'Text_DriftStat': ('Drift', '漂移', '드리프트'),
     'Text_SprinterCharacterType': ('Sprinter', '冲刺型', '질주형'),
     'Text_TankerCharacterType': ('Defender', '防御型', '방어형'),
-    # The game has these two keys swapped.
+    # The game uses each of these two keys for the other type.
     'Text_AttackerCharacterType': ('Support', '辅助型', '지원형'),
     'Text_SupporterCharacterType': ('Attacker', '攻击型', '공격형'),
 

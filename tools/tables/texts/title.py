@@ -1,4 +1,4 @@
-"""Texts for the title screen, before anything else is loaded."""
+"""Texts that are loaded first: those of the title screen, and messages that can appear anywhere."""
 TEXTS = {
     'Text_Ok': ('OK', '确定', '확인'),
     'Text_Cancel': ('Cancel', '取消', '취소'),

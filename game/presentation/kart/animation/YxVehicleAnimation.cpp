@@ -47,7 +47,7 @@ void YxVehicleAnimation::Frame(float seconds)
 {
     if (!m_ScriptVehicle)
         return;
-    // Another device may take over the car during the race, or return it to this device.
+    // If a remote car's player leaves during the race, this device takes over the car.
     if (m_IsRemotelyDriven == m_ScriptVehicle->IsLocalSimulate())
         SetLayers(!m_IsRemotelyDriven);
     if (!m_IsRemotelyDriven)
