@@ -49,7 +49,7 @@ SHOTS = (
 )
 
 
-def way(track, path):
+def camera_path(track, path):
     """Returns 20 points from the path's start to its end, in world coordinates."""
     road = json.loads((ART / f'tracks/{track}.road.json').read_text())
     samples = road['samples']
@@ -67,7 +67,7 @@ def way(track, path):
 def shoot(shot, folder, size=SIZE, rate=SUBFRAMES * RATE):
     """Lets the game write the shot's frames into the folder."""
     film = dict(film='.', seconds=shot.beats * BEAT_SECONDS, rate=rate, fov=shot.fov,
-                eye=way(shot.track, shot.camera), aim=way(shot.track, shot.target))
+                eye=camera_path(shot.track, shot.camera), aim=camera_path(shot.track, shot.target))
     steps = [dict(helper='Thumbs')] if shot.driver == 'player' else []
     script = pathlib.Path(folder, 'script.json')
     script.write_text(json.dumps(dict(pace='fast', steps=[*steps, dict(wait=shot.second), film])))

@@ -100,7 +100,7 @@ class Road:
         return (self.centre[index, 2] + along * ahead[:, 2] / length +
                 across * self.right[index, 2])
 
-    def turns(self, metres: float, over=12.0) -> float:
+    def curvature(self, metres: float, over=12.0) -> float:
         """Returns the curvature there: 1 / radius, positive to the left."""
         turn = self.at(metres + over / 2).heading - self.at(metres - over / 2).heading
         return math.radians((turn + 180) % 360 - 180) / over

@@ -24,7 +24,7 @@ def turning(name, piece, at, axis, rounds, turn=0.0):
         line.keyframe_points.insert(0, start)
         if index == axis:
             line.keyframe_points.insert(CYCLE_SECONDS * 30, start + rounds * 2 * math.pi)
-    keep(obj, action)
+    add_looping_clip(obj, action)
 
 
 def riding(name, piece, points, rounds, behind=0):
@@ -49,10 +49,10 @@ def riding(name, piece, points, rounds, behind=0):
         before = turn
         for line, value in zip(lines, (*at, *turn)):
             line.keyframe_points.insert(frame, value, options={'FAST'})
-    keep(obj, action)
+    add_looping_clip(obj, action)
 
 
-def keep(obj, action):
+def add_looping_clip(obj, action):
     obj.animation_data_create()
     add_clip(obj, 'Around', action, loop=1, layer=0, speed=1)
 

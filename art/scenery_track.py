@@ -97,7 +97,7 @@ class Track:
         """Places boards on the outside of sharp bends: boards[1] for left turns, boards[-1] for
         right turns."""
         for metres in range(first, last, spacing):
-            bend = self.road.turns(metres + 12)
+            bend = self.road.curvature(metres + 12)
             side = 1 if bend > 0 else -1
             at = self.road.beside(metres, side * 3.1).at
             if abs(bend) > least and self.land.distance_to_shore([at])[0] > 1:

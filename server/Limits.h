@@ -18,7 +18,7 @@ inline constexpr int MaxUnauthenticatedConnectionsPerAddress = 12;
 inline constexpr int MaxRefusedSignIns = 3;
 // Maximum length of a compressed frame after decompression. Normal frames are under 1 KB, and
 // decompressing larger ones would slow down all races.
-inline constexpr size_t MaxFrameBytes = 8 * 1024;
+inline constexpr size_t MaxInflatedFrameBytes = 8 * 1024;
 // Each message uses up this much of the sender's time budget, so a client can send 5 messages per
 // second on average. An item race needs one or two per second.
 inline constexpr std::chrono::milliseconds TimePerMessage = 200ms;

@@ -112,9 +112,9 @@ def ripples(name, colour, radius, seconds, inward=False):
     veil('Ring', [(0.8, 0, 0), (0.95, 0, 0.75), (1, 0, 0.95)], colour, 40)
     model = export(name + 'Ring')
 
-    def ring(late):
+    def ring(phase):
         def size(share):
-            spread = (share + late) % 1 if share < 1 else (late or 1)
+            spread = (share + phase) % 1 if share < 1 else (phase or 1)
             reach = max(radius * (1 - spread if inward else spread), HIDDEN_SCALE)
             return reach, 1, reach
 

@@ -96,9 +96,9 @@ def states():
             'Ride/Horse/Tail':
             dict(rotation=keys(seconds, lambda u: (0, 22 * wave(stride_count * u), 0)))
         }
-        for name, late in zip(LEGS, (0, 0.12, 0.5, 0.62)):
+        for name, phase in zip(LEGS, (0, 0.12, 0.5, 0.62)):
             nodes['Ride/Horse/' + name] = dict(
-                rotation=keys(seconds, lambda u: (50 * wave(stride_count * u + late), 0, 0)))
+                rotation=keys(seconds, lambda u: (50 * wave(stride_count * u + phase), 0, 0)))
         return clip(seconds, nodes, loop)
 
     moves = clips('LubuRush', LubuRush_Start=state(0.3, lambda u: max(pop(u), 0.01)),

@@ -7,7 +7,7 @@ from templates import BACKWARD, GLOW, component, node, particles, template
 STREAK_COLOURS = ('#FFF6C8', '#FFF0A0', '#FFDC5A', '#FFB43C', '#FF8A2E', '#FF5A32')
 
 
-def furious_speed():
+def rank_streaks():
     def streaks(name, rank, side):
         return particles(name, GLOW, position=[4.5 * side, -0.5, 0], IsLoop=True, MovesAlong=True,
                          Rate=4 * rank, Life=[0.4, 0.6], Speed=[28, 42], Size=[0.06, 0.1],
@@ -27,4 +27,4 @@ def furious_speed():
 
 def make():
     item('Nitro', 'YxItemNitro')
-    furious_speed()
+    rank_streaks()

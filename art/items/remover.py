@@ -48,9 +48,9 @@ def sweep_sound():
 def make():
     model, target = hoop(), bulls_eye()
 
-    def rising(late):
-        return dict(position=lambda u: (0, 0.7 + 0.55 * wave(u + late), 0), rotation=lambda u:
-                    (8 * wave(u + late + 0.25), 360 * u, 0))
+    def rising(phase):
+        return dict(position=lambda u: (0, 0.7 + 0.55 * wave(u + phase), 0), rotation=lambda u:
+                    (8 * wave(u + phase + 0.25), 360 * u, 0))
 
     plays = clips(
         'Remover', Sweep=moves(0.6, True, Hoop0=rising(0), Hoop1=rising(1 / 3),

@@ -165,9 +165,9 @@ public:
         if (s_UiState.expired())
         {
             // The world's frame callback owns the UiState.
-            const auto surface = std::make_shared<UiState>();
-            World::Get().AddPhaseCallback(Phase::Input, [surface] { surface->BeginFrame(); });
-            s_UiState = surface;
+            const auto uiState = std::make_shared<UiState>();
+            World::Get().AddPhaseCallback(Phase::Input, [uiState] { uiState->BeginFrame(); });
+            s_UiState = uiState;
         }
         return *Find();
     }
@@ -233,8 +233,8 @@ const Element* FindElement(const std::vector<Element>& elements, const auto& fit
 
 bool ImmediateUi::Button(const Rect& place, std::string caption, const ImmediateStyle& style)
 {
-    UiState& surface = UiState::Get();
-    return surface.TakeClick(surface.Add(place, std::move(caption), style, true));
+    UiState& uiState = UiState::Get();
+    return uiState.TakeClick(uiState.Add(place, std::move(caption), style, true));
 }
 
 void ImmediateUi::Box(const Rect& place, std::string text, const ImmediateStyle& style)
@@ -272,9 +272,9 @@ bool ImmediateUi::HadButtonAt(const glm::vec2& pixel)
 {
     const auto isButtonAtPixel = [&](const Element& element)
     { return element.isButton && Contains(element.pixels, pixel); };
-    const UiState* const surface = UiState::Find();
-    return surface && (FindElement(surface->Elements(), isButtonAtPixel) ||
-                       FindElement(surface->LastElements(), isButtonAtPixel));
+    const UiState* const uiState = UiState::Find();
+    return uiState && (FindElement(uiState->Elements(), isButtonAtPixel) ||
+                       FindElement(uiState->LastElements(), isButtonAtPixel));
 }
 
 std::vector<Line> ImmediateUi::LayOut(std::string_view text, const ImmediateStyle& style,

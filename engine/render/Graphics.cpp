@@ -69,13 +69,14 @@ void Graphics::PresentFrame()
 static void AddStroke(DrawList& list, const std::shared_ptr<const Material>& material,
                       const DebugDraw::Stroke& stroke)
 {
-    constexpr float Width = 0.002f;    // half the width in metres, per metre of distance
+    constexpr float HalfWidth = 0.002f;    // half the width in metres, per metre of distance
     const View& view = list.GetView();
     const glm::vec3 middle = (stroke.from + stroke.to) * 0.5f;
     const glm::vec3 along = (stroke.to - stroke.from) * 0.5f;
     const glm::vec3 side = Normalise(glm::cross(along, middle - view.Eye()));
     const float depth = std::max(view.DepthOf(middle), 0.5f);
-    list.BatchFor(material, depth, 900).AddQuad(middle, side * depth * Width, along, stroke.colour);
+    list.BatchFor(material, depth, 900)
+        .AddQuad(middle, side * depth * HalfWidth, along, stroke.colour);
 }
 
 void Graphics::AddDebugShapes(const Camera& camera, DrawList& list)

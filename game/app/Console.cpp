@@ -65,8 +65,8 @@ int Run(bool readsCommands, const std::function<bool(engine::World&)>& begin)
     constexpr std::chrono::microseconds Frame(1'000'000 / 60);
     // Line-buffered, so that lines don't mix with warnings.
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
-    for (const int end : {SIGINT, SIGTERM})
-        std::signal(end, [](int) { s_IsInterrupted = true; });
+    for (const int signalNumber : {SIGINT, SIGTERM})
+        std::signal(signalNumber, [](int) { s_IsInterrupted = true; });
     const engine::EndRequestWatch endWatch([] { return bool(s_IsInterrupted); });
 
     engine::World world;

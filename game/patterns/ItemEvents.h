@@ -9,7 +9,7 @@ namespace game
 // false, and the item's type.
 inline constexpr Event<int32_t, bool, DqItemType> ItemWarning{"EVENT_UI_WARNING"};
 
-inline constexpr Event<bool> PlayerSlipped{"OnTakeBananaEffect"};    // true for upgraded bananas
+inline constexpr Event<bool> PlayerHitBanana{"OnTakeBananaEffect"};    // true for upgraded bananas
 // Value: the slot of the car that blocked the attack.
 inline constexpr Event<int32_t> IceFieldDefended{"SendTCP_DefenceSuccess"};
 

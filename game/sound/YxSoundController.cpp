@@ -25,7 +25,7 @@ constexpr float FullVolume = 1;
 constexpr SOUND_FX RoadNoises[] = {SOUND_FX::ROAD_BLOCK_01, SOUND_FX::ROAD_SAND_01};
 
 // Team races load these sounds only when they are first used.
-bool LoadsOnFirstPlayInTeamMode(SOUND_FX sound)
+bool LoadsOnFirstUseInTeamMode(SOUND_FX sound)
 {
     using enum SOUND_FX;
     const auto isIn = [&](SOUND_FX first, SOUND_FX last)
@@ -74,7 +74,7 @@ void YxSoundController::CreateFxSound()
     for (int number = int(SOUND_FX::NONE) + 1; number < int(SOUND_FX::END); ++number)
     {
         const auto sound = SOUND_FX(number);
-        if (master->IsTeamMode() && LoadsOnFirstPlayInTeamMode(sound))
+        if (master->IsTeamMode() && LoadsOnFirstUseInTeamMode(sound))
             continue;
         if (auto clip =
                 ResourceLoader::Load<Sound>(EnumName(sound), GameConstants::Sound::BundleID))

@@ -146,7 +146,7 @@ private:
     std::string m_ServerIp;
 
     uint8_t m_ReadBuffer[2048];
-    FrameReader m_Frames{Sender::Client, Limits::MaxFrameBytes};
+    FrameReader m_Frames{Sender::Client, Limits::MaxInflatedFrameBytes};
 
     uint32_t m_NextSequenceNumber = 1;
     game::Bytes m_BytesBeingSent;

@@ -79,7 +79,7 @@ TEST_F(GamePorts, StrangersAndBrokenFramesHarmNobodyElse)
     ScriptedClient::SendBytes(games[5].udp, game::Bytes(3000, 0xFF));
     ScriptedClient::SendBytes(games[5].tcp, game::Bytes(14, 0xFF));
     // This frame is too long once it is decompressed, so the game is disconnected.
-    games[4].Send({PKT_GAME_PING_AK, game::Bytes(Limits::MaxFrameBytes)});
+    games[4].Send({PKT_GAME_PING_AK, game::Bytes(Limits::MaxInflatedFrameBytes)});
     for (const int broken : {5, 4})
     {
         while (games[size_t(broken)].Next())

@@ -146,7 +146,7 @@ def body(code, kart):
 # by. Offline races use the factor of the third league. Computer drivers get no boosts from
 # drifting. From the third league on, players who only steer fall behind, and those who drift win
 # (./measure rank_by). In the first league, a beginner finishes in the middle now and then.
-RIVAL_SPEED_FACTORS = {1: 0.97, 2: 1.01, **{league: 1 + 0.015 * league for league in LEAGUES[2:]}}
+RIVAL_STAT_FACTORS = {1: 0.97, 2: 1.01, **{league: 1 + 0.015 * league for league in LEAGUES[2:]}}
 
 
 def bodies():
@@ -155,7 +155,7 @@ def bodies():
         own = body(code, kart)
         yield own
         for league in LEAGUES:
-            factor = RIVAL_SPEED_FACTORS[league]
+            factor = RIVAL_STAT_FACTORS[league]
             yield {**own, 'i_code': code + 10000 * league,
                    **{stat: round(own[stat] * factor) for stat in ('i_max_speed', 'i_max_accel', 'i_max_power')}}
     yield body(DEFAULT_BODY, KARTS[1])

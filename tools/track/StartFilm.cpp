@@ -65,7 +65,7 @@ private:
 };
 }    // namespace
 
-std::string WriteCameraFlight(const TrackPlan& plan, const RoadLine& line)
+std::string WriteStartFilm(const TrackPlan& plan, const RoadLine& line)
 {
     FlightWriter writer(line);
     for (const Shot& shot : plan.film)

@@ -7,5 +7,5 @@ namespace track
 {
 // Returns the text of a clip file with a single clip, Camera_First4, which shows the plan's shots
 // in order.
-std::string WriteCameraFlight(const TrackPlan& plan, const RoadLine& line);
+std::string WriteStartFilm(const TrackPlan& plan, const RoadLine& line);
 }    // namespace track

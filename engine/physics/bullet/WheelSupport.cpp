@@ -29,7 +29,7 @@ void WheelSupport::AddWheel(const Wheel& wheel, const RaycastHit& ground, float 
     constexpr float RiseFractionPerStep = 0.2f;
     constexpr float MaxRiseSpeed = 3;
     const float gap = ground.distance - RayStartAboveHub - wheel.radius;
-    contact.wantedSpeed =
+    contact.minSpeed =
         gap > 0 ? -gap / seconds : std::min(-gap * RiseFractionPerStep / seconds, MaxRiseSpeed);
     contact.effectiveMass = EffectiveMass(contact, contact.normal);
     m_WheelContacts.push_back(contact);
@@ -64,7 +64,7 @@ void WheelSupport::SolveLoads()
     for (int round = 0; round < Iterations; ++round)
         for (WheelContact& contact : m_WheelContacts)
         {
-            const float missing = contact.wantedSpeed - Speed(contact, contact.normal);
+            const float missing = contact.minSpeed - Speed(contact, contact.normal);
             const float load = std::max(contact.load + missing * contact.effectiveMass, 0.0f);
             Push(contact, contact.normal * (load - contact.load));
             contact.load = load;

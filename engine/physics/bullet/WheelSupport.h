@@ -33,7 +33,7 @@ private:
         const Wheel* wheel;
         btVector3 arm;    // from the centre of mass
         btVector3 normal;
-        float wantedSpeed;      // along the normal
+        float minSpeed;         // along the normal
         float effectiveMass;    // impulse along the normal that changes the speed by 1 m/s
         float load = 0;         // newton seconds in this step
     };

@@ -196,8 +196,8 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
 
 // The texture's mipmap atlas and its GPU copy. Null for glyphs, for textures that repeat or have no
 // mipmaps, and on graphics cards, which select mipmaps themselves.
-const GlCanvas::Levels* GlCanvas::MipmappedCopyOf(const Canvas::Look& look,
-                                                  const std::shared_ptr<bool>& device)
+const GlCanvas::MipmappedCopy* GlCanvas::MipmappedCopyOf(const Canvas::Look& look,
+                                                         const std::shared_ptr<bool>& device)
 {
     const Texture* const picture = look.picture.get();
     if (!m_IsSoftware || !picture || !picture->HasMipmaps() || look.repeats)
@@ -205,7 +205,7 @@ const GlCanvas::Levels* GlCanvas::MipmappedCopyOf(const Canvas::Look& look,
     const CompressedTexture* const compressed = CompressedTexture::Of(*picture);
     if (!compressed && picture->Pixels().empty())
         return nullptr;
-    Levels& levels = m_MipmappedCopies[picture];
+    MipmappedCopy& levels = m_MipmappedCopies[picture];
     levels.picture = look.picture;
     const int firstLevel =
         compressed ? MipmapAtlas::FirstLevelFor(compressed->ScreenHeight(), Screen::Height()) : 0;
@@ -241,7 +241,7 @@ void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
     const std::span indices(canvas.Indices());
     m_Corners = canvas.Corners();
     for (const Canvas::Run& run : canvas.Runs())
-        if (const Levels* levels = MipmappedCopyOf(run.look, device))
+        if (const MipmappedCopy* levels = MipmappedCopyOf(run.look, device))
             levels->atlas->MapTextureCoordinates(
                 canvas.Corners(), indices.subspan(run.firstIndex, run.indexCount), m_Corners);
     glBindVertexArray(m_VertexArray);
@@ -254,7 +254,7 @@ void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
 
 void GlCanvas::UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>& device)
 {
-    const Levels* const levels = MipmappedCopyOf(look, device);
+    const MipmappedCopy* const levels = MipmappedCopyOf(look, device);
     const GlTexture& copy = levels        ? *levels->copy
                             : look.glyphs ? CopyOf<GlGlyphAtlas>(*look.glyphs, device)
                                           : CopyOf<GlTexture>(*look.picture, device);

@@ -28,7 +28,7 @@ private:
         GLint toClip = -1, fading = -1, steepness = -1;
     };
 
-    struct Levels
+    struct MipmappedCopy
     {
         std::weak_ptr<const Texture> picture;
         uint32_t version = 0;
@@ -38,13 +38,14 @@ private:
     };
 
     const Program& ProgramFor(const Canvas::Run& run);
-    const Levels* MipmappedCopyOf(const Canvas::Look& look, const std::shared_ptr<bool>& device);
+    const MipmappedCopy* MipmappedCopyOf(const Canvas::Look& look,
+                                         const std::shared_ptr<bool>& device);
     Blending BlendingOf(const Canvas& canvas, const Canvas::Run& run) const;
     void Upload(const Canvas& canvas, const std::shared_ptr<bool>& device);
     void UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>& device);
 
     bool m_IsSoftware;
-    std::map<const Texture*, Levels> m_MipmappedCopies;
+    std::map<const Texture*, MipmappedCopy> m_MipmappedCopies;
     std::vector<Canvas::Corner> m_Corners;
     std::map<int, Program> m_Programs;
     GLuint m_VertexArray = 0;

@@ -20,10 +20,10 @@ std::optional<PicturePart> ReadSprite(const Json& json, const Pages& pages, floa
     if (page >= pages.size() || !ReadNumbers(json["rect"], &pixels.x, 4) ||
         (json.Has("slice") && !ReadNumbers(json["slice"], &slice.x, 4)))
         return std::nullopt;
-    const glm::vec2 all(pages[page]->Width(), pages[page]->Height());
+    const glm::vec2 textureSize(pages[page]->Width(), pages[page]->Height());
     return PicturePart{pages[page],
-                       {pixels.x / all.x, 1 - (pixels.y + pixels.height) / all.y,
-                        pixels.width / all.x, pixels.height / all.y},
+                       {pixels.x / textureSize.x, 1 - (pixels.y + pixels.height) / textureSize.y,
+                        pixels.width / textureSize.x, pixels.height / textureSize.y},
                        glm::vec2(pixels.width, pixels.height) / scale,
                        {slice[0], slice[3], slice[2], slice[1]}};
 }

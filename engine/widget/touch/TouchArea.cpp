@@ -79,11 +79,11 @@ TouchBox* TouchBox::At(const glm::vec2& pixel)
         for (TouchBox* box : s_Boxes)
         {
             const bool isShown = camera.Layers() >> box->Object().Layer() & 1;
-            const float share =
+            const float entryFraction =
                 isShown ? box->EntryFraction(from, to).value_or(Infinity) : Infinity;
-            if (share < least)
+            if (entryFraction < least)
             {
-                least = share;
+                least = entryFraction;
                 nearest = box;
             }
         }

@@ -28,7 +28,7 @@ Aes CacheCipher()
     return {HbConst::HASH_KEY(), HbConst::HASH_IV()};
 }
 
-std::shared_ptr<engine::Texture> Use(const std::filesystem::path& file, ByteView png)
+std::shared_ptr<engine::Texture> DecodeAndMarkUsed(const std::filesystem::path& file, ByteView png)
 {
     const auto texture = engine::Texture::FromPng(png, file.string());
     if (texture)
@@ -67,7 +67,7 @@ std::shared_ptr<engine::Texture> LoadTexture(const std::string& fileName)
         return nullptr;
     const std::filesystem::path file = PictureCacheFolder() / fileName;
     const std::optional<std::string> png = engine::ReadFile(file);
-    return png ? Use(file, AsBytes(*png)) : nullptr;
+    return png ? DecodeAndMarkUsed(file, AsBytes(*png)) : nullptr;
 }
 
 void CleanImageCache()
@@ -102,7 +102,7 @@ std::shared_ptr<engine::Texture> LoadTextureFromHashFile(const std::string& name
         engine::Warn(file.string() + ": the image can't be decrypted");
         return nullptr;
     }
-    const auto texture = Use(file, *png);
+    const auto texture = DecodeAndMarkUsed(file, *png);
     if (texture)
         texture->SetMipmaps(false);
     return texture;

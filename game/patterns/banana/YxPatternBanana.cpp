@@ -18,7 +18,7 @@ void BananaPeel::TripTarget()
     Attack(IsUpgraded() ? YxVehicleEvent::Type::ITEM_BANANA_UPGRADE_COLLIDE
                         : YxVehicleEvent::Type::ITEM_BANANA_COLLIDE);
     if (IsLocal(TargetVehicle()))
-        PlayerSlipped.Send(IsUpgraded());
+        PlayerHitBanana.Send(IsUpgraded());
 }
 
 engine::Routine BananaPeel::ACTIVATE_STATE()

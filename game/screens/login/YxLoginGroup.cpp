@@ -46,8 +46,8 @@ void YxLoginGroup::OpenForm()
 
 engine::Routine YxLoginGroup::StartLoginProcess()
 {
-    const YxLoginPopup::Result take(this, &YxLoginGroup::StoreCredentials);
-    co_await _loginPopup->StartLoginInput(take);
+    const YxLoginPopup::Result storeCredentials(this, &YxLoginGroup::StoreCredentials);
+    co_await _loginPopup->StartLoginInput(storeCredentials);
 }
 
 void YxLoginGroup::StoreCredentials(const std::string& userId, const std::string& password)

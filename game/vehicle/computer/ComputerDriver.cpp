@@ -297,9 +297,9 @@ void ComputerDriver::UpdateAIIncreaseGaugeOnDrifting()
 
 void ComputerDriver::UpdatePathEndPoint()
 {
-    const bool isPlayersCar =
+    const bool isInAutoMode =
         m_Controller.m_Input->m_bAutoModeLocal && !m_Car.m_Effects.m_OnItemEffectDragonRush;
-    m_AICurrentDriveLineOffset = isPlayersCar ? m_AutoDriveTargetDistance : m_AIDriveOffsetDefault;
+    m_AICurrentDriveLineOffset = isInAutoMode ? m_AutoDriveTargetDistance : m_AIDriveOffsetDefault;
     const float metres = m_AICurrentDriveLineOffset +
                          MPSToKPH(m_Car.m_Motion->m_fVelocityMag) / m_RotationLockSpeedKPH * 20;
     m_Car.m_Progress.AimAt(GetForwardPosition(metres).position);
@@ -375,10 +375,10 @@ void ComputerDriver::OnDriftAutoState_CAPABLE()
 {
     if (!IsDriving() || m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
-    const bool isPlayersCar = m_Controller.m_Input->m_bAutoModeLocal;
+    const bool isInAutoMode = m_Controller.m_Input->m_bAutoModeLocal;
     const Drive& drive = m_Car.m_Drive;
     const bool wantsDrift =
-        isPlayersCar
+        isInAutoMode
             ? m_bUseAutoMode_Drift
             : drive->m_CurrentSpeedPerHour >
                       drive->m_MaxSpeedPerHourDefault * m_AIDriftActiveSpeedPerDefaultMax &&
@@ -390,7 +390,7 @@ void ComputerDriver::OnDriftAutoState_CAPABLE()
         return;
     }
     const float delay =
-        isPlayersCar ? Random::Shared().Range(0.3f, 0.8f) : Random::Shared().Range(0.05f, 0.5f);
+        isInAutoMode ? Random::Shared().Range(0.3f, 0.8f) : Random::Shared().Range(0.05f, 0.5f);
     m_Car.Restart(&Drift::CoroutineDriftStart, delay);
 }
 

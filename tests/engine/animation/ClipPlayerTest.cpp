@@ -77,7 +77,7 @@ TEST_F(ClipPlayerTest, ReversedFadeStaysBetweenItsClips)
     EXPECT_FALSE(m_Player.IsPlaying("Drive"));
 }
 
-TEST_F(ClipPlayerTest, StartNowBeginsANewRunWhileTheOldOneFades)
+TEST_F(ClipPlayerTest, CrossFadeFromStartBeginsANewRunWhileTheOldOneFades)
 {
     m_Player.Play("Drive");
     m_World.RunSeconds(1.5);

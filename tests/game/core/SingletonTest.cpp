@@ -115,10 +115,10 @@ TEST_F(SingletonTest, HbSingletonInitRunsOnceEvenIfRequestedBeforeOnCreate)
     engine::SceneObject& house = Add("House");
     house.SetActive(false);
     house.Add<EarlyRequester>();
-    const SampleHbSingleton& butler = house.Add<SampleHbSingleton>();
+    const SampleHbSingleton& singleton = house.Add<SampleHbSingleton>();
     house.SetActive(true);
-    EXPECT_EQ(SampleHbSingleton::instance(), &butler);
-    EXPECT_EQ(butler.m_InitCount, 1);
+    EXPECT_EQ(SampleHbSingleton::instance(), &singleton);
+    EXPECT_EQ(singleton.m_InitCount, 1);
 }
 
 TEST(Singleton, YxSingletonIsInitialisedOnce)

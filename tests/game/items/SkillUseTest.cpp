@@ -279,7 +279,7 @@ TEST_F(SkillUse, ReceivedUseHasTheSendersOutcome)
 TEST_F(SkillUse, HammerHitsTheTargetThatTheUsersDeviceChose)
 {
     constexpr int Hammer = 2;
-    const auto race = [this](Slots order)
+    const auto setRanks = [this](Slots order)
     {
         for (const int slot : {0, 1, 2, 3, 4, 5})
             if (std::ranges::count(order, slot) == 0)
@@ -291,9 +291,9 @@ TEST_F(SkillUse, HammerHitsTheTargetThatTheUsersDeviceChose)
     for (const auto& [seenByUser, victims] :
          {std::pair(Slots{3, 0}, Slots{3, 3}), std::pair(Slots{0, 3}, Slots{})})
     {
-        race(seenByUser);
+        setRanks(seenByUser);
         Use(Hammer, 0);
-        race({1, 0});    // the order that another device sees
+        setRanks({1, 0});    // the order that another device sees
         Pool().Create(Hammer, &Car(0))->Execute_RsNet(m_SentUses.back().second);
         m_World.RunSeconds(0.3);
         Slots targetSlots;

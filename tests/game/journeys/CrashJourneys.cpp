@@ -157,16 +157,16 @@ TEST_F(CrashJourney, FailedWritesAreLoggedOnce)
         for (const fs::path& folder : {home, engine::PersistentFolder() / "New"})
         {
             fs::create_directories(folder / "Server");
-            const auto permitWriting = [&](fs::perm_options change)
+            const auto changeWritePermission = [&](fs::perm_options change)
             {
                 fs::permissions(folder, fs::perms::owner_write, change);
                 for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
                     fs::permissions(entry, fs::perms::owner_write, change);
             };
             if (commands != full)
-                permitWriting(fs::perm_options::remove);
+                changeWritePermission(fs::perm_options::remove);
             const Texts lines = StartAfter(commands, folder);
-            permitWriting(fs::perm_options::add);
+            changeWritePermission(fs::perm_options::add);
             ASSERT_EQ(lines.size(), 1u) << testing::PrintToString(lines);
             EXPECT_NE(lines[0].find((folder / "Server").string()), std::string::npos) << lines[0];
         }

@@ -34,7 +34,7 @@ TEST_F(Cache, TakesRowsInUseAndGoesOnAfterABadOne)
     EXPECT_EQ(log.Lines(), 1);
 }
 
-TEST_F(Cache, RatingMapsToItsLeagueClassButNeverToALockedOne)
+TEST_F(Cache, RatingMapsToItsLeagueClassUpToTheHighestOpenOne)
 {
     SetLeagues({{0, 1}, {1000, 0}, {2000, 1}, {3000, 2}});
     for (const auto& [rating, expected] :

@@ -38,17 +38,17 @@ DESCRIBE(NumberList)
 class ListsTest : public InterfaceTest
 {
 protected:
-    YxUIScrollView& Fill(int count, bool isVertical = true, int lineCount = 1, int lines = 7)
+    YxUIScrollView& Fill(int count, bool isVertical = true, int cellsPerLine = 1, int lines = 7)
     {
         if (m_List)
             m_List->Object().DestroyNow();
-        const int across = lineCount * 100;
+        const int across = cellsPerLine * 100;
         m_View = Make<YxUIScrollView>(Format(
             R"({{ "name": "View", "position": [30, -20], "type": "Panel", "m_ClipSize": [{0}, {1}],
                   "components": [{{ "type": "YxUIScrollView", "m_Movement": "{2}", "cellWidth": 100,
                                     "cellHeight": 100, "LineCount": {3}, "ShowCount": {4} }}] }})",
             isVertical ? across : 550, isVertical ? 550 : across,
-            isVertical ? "Vertical" : "Horizontal", lineCount, lineCount * lines));
+            isVertical ? "Vertical" : "Horizontal", cellsPerLine, cellsPerLine * lines));
         m_List = m_View->Object().Add<NumberList>();
         m_List->scrollView = m_View;
         m_List->itemTemplate = Template::FromText(
@@ -64,21 +64,21 @@ protected:
     {
         const bool isVertical = m_View->GetMovement() == Movement::Vertical;
         const glm::vec2 first = (m_View->GetPanel().ClipSize() - 100.0f) * glm::vec2(-0.5f, 0.5f);
-        const int lines = m_View->LineCount;
+        const int cellsPerLine = m_View->LineCount;
         std::map<int, std::optional<int>> shown;
         for (const NumberCell* const cell : m_View->Object().GetAllInSubtree<NumberCell>())
         {
             const glm::ivec2 at(
                 glm::round((glm::vec2(cell->Object().LocalPosition()) - first) / 100.0f));
-            const int index = isVertical ? -at.y * lines + at.x : at.x * lines - at.y;
+            const int index = isVertical ? -at.y * cellsPerLine + at.x : at.x * cellsPerLine - at.y;
             if (!shown.emplace(index, cell->Info()).second)
                 return testing::AssertionFailure() << "two items are in cell " << index;
         }
         const Rect window = m_View->GetPanel().LocalRect();
         const float from =
             isVertical ? first.y + 50 - window.y - window.height : window.x - first.x + 50;
-        const int begin = std::max(0, int(std::floor((from + 1) / 100)) * lines);
-        const int end = int(std::ceil((from + 549) / 100)) * lines;
+        const int begin = std::max(0, int(std::floor((from + 1) / 100)) * cellsPerLine);
+        const int end = int(std::ceil((from + 549) / 100)) * cellsPerLine;
         for (int index = begin; index < std::min<int>(end, m_List->Entries().size()); ++index)
             if (shown[index] != m_List->Entries()[index])
                 return testing::AssertionFailure() << "cell " << index << " at " << from
@@ -96,19 +96,19 @@ TEST_F(ListsTest, EveryVisibleCellShowsItsOwnEntryHoweverTheListIsMoved)
     std::mt19937 dice(7);
     const auto roll = [&](int low, int high)
     { return low + int(dice() % unsigned(high - low + 1)); };
-    for (const auto& [count, isVertical, lineCount] : {std::tuple{10'000, true, 1},
-                                                       {10'000, false, 2},
-                                                       {31, true, 3},
-                                                       {8, true, 1},
-                                                       {7, false, 1},
-                                                       {3, true, 2}})
+    for (const auto& [count, isVertical, cellsPerLine] : {std::tuple{10'000, true, 1},
+                                                          {10'000, false, 2},
+                                                          {31, true, 3},
+                                                          {8, true, 1},
+                                                          {7, false, 1},
+                                                          {3, true, 2}})
     {
-        SCOPED_TRACE(Format("{0} entries, {1} in a line", count, lineCount));
-        YxUIScrollView& view = Fill(count, isVertical, lineCount);
+        SCOPED_TRACE(Format("{0} entries, {1} in a line", count, cellsPerLine));
+        YxUIScrollView& view = Fill(count, isVertical, cellsPerLine);
         float furthestDistance = 0;
         for (int move = 0; move < 300; ++move)
         {
-            const int line = roll(0, count / lineCount);
+            const int line = roll(0, count / cellsPerLine);
             glm::vec2 finger(670, 340);
             const int kind = roll(0, 7);
             m_Input.MovePointer(finger);
@@ -138,7 +138,7 @@ TEST_F(ListsTest, EveryVisibleCellShowsItsOwnEntryHoweverTheListIsMoved)
                 furthestDistance = std::max(furthestDistance, view.ScrollDistance());
             }
         }
-        EXPECT_GT(furthestDistance, float(count / lineCount) * 50);
+        EXPECT_GT(furthestDistance, float(count / cellsPerLine) * 50);
         EXPECT_EQ(std::ssize(view.GetItemList()), std::min(count, view.ShowCount));
     }
 }

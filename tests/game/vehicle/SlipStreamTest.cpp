@@ -21,7 +21,7 @@ protected:
     YxVehicleRemoteController& m_Leader = AddKart({0, 0.1f, 10}, 0, DqPlayerType::AI);
 };
 
-TEST_F(SlipStreamTest, TwoSecondsBehindAKartFillTheGauge)
+TEST_F(SlipStreamTest, TwoSecondsBehindAKartAddToTheGauge)
 {
     Drive(1.9f);
     EXPECT_EQ(ActivationCount(), 0);

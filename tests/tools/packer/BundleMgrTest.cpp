@@ -15,7 +15,7 @@ class BundleMgrTest : public SmallContent, public PackageScreens
 protected:
     BundleMgrTest()
     {
-        EnableAllLogMessages();
+        EnablePackageLogMessages();
         BundleMgr::Screens = this;
         BundleMgr::CdnAddress = Root() + PackedFolders::PackagesFolder;
         Pack(m_InstalledFolders);
@@ -29,7 +29,7 @@ protected:
 
     // Enables the package loader's ordinary messages, too. By default, the game only logs its
     // warnings and errors.
-    static void EnableAllLogMessages()
+    static void EnablePackageLogMessages()
     {
         const std::filesystem::path usual = Content::Folder();
         const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "Loud";

@@ -47,7 +47,7 @@ int Build(const files::path& file, const files::path& content)
         engine::WriteFile(content / "Prefab/Ingame/Track_SkillBox" / (name + ".json"),
                           WriteScene(BuildItemBoxes(plan, *line, name))) &&
         engine::WriteFile(content / "Tracks" / (name + "_Flight.clips.json"),
-                          WriteCameraFlight(plan, *line)) &&
+                          WriteStartFilm(plan, *line)) &&
         engine::WriteFile(content / "Tracks" / (name + "_Minimap.json"),
                           WriteScene(BuildMinimap(name))) &&
         WriteMinimapModel(plan, *line, (content / "Tracks" / name).string()) &&
