@@ -118,8 +118,7 @@ def change_tyre(u):
     return (0, 0, up * (0.24 + 0.015 * wave(10 * u))), (0, 13 * side, 0), UNSCALED
 
 
-# Higher layers override lower ones. The letter in a collision's name is the side that was hit:
-# front, back, left, right.
+# Higher layers override lower ones.
 LOOPS = [    # name, seconds, layer, speed, move, its arguments
     ('DrivingNormal', 0.5, 0, 1, tremble, 0.004, 0.25),
     ('DrivingRough', 0.4, 0, 1, rattle),
@@ -143,6 +142,7 @@ ONCE = [
     ('GlidingV2', 0.9, 1, 1, trick, 1),
     ('GlidingT1', 0.9, 1, 1, trick, 0, 0, 1),
     ('GlidingT2', 0.9, 1, 1, trick, 0, 0, -1),
+    # The last letter is the side that was hit: front, back, left or right.
     ('Collide1F', 0.5, 2, 1, knock, 10),
     ('Collide1B', 0.5, 2, 1, knock, -10),
     ('Collide1L', 0.5, 2, 1, knock, 0, 9, 3),

@@ -128,7 +128,7 @@ void Input::ReportKeyByLabel(Key key)
         return;    // during a composition, keys belong to the input method
     const auto isHeld = [this](Key left, Key right)
     { return m_NextHeld[size_t(left)] || m_NextHeld[size_t(right)]; };
-    // On some keyboards, Control and Alt together type a key's third character.
+    // On some keyboards, Control and Alt together act as AltGr, which types characters.
     const bool isShortcut = isHeld(Key::LeftControl, Key::RightControl) &&
                             !isHeld(Key::LeftAlt, Key::RightAlt) && editsWithControl.contains(key);
     const auto& edits = isShortcut ? editsWithControl : plain;

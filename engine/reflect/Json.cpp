@@ -15,8 +15,8 @@ int64_t ToWholeNumber(double number)
     return std::abs(number) < 9.2e18 ? static_cast<int64_t>(number) : 0;
 }
 
-// Limits the depth, as code that walks a document recurses once per level and could overflow the
-// stack.
+// Code that walks a document recurses once per level, so a document that is too deep could overflow
+// the stack.
 bool IsTooDeep(std::string_view text)
 {
     int depth = 0;

@@ -51,7 +51,7 @@ struct MaterialLook
     // through.
     bool isFading = false;
     Colour colour;
-    // The tint of glossy surfaces seen at a flat angle. Its alpha is the strength.
+    // The tint of glossy surfaces at grazing angles. Its alpha is the strength.
     Colour fresnelColour{0, 0, 0, 0};
     Colour emission{0, 0, 0, 1};
     Colour highlight{0, 0, 0, 1};

@@ -104,7 +104,7 @@ public:
     static constexpr size_t MaxVertices = 8192;
 
     const MeshData& Data() const { return m_Mesh.Data(); }
-    // Refuses meshes with more than MaxVertices vertices, and logs them.
+    // If the mesh has more than MaxVertices vertices, logs a warning and keeps the current one.
     void SetData(MeshData data);
     void Clear() { SetData({}); }
 

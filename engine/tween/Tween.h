@@ -89,7 +89,8 @@ public:
 
     bool IsPlaying() const;    // true during the delay, too
     bool IsComplete() const;
-    float Seconds() const;    // of all rounds, without the delay; Infinity if endless
+    // Total duration, including repeats but not the delay; Infinity if endless.
+    float Seconds() const;
 
 protected:
     friend class Sequence;

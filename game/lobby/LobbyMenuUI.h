@@ -18,7 +18,7 @@ public:
     void Initialize() override;
     bool HandleBackButton() override;    // asks whether to quit
 
-    void OnPressButton_Play();    // opens the selection of online modes
+    void OnPressButton_Play();    // opens the popup for choosing an online mode
 
 private:
     void ShowGameModeSelectPopupAgain();

@@ -35,7 +35,7 @@ struct Options
     std::filesystem::path dataFolder;    // empty: the player's folder
     std::filesystem::path contentFolder =
         game::SourceContentFolder().value_or(game::PackedFolders::OfThisBuild().Server());
-    bool isStartedByGame = false;    // the server then ends with that game
+    bool isStartedByGame = false;    // if true, the server stops when that game exits
 
     // Returns false at the first invalid argument.
     bool Read(std::span<char* const> arguments)

@@ -36,7 +36,7 @@ TRACKS = writer.rows(Track, [
                   '슬라이드를 타고 절벽을 따라 하늘 위로.')),
 ])
 
-# A row contains the English text, which is also the key of its translations.
+# The track table only contains the English texts. Each is also the key of its translations.
 TEXTS = {text[0]: text for track in TRACKS.values() for text in (track.name, track.comment)}
 
 SPEED, ITEM_TEAMS, TIME_ATTACK = 1, 2, 5

@@ -71,7 +71,7 @@ struct Section
     float width = 0;    // along the surface; 0: unchanged
     // Degrees that the surface curls up from edge to edge; 360 closes the pipe.
     float pipe = 0;
-    float wall = 0;         // degrees that the road leans, positive to the right
+    float wall = 0;         // extra bank angle in degrees, positive to the right
     glm::vec2 strips{0};    // metres between road and fence, left and right
     std::string stripPaint = "RoadGrass";
     std::vector<game::eRoadProperty> stripProperties{game::eRoadProperty::ROAD_MAT_GRASS};

@@ -21,8 +21,8 @@ constexpr int CarLayer = 11;
 constexpr float TrackRadius = 150;
 constexpr float RoadHalfWidth = 8.5f;
 
-// A point of the ring-shaped track: `lapFraction` is the fraction of the lap before it, `outward`
-// the distance from the centre line, and `above` the height above the road.
+// A point on the ring-shaped track: `lapFraction` is how far around the track it is, as a fraction
+// of a lap, `outward` its distance from the centre line, and `above` its height above the road.
 glm::vec3 RingPoint(float lapFraction, float outward, float above = 0)
 {
     const float angle = lapFraction * 2 * std::numbers::pi_v<float>;

@@ -478,9 +478,9 @@ void GlDevice::Flush()
     m_TrianglesSinceFlush = 0;
 }
 
-// The software device keeps the memory of earlier frames until an equal amount of new work is
-// queued. So this draws a slow but invisible image to keep the device busy, and queues small ones
-// behind it.
+// The software renderer keeps the memory of earlier frames until newer work has replaced them in
+// its queue. To fill the queue, this draws one slow, invisible image, which keeps the renderer
+// busy, and then many small ones.
 void GlDevice::FreeFrameMemory()
 {
     if (!m_IsSoftware)

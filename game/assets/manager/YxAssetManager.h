@@ -80,7 +80,8 @@ public:
     // Keeps the models of Factory.preservedVehicles and Factory.preservedCharacters.
     void ClearPartsCached();
 
-    // Sets the progress of the current step, which runs from m_ProgressBase to 100.
+    // `percent` is the progress of the current step, from 0 to 100. It is mapped to the rest of the
+    // progress bar, from m_ProgressBase to 100.
     void SetProgress(float percent);
 
     bool m_IsPatchMode = false;

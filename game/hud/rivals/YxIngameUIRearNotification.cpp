@@ -73,7 +73,8 @@ void YxIngameUIRearNotification::ShowRearNotification(const RearNotificationInfo
     rival.noti_info_->SetDistance(gap);
 }
 
-// Puts the marker below the point where the rival would appear when driving beside the local car.
+// Returns the marker's x in UI units: that of the point where the rival would appear when driving
+// beside the local car.
 float YxIngameUIRearNotification::MarkerX(const RearNotificationInfo& rival,
                                           const engine::Camera& camera) const
 {

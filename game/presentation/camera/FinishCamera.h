@@ -24,8 +24,8 @@ public:
     CameraPose Circle(const CameraPose& now, float seconds);
     // Fades out rivals that are close to the player's kart while either of the two is slow.
     void FadeNearbyKarts() const;
-    // Makes the car glide to about `screenPosition` on the screen, from (0, 0) in the lower left
-    // corner to (1, 1) in the upper right.
+    // Makes the car glide to about `screenPosition`. (0, 0) is the lower left corner of the screen,
+    // (1, 1) the upper right.
     void KeepCarAt(const glm::vec2& screenPosition) { m_WantedScreenPosition = screenPosition; }
 
     // Switches to the scene's finish camera, if there is one, and plays its clip.

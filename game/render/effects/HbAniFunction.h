@@ -1,6 +1,7 @@
-// Restarts or stops the particles and clips of an effect when an animation calls "PlayEffect1",
-// "EmitEffectStart1" or "EmitEffectStop1". These functions exist with the numbers 1 to 12.
-// PlayEffect1 plays the clip m_AnimationName1, but does nothing if m_Effect1 is null.
+// Lets animations restart and stop an effect: all particles in ArrayEmitter and all clips in
+// ArrayAnimation. There are twelve sets of functions, which do the same: "PlayEffect1" and
+// "EmitEffectStart1" restart the effect with the clip m_AnimationName1, "EmitEffectStop1" stops it.
+// They do nothing if m_Effect1 is null.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"

@@ -34,8 +34,8 @@ public:
     // Adds the item immediately, despite the name.
     void AddRaceingItemDelayed(int code) { AddRacingItem(code); }
     void AddRaceingItemForce(int code);    // adds the item and uses it at once
-    // Only shows the item in the HUD, if this is the player's own car. A code below 1 empties the
-    // slot of any car.
+    // Doesn't put the item into the slot, but shows it there in the HUD if this is the local
+    // player's car. If `code` is below 1, empties the slot, whoever drives the car.
     void RacingItemForceAdd(int slot, int code);
 
     // --- firing ---

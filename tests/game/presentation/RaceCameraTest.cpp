@@ -378,7 +378,7 @@ class FinishCameraTest : public RaceCameraTest
 protected:
     FinishCameraTest()
     {
-        Drive(1);    // until the kart stands on the road
+        Drive(1);    // lets the kart settle on the road
         m_Camera.EnableFinishCamera(true);
     }
 

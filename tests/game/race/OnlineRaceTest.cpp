@@ -1,4 +1,4 @@
-// How a race follows its server's messages.
+// How an online race reacts to messages from the server.
 #include "engine/math/Random.h"
 #include "game/items/YxItemBase.h"
 #include "game/items/YxItemPool.h"
