@@ -191,8 +191,8 @@ def hill_heights(points, distance):
     ])
 
 
-def hull(points, most=7):
-    """The convex hull of the points, counter-clockwise. It drops its bluntest corners until at most `most` are left."""
+def hull(points, max_points=7):
+    """The convex hull of the points, counter-clockwise. It drops its bluntest corners until at most `max_points` are left."""
     points = sorted({(round(float(x), 2), round(float(y), 2)) for x, y in points})
 
     def bend(a, b, c):
@@ -206,7 +206,7 @@ def hull(points, most=7):
                 half.pop()
             half.append(p)
         halves += half[:-1]
-    while len(halves) > most:
+    while len(halves) > max_points:
         sizes = [
             bend(halves[i - 1], halves[i], halves[(i + 1) % len(halves)])
             for i in range(len(halves))

@@ -93,14 +93,14 @@ class Track:
             ]
             self.land.cast(np.array(corners), spot.at[2], self.sun)
 
-    def add_bend_signs(self, boards, first, last, spacing=19, least=1 / 110):
+    def add_bend_signs(self, boards, first, last, spacing=19, min_curvature=1 / 110):
         """Places boards on the outside of sharp bends: boards[1] for left turns, boards[-1] for
         right turns."""
         for metres in range(first, last, spacing):
             bend = self.road.curvature(metres + 12)
             side = 1 if bend > 0 else -1
             at = self.road.beside(metres, side * 3.1).at
-            if abs(bend) > least and self.land.distance_to_shore([at])[0] > 1:
+            if abs(bend) > min_curvature and self.land.distance_to_shore([at])[0] > 1:
                 self.sign(boards[side], metres, side * 3.1, side * 40)
 
     def ring(self, piece, count, middle, radius, height, scale, area, is_facing=False):

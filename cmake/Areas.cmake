@@ -15,7 +15,7 @@ endfunction()
 # source separately, which also finds missing includes.
 option(SOURCES_APART "Compile each source separately, for editors and checkers"
     ${with_sanitizers})
-function(compile_together target most)
+function(compile_together target max_sources)
     set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
     # g++ treats an included source as a header, and warns about unnamed namespaces there.
     target_compile_options(${target} PRIVATE $<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>)
@@ -23,7 +23,7 @@ function(compile_together target most)
         cmake_path(GET source PARENT_PATH parent)
         cmake_path(GET parent FILENAME topic)
         # The count is empty for a folder's first source, and "+ 0" turns that into 0.
-        math(EXPR batch "(${count_${topic}} + 0) / ${most}")
+        math(EXPR batch "(${count_${topic}} + 0) / ${max_sources}")
         math(EXPR count_${topic} "${count_${topic}} + 1")
         set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${topic}_${batch})
     endforeach()
@@ -127,7 +127,7 @@ function(area_tests)
     endif()
     target_link_libraries(${program} PRIVATE GTest::gtest)
     gtest_discover_tests(${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} DISCOVERY_MODE PRE_TEST
-        TEST_FILTER -*.DISABLED_* PROPERTIES TIMEOUT ${most_test_seconds}
+        TEST_FILTER -*.DISABLED_* PROPERTIES TIMEOUT ${max_test_seconds}
         DISCOVERY_TIMEOUT 60)
 endfunction()
 

@@ -14,22 +14,22 @@ class SilentVoice : public Voice
 {
 public:
     SilentVoice(float length, float pitch, bool isLoop)
-        : m_Length(length), m_Pitch(pitch), m_IsLoop(isLoop)
+        : m_Length(length), m_Pitch(pitch), m_IsLooping(isLoop)
     {
     }
 
-    bool HasEnded() const override { return !m_IsLoop && Time() >= m_Length; }
+    bool HasEnded() const override { return !m_IsLooping && Time() >= m_Length; }
     void SetPaused(bool isPaused) override { Change(m_IsPaused, isPaused); }
     void SetVolume(float) override {}
     void SetPitch(float pitch) override { Change(m_Pitch, pitch); }
-    void SetLoop(bool isLoop) override { Change(m_IsLoop, isLoop); }
+    void SetLoop(bool isLoop) override { Change(m_IsLooping, isLoop); }
 
     float Time() const override
     {
         const double passed = m_IsPaused ? 0 : (Now() - m_LastChangeTime) * m_Pitch;
         const double time = m_Time + passed;
-        return static_cast<float>(m_IsLoop && m_Length > 0 ? std::fmod(time, m_Length)
-                                                           : std::min<double>(time, m_Length));
+        return static_cast<float>(m_IsLooping && m_Length > 0 ? std::fmod(time, m_Length)
+                                                              : std::min<double>(time, m_Length));
     }
     void SetTime(float seconds) override
     {
@@ -50,7 +50,7 @@ private:
     double m_Time = 0;    // playback position at m_LastChangeTime, in seconds
     double m_LastChangeTime = Now();
     float m_Pitch;
-    bool m_IsLoop;
+    bool m_IsLooping;
     bool m_IsPaused = false;
 };
 

@@ -72,15 +72,15 @@ void LightningLink::Draw(DrawList& list) const
     for (size_t bend = 0; bend < m_Swings.size(); ++bend)
     {
         const float fraction = float(bend) / float(m_Swings.size() - 1);
-        const auto first = uint32_t(batch.corners.size());
+        const auto first = uint32_t(batch.vertices.size());
         for (const auto& [across, colour] : ribbonColours)
             batch.AddVertex(start + way * fraction + side * (m_Swings[bend] + across * m_Width),
                             {fraction, across + 0.5f}, colour);
-        for (uint32_t corner = first; bend > 0 && corner + 1 < first + RibbonColourCount; ++corner)
+        for (uint32_t vertex = first; bend > 0 && vertex + 1 < first + RibbonColourCount; ++vertex)
         {
-            batch.AddTriangle(corner - RibbonColourCount, corner, corner + 1);
-            batch.AddTriangle(corner - RibbonColourCount, corner + 1,
-                              corner + 1 - RibbonColourCount);
+            batch.AddTriangle(vertex - RibbonColourCount, vertex, vertex + 1);
+            batch.AddTriangle(vertex - RibbonColourCount, vertex + 1,
+                              vertex + 1 - RibbonColourCount);
         }
     }
 }

@@ -72,13 +72,13 @@ void Trail::DrawSection(const glm::vec3& eye, Batch& batch, size_t first, size_t
     for (size_t i = 0; i < edges.size(); ++i)
     {
         const Edge& edge = edges[i];
-        const auto corner = uint32_t(batch.corners.size());
+        const auto vertex = uint32_t(batch.vertices.size());
         batch.AddVertex(edge.middle - edge.side, {edge.ageFraction, 0}, edge.colour);
         batch.AddVertex(edge.middle + edge.side, {edge.ageFraction, 1}, edge.colour);
         if (i == 0)
             continue;
-        batch.AddTriangle(corner - 2, corner, corner + 1);
-        batch.AddTriangle(corner - 2, corner + 1, corner - 1);
+        batch.AddTriangle(vertex - 2, vertex, vertex + 1);
+        batch.AddTriangle(vertex - 2, vertex + 1, vertex - 1);
     }
     Edge oldest = edges.front();
     oldest.side = -oldest.side;    // at this end, right and left are swapped
@@ -92,7 +92,7 @@ void Trail::AddCap(Batch& batch, const Edge& edge, const glm::vec3& outward) con
     if (m_CapVertexCount <= 0)
         return;
     const glm::vec3 out = Normalise(outward) * Length(edge.side);
-    const auto middle = uint32_t(batch.corners.size());
+    const auto middle = uint32_t(batch.vertices.size());
     batch.AddVertex(edge.middle, {edge.ageFraction, 0.5f}, edge.colour);
     for (int i = 0; i <= m_CapVertexCount + 1; ++i)
     {

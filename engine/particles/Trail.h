@@ -26,7 +26,7 @@ public:
     float MinVertexDistance() const { return m_LeastStep; }    // in metres
     void SetMinVertexDistance(float metres) { m_LeastStep = metres; }
     int CapVertexCount() const { return m_CapVertexCount; }    // vertices that round off each end
-    void SetCapVertexCount(int corners) { m_CapVertexCount = corners; }
+    void SetCapVertexCount(int vertices) { m_CapVertexCount = vertices; }
 
     Box Bounds() const override { return m_Bounds; }
     void Draw(DrawList& list) const override;

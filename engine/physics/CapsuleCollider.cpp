@@ -1,6 +1,6 @@
 #include "engine/physics/CapsuleCollider.h"
 
-#include "engine/physics/bullet/Forms.h"
+#include "engine/physics/bullet/Shapes.h"
 
 namespace engine
 {

@@ -1,7 +1,7 @@
 #include "engine/physics/MeshCollider.h"
 
 #include "engine/base/Log.h"
-#include "engine/physics/bullet/Forms.h"
+#include "engine/physics/bullet/Shapes.h"
 
 namespace engine
 {

@@ -1,6 +1,6 @@
 #include "engine/physics/SphereCollider.h"
 
-#include "engine/physics/bullet/Forms.h"
+#include "engine/physics/bullet/Shapes.h"
 
 namespace engine
 {

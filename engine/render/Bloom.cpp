@@ -26,14 +26,14 @@ void Bloom::OnRenderImage(const CameraImage& image)
     const std::shared_ptr<RenderTexture> spare = RenderTexture::Temporary(size);
     const glm::vec2 pixel = 1.0f / glm::vec2(glow->Width(), glow->Height());
     // Makes the glow equally wide at every resolution.
-    const glm::vec2 reach = pixel * (float(glow->Height()) / 90);
+    const glm::vec2 blurStep = pixel * (float(glow->Height()) / 90);
 
     m_Material.Add("_Threshold", settings.threshold);
     m_Material.Add("_Intensity", settings.intensity);
     image.Draw(*image.Copy(4), *glow, {m_Material, Bright});
-    m_Material.Add("_Step", glm::vec4(reach.x, 0, 0, 0));
+    m_Material.Add("_Step", glm::vec4(blurStep.x, 0, 0, 0));
     image.Draw(*glow, *spare, {m_Material, Blur});
-    m_Material.Add("_Step", glm::vec4(0, reach.y, 0, 0));
+    m_Material.Add("_Step", glm::vec4(0, blurStep.y, 0, 0));
     image.Draw(*spare, *glow, {m_Material, Blur});
     image.Draw(*glow, {m_Material, Add, Blending::Additive});
 }

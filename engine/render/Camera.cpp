@@ -115,10 +115,10 @@ glm::vec3 Camera::ViewportToWorld(const glm::vec3& point) const
 
 glm::vec3 Camera::WorldToScreen(const glm::vec3& point) const
 {
-    const glm::vec3 share = WorldToViewport(point);
+    const glm::vec3 viewportPoint = WorldToViewport(point);
     const glm::vec2 size = TargetSize();
-    return {(m_Viewport.x + share.x * m_Viewport.width) * size.x,
-            (m_Viewport.y + share.y * m_Viewport.height) * size.y, share.z};
+    return {(m_Viewport.x + viewportPoint.x * m_Viewport.width) * size.x,
+            (m_Viewport.y + viewportPoint.y * m_Viewport.height) * size.y, viewportPoint.z};
 }
 
 glm::vec3 Camera::ScreenToWorld(const glm::vec3& point) const

@@ -28,7 +28,7 @@ void Canvas::Clear(const glm::vec2& size)
 {
     m_Size = size;
     m_Clip.reset();
-    m_Corners.clear();
+    m_Vertices.clear();
     m_Indices.clear();
     m_Runs.clear();
     m_GapQueues.clear();
@@ -51,21 +51,21 @@ bool Canvas::CanShow(const Rect& pixels) const
     return Overlap(pixels, {0, 0, m_Size.x, m_Size.y}) && (!m_Clip || Overlap(pixels, m_Clip->box));
 }
 
-std::array<Canvas::Corner, 4> Canvas::Quad(const Rect& place, const Rect& uv)
+std::array<Canvas::Vertex, 4> Canvas::Quad(const Rect& place, const Rect& uv)
 {
-    std::array<Corner, 4> quad;
+    std::array<Vertex, 4> quad;
     for (size_t i = 0; i < quad.size(); ++i)
     {
-        const glm::vec2 share(i >= 2, i == 1 || i == 2);
-        quad[i].position = PointOf(place, share);
-        quad[i].uv = PointOf(uv, share);
+        const glm::vec2 fraction(i >= 2, i == 1 || i == 2);
+        quad[i].position = PointOf(place, fraction);
+        quad[i].uv = PointOf(uv, fraction);
     }
     return quad;
 }
 
 // Returns the index of the first vertex that it adds.
-uint32_t Canvas::AddCorners(const Look& look, std::span<const Corner> corners,
-                            const Transform& toPixels, const Colour& tint, bool isGrey)
+uint32_t Canvas::AddVertices(const Look& look, std::span<const Vertex> vertices,
+                             const Transform& toPixels, const Colour& tint, bool isGrey)
 {
     if (m_Runs.empty() || m_Runs.back().look != look || m_Runs.back().clip != m_Clip ||
         m_Runs.back().gapCountBefore != m_PassedGapCount)
@@ -77,46 +77,46 @@ uint32_t Canvas::AddCorners(const Look& look, std::span<const Corner> corners,
         factor *= glm::vec4(glm::vec3(factor.w), 1);
     const bool isTinted = factor != glm::vec4(1);
     const float scale = toPixels.Scale();
-    const size_t first = m_Corners.size();
-    m_Corners.insert(m_Corners.end(), corners.begin(), corners.end());
-    for (Corner& corner : std::span(m_Corners).subspan(first))
+    const size_t first = m_Vertices.size();
+    m_Vertices.insert(m_Vertices.end(), vertices.begin(), vertices.end());
+    for (Vertex& vertex : std::span(m_Vertices).subspan(first))
     {
-        corner.position = toPixels(corner.position);
+        vertex.position = toPixels(vertex.position);
         if (isTinted)
-            corner.colour = glm::vec4(corner.colour) * factor + 0.5f;
+            vertex.colour = glm::vec4(vertex.colour) * factor + 0.5f;
         if (!look.glyphs)
         {
-            corner.shading.x = isGrey;
+            vertex.shading.x = isGrey;
             continue;
         }
         // Keeps the pixels around a glyph transparent, however small the glyph is.
-        corner.shading.y = std::max(corner.shading.y * scale, 2.5f);
+        vertex.shading.y = std::max(vertex.shading.y * scale, 2.5f);
         if (isGrey)
-            corner.colour = {glm::vec3(glm::dot(glm::vec3(corner.colour), GreyWeights)),
-                             corner.colour.w};
+            vertex.colour = {glm::vec3(glm::dot(glm::vec3(vertex.colour), GreyWeights)),
+                             vertex.colour.w};
     }
     return uint32_t(first);
 }
 
-void Canvas::AddQuads(const Look& look, std::span<const Corner> corners, const Transform& toPixels,
+void Canvas::AddQuads(const Look& look, std::span<const Vertex> vertices, const Transform& toPixels,
                       const Colour& tint, bool isGrey)
 {
-    const uint32_t first = AddCorners(look, corners, toPixels, tint, isGrey);
-    const size_t count = corners.size() / 4 * 6;
+    const uint32_t first = AddVertices(look, vertices, toPixels, tint, isGrey);
+    const size_t count = vertices.size() / 4 * 6;
     m_Indices.resize(m_Indices.size() + count);
     uint32_t* index = m_Indices.data() + m_Indices.size() - count;
-    for (uint32_t quad = first; quad < m_Corners.size(); quad += 4)
-        for (const uint32_t corner : {0, 1, 2, 0, 2, 3})
-            *index++ = quad + corner;
+    for (uint32_t quad = first; quad < m_Vertices.size(); quad += 4)
+        for (const uint32_t vertex : {0, 1, 2, 0, 2, 3})
+            *index++ = quad + vertex;
     m_Runs.back().indexCount += uint32_t(count);
 }
 
-void Canvas::AddTriangles(const Look& look, std::span<const Corner> corners,
+void Canvas::AddTriangles(const Look& look, std::span<const Vertex> vertices,
                           std::span<const uint32_t> triangles, const Colour& tint, bool isGrey)
 {
-    const uint32_t first = AddCorners(look, corners, {}, tint, isGrey);
-    for (const uint32_t corner : triangles)
-        m_Indices.push_back(first + corner);
+    const uint32_t first = AddVertices(look, vertices, {}, tint, isGrey);
+    for (const uint32_t vertex : triangles)
+        m_Indices.push_back(first + vertex);
     m_Runs.back().indexCount += uint32_t(triangles.size());
 }
 

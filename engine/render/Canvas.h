@@ -16,7 +16,7 @@ class Canvas
 public:
     static constexpr glm::vec3 GreyWeights{0.3f, 0.59f, 0.11f};
 
-    struct Corner
+    struct Vertex
     {
         glm::vec2 position{0};
         glm::vec2 uv{0};
@@ -81,28 +81,28 @@ public:
     void SkipGapsBefore(int queue);
 
     // Four vertices per quad. `tint` multiplies their colours.
-    void AddQuads(const Look& look, std::span<const Corner> corners, const Transform& toPixels,
+    void AddQuads(const Look& look, std::span<const Vertex> vertices, const Transform& toPixels,
                   const Colour& tint = {}, bool isGrey = false);
-    void AddTriangles(const Look& look, std::span<const Corner> corners,
+    void AddTriangles(const Look& look, std::span<const Vertex> vertices,
                       std::span<const uint32_t> triangles, const Colour& tint = {},
                       bool isGrey = false);
     void AddRect(const Look& look, const Rect& pixels, const Colour& colour = {});
 
-    const std::vector<Corner>& Corners() const { return m_Corners; }
+    const std::vector<Vertex>& Vertices() const { return m_Vertices; }
     const std::vector<uint32_t>& Indices() const { return m_Indices; }
     const std::vector<Run>& Runs() const { return m_Runs; }
 
-    static std::array<Corner, 4> Quad(const Rect& place, const Rect& uv);
+    static std::array<Vertex, 4> Quad(const Rect& place, const Rect& uv);
 
 private:
-    uint32_t AddCorners(const Look& look, std::span<const Corner> corners,
-                        const Transform& toPixels, const Colour& tint, bool isGrey);
+    uint32_t AddVertices(const Look& look, std::span<const Vertex> vertices,
+                         const Transform& toPixels, const Colour& tint, bool isGrey);
 
     glm::vec2 m_Size{0};
     std::optional<Clip> m_Clip;
     std::vector<int> m_GapQueues;
     size_t m_PassedGapCount = 0;
-    std::vector<Corner> m_Corners;
+    std::vector<Vertex> m_Vertices;
     std::vector<uint32_t> m_Indices;
     std::vector<Run> m_Runs;
 };

@@ -5,14 +5,14 @@ namespace engine
 void Batch::AddQuad(const glm::vec3& centre, const glm::vec3& right, const glm::vec3& up,
                     const Colour& colour, const Rect& uv)
 {
-    const auto first = uint32_t(corners.size());
+    const auto first = uint32_t(vertices.size());
     const PackedColour packedColour = Pack(colour);
     const float u = uv.x + uv.width;
     const float v = uv.y + uv.height;
-    corners.push_back({centre - right - up, {uv.x, uv.y}, packedColour});
-    corners.push_back({centre - right + up, {uv.x, v}, packedColour});
-    corners.push_back({centre + right + up, {u, v}, packedColour});
-    corners.push_back({centre + right - up, {u, uv.y}, packedColour});
+    vertices.push_back({centre - right - up, {uv.x, uv.y}, packedColour});
+    vertices.push_back({centre - right + up, {uv.x, v}, packedColour});
+    vertices.push_back({centre + right + up, {u, v}, packedColour});
+    vertices.push_back({centre + right - up, {u, uv.y}, packedColour});
     AddTriangle(first, first + 1, first + 2);
     AddTriangle(first, first + 2, first + 3);
 }

@@ -13,7 +13,7 @@ namespace engine
 class Batch
 {
 public:
-    struct Corner
+    struct Vertex
     {
         glm::vec3 position;
         glm::vec2 uv;
@@ -26,14 +26,14 @@ public:
                  const Colour& colour, const Rect& uv = {0, 0, 1, 1});
     void AddVertex(const glm::vec3& position, const glm::vec2& uv, const Colour& colour)
     {
-        corners.push_back({position, uv, Pack(colour)});
+        vertices.push_back({position, uv, Pack(colour)});
     }
     void AddTriangle(uint32_t a, uint32_t b, uint32_t c)
     {
         triangles.insert(triangles.end(), {a, b, c});
     }
 
-    std::vector<Corner> corners;
+    std::vector<Vertex> vertices;
     std::vector<uint32_t> triangles;
 };
 

@@ -4,7 +4,7 @@ namespace engine
 {
 static std::shared_ptr<GlyphAtlas> s_NewestAtlas;
 
-std::array<Canvas::Corner, 4> GlyphImage::Quad(const glm::vec2& pen, float size,
+std::array<Canvas::Vertex, 4> GlyphImage::Quad(const glm::vec2& pen, float size,
                                                float thickening) const
 {
     constexpr float BlurWidth = 2.5f;    // atlas pixels needed for the soft edge of a small glyph
@@ -20,7 +20,7 @@ std::array<Canvas::Corner, 4> GlyphImage::Quad(const glm::vec2& pen, float size,
     const glm::vec2 low = pen + (corner + unusedMargin) * scale;
     auto quad = Canvas::Quad({low.x, low.y, used.width * scale, used.height * scale},
                              {used.x / Side, used.y / Side, used.width / Side, used.height / Side});
-    for (Canvas::Corner& each : quad)
+    for (Canvas::Vertex& each : quad)
         each.shading = {(GlyphAtlas::Outside - reach) / Range, Range * scale};
     return quad;
 }

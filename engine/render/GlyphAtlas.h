@@ -18,7 +18,7 @@ struct GlyphImage
     glm::vec2 corner{0};
 
     // `thickening` moves the glyph's edge outward, by a fraction of the font size.
-    std::array<Canvas::Corner, 4> Quad(const glm::vec2& pen, float size, float thickening) const;
+    std::array<Canvas::Vertex, 4> Quad(const glm::vec2& pen, float size, float thickening) const;
 };
 
 class GlyphAtlas

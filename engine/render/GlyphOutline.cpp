@@ -74,7 +74,7 @@ std::vector<float> GlyphOutline::SquaredDistances(const glm::vec2& first, const 
     {
         const glm::vec2 from = piece.from - first;
         const glm::vec2 along = piece.to - piece.from;
-        const glm::vec2 share = along / glm::dot(along, along);
+        const glm::vec2 fraction = along / glm::dot(along, along);
         const glm::ivec2 low = glm::max(glm::ivec2(glm::min(from, from + along) - reach), 0);
         const glm::ivec2 high =
             glm::min(glm::ivec2(glm::max(from, from + along) + reach), size - 1);
@@ -86,7 +86,7 @@ std::vector<float> GlyphOutline::SquaredDistances(const glm::vec2& first, const 
                 for (int i = 0; i < Block; ++i)
                 {
                     const float dx = float(x + i) - from.x;
-                    const float unclamped = dx * share.x + dy * share.y;
+                    const float unclamped = dx * fraction.x + dy * fraction.y;
                     // Clamps `unclamped` to 0..1.
                     const float t = 0.5f * (1 + std::abs(unclamped) - std::abs(unclamped - 1));
                     const float awayX = dx - t * along.x;

@@ -18,8 +18,9 @@ void GraphicsDevice::Pass::UseTargetOf(const Camera& camera)
     target = camera.Target().get();
     viewport = camera.Viewport();
     const auto& resolution = Quality::Now().resolution;
-    const int inner = resolution ? resolution() : Screen::Height();
-    height = !target && !camera.IsOrthographic() && inner < Screen::Height() ? inner : 0;
+    const int renderHeight = resolution ? resolution() : Screen::Height();
+    height =
+        !target && !camera.IsOrthographic() && renderHeight < Screen::Height() ? renderHeight : 0;
 }
 
 glm::ivec2 GraphicsDevice::SizeOf(const Pass& place) const

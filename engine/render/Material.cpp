@@ -188,7 +188,7 @@ void Material::CopyValues(const Material& other)
     m_Look.reset();
 }
 
-void Material::Blend(const Material& toward, float share)
+void Material::Blend(const Material& toward, float fraction)
 {
     for (Property& property : m_Properties)
     {
@@ -196,9 +196,9 @@ void Material::Blend(const Material& toward, float share)
         if (!target || target->value.index() != property.value.index())
             continue;
         if (float* number = std::get_if<float>(&property.value))
-            *number = Lerp(*number, std::get<float>(target->value), share);
+            *number = Lerp(*number, std::get<float>(target->value), fraction);
         else if (Colour* colour = std::get_if<Colour>(&property.value))
-            *colour = Lerp(*colour, std::get<Colour>(target->value), share);
+            *colour = Lerp(*colour, std::get<Colour>(target->value), fraction);
     }
     m_Look.reset();
 }

@@ -125,8 +125,8 @@ public:
 
     std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
     void CopyValues(const Material& other);    // all properties and keywords
-    // Interpolates colours and numbers towards the other material, with `share` from 0 to 1.
-    void Blend(const Material& toward, float share);
+    // Interpolates colours and numbers towards the other material, with `fraction` from 0 to 1.
+    void Blend(const Material& toward, float fraction);
 
     const MaterialLook& Look() const;
 

@@ -38,13 +38,13 @@ static const std::shared_ptr<Material>& DefaultShadow()
     return spot;
 }
 
-// The opacity at a distance of `share` times the projector's reach.
-static float OpacityAt(const Material& material, float share)
+// The opacity at a distance of `distanceFraction` times the projector's reach.
+static float OpacityAt(const Material& material, float distanceFraction)
 {
     const auto ramp = material.GetTexture("_FalloffTex");
     if (!ramp || ramp->Pixels().empty())
-        return Clamp(2 * (1 - share), 0.0f, 1.0f);
-    const int column = Clamp(int(share * float(ramp->Width())), 0, ramp->Width() - 1);
+        return Clamp(2 * (1 - distanceFraction), 0.0f, 1.0f);
+    const int column = Clamp(int(distanceFraction * float(ramp->Width())), 0, ramp->Width() - 1);
     return ramp->Pixels()[size_t(column) * 4 + 3] / 255.0f;
 }
 

@@ -79,8 +79,8 @@ void Renderer::OnCopied(const Component& source)
 
 bool Renderer::IsSeen() const
 {
-    const int64_t pictures = Graphics::DrawnFrameCount();
-    return pictures < m_FirstFrame + 2 || m_LastSeenFrame >= pictures - 1;
+    const int64_t drawnFrames = Graphics::DrawnFrameCount();
+    return drawnFrames < m_FirstFrame + 2 || m_LastSeenFrame >= drawnFrames - 1;
 }
 
 void Renderer::NotifyVisibility()

@@ -33,9 +33,9 @@ View::View(const glm::mat4& cameraToWorld, const glm::mat4& projection, uint32_t
       m_Layers(layers)
 {
     // Ignores the camera's scale.
-    const glm::mat3 turn = glm::transpose(glm::mat3(m_Right, m_Up, m_Forward));
-    m_WorldToView = glm::mat4(turn);
-    m_WorldToView[3] = glm::vec4(turn * -m_Eye, 1);
+    const glm::mat3 rotation = glm::transpose(glm::mat3(m_Right, m_Up, m_Forward));
+    m_WorldToView = glm::mat4(rotation);
+    m_WorldToView[3] = glm::vec4(rotation * -m_Eye, 1);
     m_WorldToClip = projection * m_WorldToView;
 
     const glm::mat4 rows = glm::transpose(m_WorldToClip);

@@ -53,9 +53,9 @@ float EaseIn(Ease family, float t)
 }
 }    // namespace
 
-float Eased(Ease ease, float shareOfTime)
+float Eased(Ease ease, float timeFraction)
 {
-    const float t = shareOfTime;
+    const float t = timeFraction;
     if (!(t > 0) || t >= 1)
         return t >= 1 ? 1 : 0;
     if (ease <= Ease::Linear || ease >= Ease::Curve)

@@ -23,5 +23,5 @@ DESCRIBED_ENUM(Ease,
 
 // Converts a fraction of the time to a fraction of the distance. Returns exactly 0 for times up to
 // 0, and exactly 1 from 1 on.
-float Eased(Ease ease, float shareOfTime);
+float Eased(Ease ease, float timeFraction);
 }    // namespace engine

@@ -10,10 +10,10 @@ public:
 
     // Reads the target's current value. The motion starts there, or ends there if isFrom is set.
     virtual void Begin() = 0;
-    // Moves the target to a fraction of the distance from start to end. Some eases make `share`
+    // Moves the target to a fraction of the distance from start to end. Some eases make `fraction`
     // less than 0 or more than 1. In an incremental loop, adds the whole distance `roundsAdded`
     // times.
-    virtual void Show(float share, int roundsAdded) = 0;
+    virtual void Show(float fraction, int roundsAdded) = 0;
     // Jumps back to the start without passing waypoints.
     virtual void Rewind() { Show(0, 0); }
     // Called by Tween::RestartFromHere, before the next Begin.

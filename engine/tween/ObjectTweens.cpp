@@ -34,9 +34,9 @@ public:
         }
     }
 
-    void Show(float share, int roundsAdded) override
+    void Show(float fraction, int roundsAdded) override
     {
-        glm::quat rotation = FromEuler(m_From + m_Turn * (share + float(roundsAdded)));
+        glm::quat rotation = FromEuler(m_From + m_Turn * (fraction + float(roundsAdded)));
         if (Adds())
             rotation = m_Mode == RotationMode::AddInWorld ? rotation * m_Start : m_Start * rotation;
         if (m_IsLocal)
@@ -76,9 +76,9 @@ public:
                                                                  : m_Object.LocalScale();
     }
 
-    void Show(float share, int roundsAdded) override
+    void Show(float fraction, int roundsAdded) override
     {
-        const float place = Clamp(share, 0.0f, 1.0f) * float(m_Offsets.size() - 1);
+        const float place = Clamp(fraction, 0.0f, 1.0f) * float(m_Offsets.size() - 1);
         const size_t swing = std::min(size_t(place), m_Offsets.size() - 2);
         const glm::vec3 offset = Lerp(m_Offsets[swing], m_Offsets[swing + 1],
                                       Eased(Ease::SineInOut, place - float(swing)));
@@ -116,21 +116,21 @@ class PathMotion : public Motion
 public:
     PathMotion(SceneObject& object, Path path) : m_Object(object), m_Path(std::move(path))
     {
-        m_Corners = m_Path.points;
+        m_Waypoints = m_Path.points;
         if (m_Path.isClosed)
-            m_Corners.push_back(m_Corners.front());
+            m_Waypoints.push_back(m_Waypoints.front());
         m_Distances.push_back(0);
-        for (size_t i = 1; i < m_Corners.size(); ++i)
+        for (size_t i = 1; i < m_Waypoints.size(); ++i)
             m_Distances.push_back(m_Distances.back() +
-                                  engine::Distance(m_Corners[i - 1], m_Corners[i]));
+                                  engine::Distance(m_Waypoints[i - 1], m_Waypoints[i]));
     }
 
     void Begin() override { m_Origin = isRelative ? m_Object->LocalPosition() : glm::vec3(0); }
 
-    void Show(float share, int roundsAdded) override
+    void Show(float fraction, int roundsAdded) override
     {
-        const float distance = Clamp(isFrom ? 1 - share : share, 0.0f, 1.0f) * Distance();
-        const glm::vec3 added = (m_Corners.back() - m_Corners.front()) * float(roundsAdded);
+        const float distance = Clamp(isFrom ? 1 - fraction : fraction, 0.0f, 1.0f) * Distance();
+        const glm::vec3 added = (m_Waypoints.back() - m_Waypoints.front()) * float(roundsAdded);
         Place(PointAt(distance) + (isFrom ? -added : added));
         if (std::exchange(m_RoundsAdded, roundsAdded) != roundsAdded)
             m_ReachedDistance.reset();
@@ -139,7 +139,7 @@ public:
 
     void Rewind() override
     {
-        Place(isFrom ? m_Corners.back() : m_Corners.front());
+        Place(isFrom ? m_Waypoints.back() : m_Waypoints.front());
         m_ReachedDistance.reset();
     }
 
@@ -150,9 +150,9 @@ private:
     {
         const auto next =
             size_t(std::ranges::upper_bound(m_Distances, distance) - m_Distances.begin());
-        if (next == m_Corners.size())
-            return m_Corners.back();
-        return Lerp(m_Corners[next - 1], m_Corners[next],
+        if (next == m_Waypoints.size())
+            return m_Waypoints.back();
+        return Lerp(m_Waypoints[next - 1], m_Waypoints[next],
                     InverseLerp(m_Distances[next - 1], m_Distances[next], distance));
     }
 
@@ -167,7 +167,7 @@ private:
         const float before = m_ReachedDistance.value_or(isFrom ? Infinity : -Infinity);
         m_ReachedDistance = distance;
         const bool isForward = distance > before;
-        const int count = int(m_Corners.size());
+        const int count = int(m_Waypoints.size());
         for (int i = 0; i < count && m_Object && m_ReachedDistance; ++i)
         {
             const int corner = isForward ? i : count - 1 - i;
@@ -183,7 +183,7 @@ private:
 
     Handle<SceneObject> m_Object;    // onWaypoint may destroy the object
     Path m_Path;
-    std::vector<glm::vec3> m_Corners;
+    std::vector<glm::vec3> m_Waypoints;
     std::vector<float> m_Distances;    // from the start to each corner
     glm::vec3 m_Origin{0};
     std::optional<float> m_ReachedDistance;

@@ -25,9 +25,9 @@ public:
 
     void Begin() override {}    // each member reads its start value when it begins
 
-    void Show(float share, int roundsAdded) override
+    void Show(float fraction, int roundsAdded) override
     {
-        const double time = share >= 1 ? length : std::max(share * length, 0.0);
+        const double time = fraction >= 1 ? length : std::max(fraction * length, 0.0);
         const auto isDue = [time](const Member& member)
         { return member.at <= time + Clock::RoundingTolerance; };
 

@@ -15,9 +15,9 @@ void Tweener::ResetToBeginning()
     Sample(0, false);
 }
 
-void Tweener::Sample(float shareOfTime, bool isFinished)
+void Tweener::Sample(float timeFraction, bool isFinished)
 {
-    Step(Eased(ease, shareOfTime), isFinished);
+    Step(Eased(ease, timeFraction), isFinished);
 }
 
 void Tweener::Launch()

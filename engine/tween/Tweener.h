@@ -23,7 +23,7 @@ public:
 
     void Play() { SetEnabled(true); }    // continues from its current position
     void ResetToBeginning();             // also shows the start value
-    void Sample(float shareOfTime, bool isFinished);
+    void Sample(float timeFraction, bool isFinished);
 
     // Returns the object's tweener of this type, or adds one, and sets it to play once. Set its
     // other values, then call Launch.

@@ -23,9 +23,9 @@ struct NumbersMotion : Motion
             std::swap(from, to);
     }
 
-    void Show(float share, int roundsAdded) override
+    void Show(float fraction, int roundsAdded) override
     {
-        const double way = double(share) + roundsAdded;
+        const double way = double(fraction) + roundsAdded;
         const Numbers value = way == 1 ? to : from + (to - from) * way;
         set(isSnapped ? glm::round(value) : value);
     }
@@ -108,10 +108,10 @@ struct TextMotion : Motion
             std::swap(from, to);
     }
 
-    void Show(float share, int roundsAdded) override
+    void Show(float fraction, int roundsAdded) override
     {
-        const auto part = [share](const Letters& letters)
-        { return size_t(std::lround(Clamp(share, 0.0f, 1.0f) * float(letters.Count()))); };
+        const auto part = [fraction](const Letters& letters)
+        { return size_t(std::lround(Clamp(fraction, 0.0f, 1.0f) * float(letters.Count()))); };
         const size_t written = part(to);
         std::u32string text = to.First(written);
         if (randomCharacters.empty())

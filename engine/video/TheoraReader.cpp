@@ -94,7 +94,7 @@ bool TheoraReader::ReadHeaders()
     return m_Decoder;
 }
 
-// --- pictures ---
+// --- frames ---
 
 std::vector<uint8_t> TheoraReader::Read()
 {

@@ -29,18 +29,18 @@ std::optional<VideoStream::Info> VideoStream::GetInfo() const
 std::vector<uint8_t> VideoStream::TakeFrame()
 {
     const std::scoped_lock lock(m_Mutex);
-    if (m_Pictures.empty())
+    if (m_Frames.empty())
         return {};
-    std::vector<uint8_t> picture = std::move(m_Pictures.front());
-    m_Pictures.pop_front();
+    std::vector<uint8_t> frame = std::move(m_Frames.front());
+    m_Frames.pop_front();
     m_Wake.notify_one();
-    return picture;
+    return frame;
 }
 
 VideoStream::End VideoStream::GetEnd() const
 {
     const std::scoped_lock lock(m_Mutex);
-    return m_Pictures.empty() ? m_End : End::NotYet;
+    return m_Frames.empty() ? m_End : End::NotYet;
 }
 
 void VideoStream::Decode()
@@ -52,16 +52,16 @@ void VideoStream::Decode()
         reader && OggReader::Open(file) ? Sound::FromOgg(file, m_Video->Name()) : nullptr;
     while (true)
     {
-        std::vector<uint8_t> picture = reader ? reader->Read() : std::vector<uint8_t>();
+        std::vector<uint8_t> frame = reader ? reader->Read() : std::vector<uint8_t>();
         std::unique_lock lock(m_Mutex);
-        if (picture.empty())
+        if (frame.empty())
         {
             m_End = reader && reader->IsComplete() ? End::Whole : End::Damaged;
             return;
         }
         m_Info = {reader->Width(), reader->Height(), reader->FrameRate(), sound};
-        m_Pictures.push_back(std::move(picture));
-        m_Wake.wait(lock, [this] { return m_IsStopping || m_Pictures.size() < MaxQueuedFrames; });
+        m_Frames.push_back(std::move(frame));
+        m_Wake.wait(lock, [this] { return m_IsStopping || m_Frames.size() < MaxQueuedFrames; });
         if (m_IsStopping)
             return;
     }

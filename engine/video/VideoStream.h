@@ -47,7 +47,7 @@ private:
     mutable std::mutex m_Mutex;
     std::condition_variable m_Wake;
     std::optional<Info> m_Info;
-    std::deque<std::vector<uint8_t>> m_Pictures;
+    std::deque<std::vector<uint8_t>> m_Frames;
     End m_End = End::NotYet;
     bool m_IsStopping = false;
 

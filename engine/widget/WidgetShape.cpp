@@ -13,10 +13,10 @@ void WidgetShape::Measure()
 {
     glm::vec2 low(Infinity), high(-Infinity);
     for (const Part& part : parts)
-        for (const Canvas::Corner& corner : part.corners)
+        for (const Canvas::Vertex& vertex : part.vertices)
         {
-            low = glm::min(low, corner.position);
-            high = glm::max(high, corner.position);
+            low = glm::min(low, vertex.position);
+            high = glm::max(high, vertex.position);
         }
     m_Bounds = low.x <= high.x ? RectBetween(low, high) : Rect();
 }
@@ -25,7 +25,7 @@ void WidgetShape::Draw(Canvas& canvas, const WidgetPlacing& placing) const
 {
     const Colour whiteWithAlpha{1, 1, 1, placing.colour.a};
     for (const Part& part : parts)
-        canvas.AddQuads(part.look, part.corners, placing.toPixels,
+        canvas.AddQuads(part.look, part.vertices, placing.toPixels,
                         part.takesColour ? placing.colour : whiteWithAlpha, placing.isGrey);
 }
 }    // namespace engine

@@ -25,7 +25,7 @@ public:
         Canvas::Look look;
         // If false, the widget's alpha applies, but not its colour, as for an outline.
         bool takesColour = true;
-        std::vector<Canvas::Corner> corners;    // four per quad, clockwise from the lower left
+        std::vector<Canvas::Vertex> vertices;    // four per quad, clockwise from the lower left
     };
 
     void Clear() { parts.clear(); }

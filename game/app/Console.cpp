@@ -62,7 +62,7 @@ private:
 int Run(bool readsCommands, const std::function<bool(engine::World&)>& begin)
 {
     using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::microseconds Frame(1'000'000 / 60);
+    constexpr std::chrono::microseconds FrameDuration(1'000'000 / 60);
     // Line-buffered, so that lines don't mix with warnings.
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
     for (const int signalNumber : {SIGINT, SIGTERM})
@@ -76,7 +76,7 @@ int Run(bool readsCommands, const std::function<bool(engine::World&)>& begin)
     ConsoleCommands commands;
     for (Clock::time_point last = Clock::now(); !world.WantsToQuit() && !s_IsInterrupted;)
     {
-        std::this_thread::sleep_until(last + Frame);
+        std::this_thread::sleep_until(last + FrameDuration);
         if (readsCommands)
             commands.Read();
         const Clock::time_point now = Clock::now();

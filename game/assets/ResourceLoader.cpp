@@ -76,8 +76,9 @@ Routine ResourceLoader::InstantiateAsync(std::string path,
     {
         if (!onInstantiateComplete)
             return;
-        SceneObject* const above = parent ? parent->Get() : nullptr;
-        onInstantiateComplete(parent && !above ? nullptr : engine::Instantiate(source, above));
+        SceneObject* const parentObject = parent ? parent->Get() : nullptr;
+        onInstantiateComplete(parent && !parentObject ? nullptr
+                                                      : engine::Instantiate(source, parentObject));
     };
     return LoadAsync<Template>(std::move(path), instantiate);
 }

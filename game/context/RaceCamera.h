@@ -43,10 +43,10 @@ public:
     virtual engine::Component* AsComponent() { return nullptr; }
 
     virtual void Vibration(eVehicleState state) {}
-    // Shake the camera once: along `offset`, along a random offset between `least` and `most`, or
+    // Shake the camera once: along `offset`, along a random offset between `min` and `max`, or
     // in any direction. The shake fades out. 0 seconds means the default duration.
     virtual void Shake(float strength, const glm::vec3& offset, float seconds) {}
-    virtual void Shake(float strength, const glm::vec3& least, const glm::vec3& most,
+    virtual void Shake(float strength, const glm::vec3& min, const glm::vec3& max,
                        float seconds = 0)
     {
     }

@@ -102,15 +102,15 @@ void AddSampleChests()
 {
     int32_t index = 0;
     for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM})
-        for (const int place : {0, 1})
+        for (const int slot : {0, 1})
         {
-            const DateTime unlocked = YxServerTime::Get().GetEndTime(place == 0 ? -1.0f : 500.0f);
+            const DateTime unlocked = YxServerTime::Get().GetEndTime(slot == 0 ? -1.0f : 500.0f);
             YxInventory::Get().AddChestInventoryItem(
                 R_CHEST{.index = ++index,
-                        .cche_index = 1 + place,
+                        .cche_index = 1 + slot,
                         .open_unlock_timer = ToDateText(unlocked)},
                 NotNew);
-            YxInventory::Get().AddChestInventoryItem(mode, place, index);
+            YxInventory::Get().AddChestInventoryItem(mode, slot, index);
         }
 }
 }    // namespace

@@ -69,9 +69,9 @@ private:
     {
         return engine::FieldTraits<T>::Read(value, field, *this);
     }
-    template <class T> bool ReadAtLeast(T least, const Json& value, T& field)
+    template <class T> bool ReadAtLeast(T min, const Json& value, T& field)
     {
-        return Read(value, field) && field >= least;
+        return Read(value, field) && field >= min;
     }
 
     bool ReadSetting(Script& script, const std::string& name, const Json& value)

@@ -142,11 +142,12 @@ glm::vec3 YxRoadPlane::GetUpVector(int step, const glm::vec3& point) const
 {
     const size_t first = static_cast<size_t>(step) * m_NumberOfSplit;
     size_t nearest = first;
-    float least = engine::Infinity;
+    float minDistance = engine::Infinity;
     for (size_t i = first; i < first + m_NumberOfSplit; ++i)
-        if (const float distance = glm::distance(m_ArrayPosition.at(i), point); distance < least)
+        if (const float distance = glm::distance(m_ArrayPosition.at(i), point);
+            distance < minDistance)
         {
-            least = distance;
+            minDistance = distance;
             nearest = i;
         }
     return m_ArrayNoramlVector.at(nearest);

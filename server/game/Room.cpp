@@ -407,15 +407,15 @@ bool Room::RecordFinish(Seat& seat, ByteView table)
 // reports one when the countdown after the first finish has run out.
 bool Room::IsPossibleRaceTime(uint64_t lapTime) const
 {
-    const auto least = uint64_t(m_Context.store.tables.MinRaceTime(m_Properties.mapId));
+    const auto minTime = uint64_t(m_Context.store.tables.MinRaceTime(m_Properties.mapId));
     const auto millisecondsSinceStart =
         uint64_t(InMilliseconds(m_Context.Now() - m_PhaseStartTime));
     const uint64_t time = std::min(lapTime, millisecondsSinceStart);
-    if (time < least)
+    if (time < minTime)
         engine::Warn(engine::Format(
             "Room {0}: a result after {1} ms is refused, because no kart can finish before {2} ms",
-            m_Properties.no, time, least));
-    return time >= least;
+            m_Properties.no, time, minTime));
+    return time >= minTime;
 }
 
 // Each device simulates the computer drivers itself, so the host's device decides: if a computer

@@ -3,7 +3,7 @@
 # Installs the game, and plays to the lobby far from the sources. All paths passed to the programs
 # are relative.
 set -euo pipefail
-cmake=$1 build=$2 most_megabytes=$3
+cmake=$1 build=$2 max_megabytes=$3
 journeys=$(realpath "$(dirname "$0")/../../scripts/journeys")
 
 scratch=$(mktemp -d)
@@ -30,7 +30,7 @@ installed="$scratch/moved here"
 mv "$scratch/first" "$installed"
 bytes=$(du --summarize --bytes "$installed" | cut -f1)
 echo "The installation has $bytes bytes"
-[ "$most_megabytes" = any ] || ((bytes <= most_megabytes * 1000000)) || fail "The installation is too large"
+[ "$max_megabytes" = any ] || ((bytes <= max_megabytes * 1000000)) || fail "The installation is too large"
 
 mkdir "$scratch/elsewhere"
 cd "$scratch/elsewhere"

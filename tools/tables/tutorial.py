@@ -1,7 +1,8 @@
 """The steps of the tutorial, and its dialogs. For what each kind of step does, see game/tutorial/TutorialRow.h.
 
-A step that waits for a place on the track sets its own TID: the track's plan has a gate with that number. Every lesson
-pauses the race, so that no gate is passed while an earlier step runs."""
+A step that waits for a place on the track sets its own TID: the track's plan has a gate with that number. Lessons
+pause the race, so that no gate is passed while an earlier step runs. Steps that don't pause must end before the next
+gate."""
 import enum
 
 from writer import table

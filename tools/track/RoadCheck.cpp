@@ -42,23 +42,23 @@ void CheckSegments(const TrackPlan& plan, const TrackRoad& main, std::vector<std
 // Reports each corner that is too tight for computer drivers, but only at its tightest point.
 void CheckCorners(const RoadLine& line, std::vector<std::string>& faults)
 {
-    float leastClearance = 0;
+    float minClearance = 0;
     float place = 0;
     for (float metres = 0; metres < line.Length() + MetresBetweenChecks;
          metres += MetresBetweenChecks)
     {
         const float room = metres < line.Length() ? DriverClearance(line, metres) : 1;
-        if (room < leastClearance)
+        if (room < minClearance)
         {
-            leastClearance = room;
+            minClearance = room;
             place = metres;
         }
-        if (room < 0 || leastClearance == 0)
+        if (room < 0 || minClearance == 0)
             continue;
         faults.push_back(
             "the corner at " + MetresText(place) + " is too tight for computer drivers (radius " +
             MetresText(1 / std::abs(line.At(place).curvature)) + "): make it rounder or wider");
-        leastClearance = 0;
+        minClearance = 0;
     }
 }
 

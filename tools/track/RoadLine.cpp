@@ -119,9 +119,9 @@ void AlignWithMainRoad(const RoadFrame& main, RoadFrame& side)
     constexpr float MaxBlendDistance = 20;
     const glm::vec3 away = side.centre - main.centre;
     const float between = engine::Length(Flat(away)) - (main.width + side.width) / 2;
-    const float share = 1 - glm::smoothstep(1.0f, MaxBlendDistance, between);
-    side.centre.y -= share * (glm::dot(away, main.up) / std::max(main.up.y, 0.5f) + Below);
-    side.up = engine::Normalise(engine::Lerp(engine::Up, main.up, share));
+    const float fraction = 1 - glm::smoothstep(1.0f, MaxBlendDistance, between);
+    side.centre.y -= fraction * (glm::dot(away, main.up) / std::max(main.up.y, 0.5f) + Below);
+    side.up = engine::Normalise(engine::Lerp(engine::Up, main.up, fraction));
 }
 
 float SurfaceAngleAt(const RoadFrame& frame, float metresToTheRight)
@@ -407,12 +407,12 @@ void RoadLine::ApplySections(const std::vector<Section>& sections)
         for (const Section& section : sections)
         {
             RoadFrame& frame = m_Samples[i];
-            const float share = section.WeightAt(m_Length * i / IntervalCount());
+            const float fraction = section.WeightAt(m_Length * i / IntervalCount());
             if (section.width > 0)
-                frame.width = std::lerp(frame.width, section.width, share);
-            frame.curl += glm::radians(section.pipe) * share;
-            frame.strips += section.strips * share;
-            if (const float lean = glm::radians(section.wall) * share; lean != 0)
+                frame.width = std::lerp(frame.width, section.width, fraction);
+            frame.curl += glm::radians(section.pipe) * fraction;
+            frame.strips += section.strips * fraction;
+            if (const float lean = glm::radians(section.wall) * fraction; lean != 0)
             {
                 frame.up = frame.up * std::cos(lean) + frame.right * std::sin(lean);
                 frame.right = glm::cross(frame.up, frame.forward);
@@ -450,18 +450,18 @@ RoadFrame RoadLine::At(float metres) const
     const size_t index = std::min(static_cast<size_t>(place), IntervalCount() - 1);
     const RoadFrame& a = m_Samples[index];
     const RoadFrame& b = m_Samples[(index + 1) % m_Samples.size()];
-    const float share = place - static_cast<float>(index);
+    const float fraction = place - static_cast<float>(index);
 
     RoadFrame frame;
-    frame.centre = engine::Lerp(a.centre, b.centre, share);
-    frame.forward = engine::Normalise(engine::Lerp(a.forward, b.forward, share));
+    frame.centre = engine::Lerp(a.centre, b.centre, fraction);
+    frame.forward = engine::Normalise(engine::Lerp(a.forward, b.forward, fraction));
     frame.right = engine::Normalise(
-        engine::ProjectOnPlane(engine::Lerp(a.right, b.right, share), frame.forward));
+        engine::ProjectOnPlane(engine::Lerp(a.right, b.right, fraction), frame.forward));
     frame.up = glm::cross(frame.forward, frame.right);
-    frame.width = engine::Lerp(a.width, b.width, share);
-    frame.curvature = engine::Lerp(a.curvature, b.curvature, share);
-    frame.curl = engine::Lerp(a.curl, b.curl, share);
-    frame.strips = glm::mix(a.strips, b.strips, share);
+    frame.width = engine::Lerp(a.width, b.width, fraction);
+    frame.curvature = engine::Lerp(a.curvature, b.curvature, fraction);
+    frame.curl = engine::Lerp(a.curl, b.curl, fraction);
+    frame.strips = glm::mix(a.strips, b.strips, fraction);
     return frame;
 }
 }    // namespace track

@@ -29,13 +29,13 @@ public:
         const int count = std::max(1, static_cast<int>(std::round(shot.seconds / KeyInterval)));
         for (int i = 0; i <= count; ++i)
         {
-            const float share = static_cast<float>(i) / count;
-            const float metres = std::lerp(shot.from, shot.to, share);
+            const float fraction = static_cast<float>(i) / count;
+            const float metres = std::lerp(shot.from, shot.to, fraction);
             const glm::vec3 place =
-                SmoothedPoint(m_Line, metres, std::lerp(shot.beside.x, shot.beside.y, share),
-                              std::lerp(shot.height.x, shot.height.y, share));
+                SmoothedPoint(m_Line, metres, std::lerp(shot.beside.x, shot.beside.y, fraction),
+                              std::lerp(shot.height.x, shot.height.y, fraction));
             const glm::vec3 seen = SmoothedPoint(m_Line, metres + shot.sight, 0, 1);
-            const float seconds = std::round((m_FilmSeconds + share * shot.seconds) * 100) / 100;
+            const float seconds = std::round((m_FilmSeconds + fraction * shot.seconds) * 100) / 100;
             AddKey(m_Positions, seconds, place);
             AddKey(m_Rotations, seconds, engine::ToEuler(engine::LookRotation(seen - place)));
         }

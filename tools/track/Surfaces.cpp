@@ -42,9 +42,10 @@ Profile Between(const ProfilePoint& a, const ProfilePoint& b, int pieces)
     Profile profile;
     for (int i = 0; i <= pieces; ++i)
     {
-        const float share = static_cast<float>(i) / pieces;
-        profile.push_back({std::lerp(a.side, b.side, share), std::lerp(a.right, b.right, share),
-                           a.up, std::lerp(a.u, b.u, share), a.isAtFence});
+        const float fraction = static_cast<float>(i) / pieces;
+        profile.push_back({std::lerp(a.side, b.side, fraction),
+                           std::lerp(a.right, b.right, fraction), a.up,
+                           std::lerp(a.u, b.u, fraction), a.isAtFence});
     }
     return profile;
 }

@@ -2,7 +2,7 @@
 
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/Physics.h"
-#include "engine/physics/bullet/Forms.h"
+#include "engine/physics/bullet/Shapes.h"
 
 #include <BulletCollision/CollisionDispatch/btCompoundCompoundCollisionAlgorithm.h>
 #include <BulletCollision/CollisionDispatch/btInternalEdgeUtility.h>

@@ -1,6 +1,6 @@
 #include "engine/physics/bullet/Rays.h"
 
-#include "engine/physics/bullet/Forms.h"
+#include "engine/physics/bullet/Shapes.h"
 
 #include <bit>
 
@@ -135,7 +135,7 @@ void NearestHit::Test(btCollisionObject& object)
 void NearestHit::AddHit(const btCollisionObject& object, const TreeRay& ray)
 {
     btCollisionWorld::LocalRayResult result(
-        &object, nullptr, object.getWorldTransform().getBasis() * ray.Normal(), ray.share);
+        &object, nullptr, object.getWorldTransform().getBasis() * ray.Normal(), ray.fraction);
     addSingleResult(result, true);
 }
 

@@ -37,26 +37,26 @@ void Test(const Face& face, TreeRay& ray)
     const float endHeight = face.normal.dot(ray.to) - face.level;
     if (startHeight * endHeight >= 0)
         return;
-    const float share = startHeight / (startHeight - endHeight);
+    const float fraction = startHeight / (startHeight - endHeight);
     btVector3 point;
-    point.setInterpolate3(ray.from, ray.to, share);
+    point.setInterpolate3(ray.from, ray.to, fraction);
 
     // Neighbours overlap slightly, so that no ray slips through a seam.
     constexpr float Overlap = 1e-4f;
-    const float least = face.normal.length2() * -Overlap;
+    const float minProduct = face.normal.length2() * -Overlap;
     const auto isWithin = [&](const btVector3& a, const btVector3& b)
-    { return (a - point).cross(b - point).dot(face.normal) >= least; };
+    { return (a - point).cross(b - point).dot(face.normal) >= minProduct; };
     const auto& [a, b, c] = face.corners;
-    if (share < ray.share && isWithin(a, b) && isWithin(b, c) && isWithin(c, a))
+    if (fraction < ray.fraction && isWithin(a, b) && isWithin(b, c) && isWithin(c, a))
     {
-        ray.share = share;
+        ray.fraction = fraction;
         ray.face = &face;
     }
 }
 }    // namespace
 
-TreeRay::TreeRay(const btVector3& from, const btVector3& to, float share)
-    : from(from), to(to), end(InAllLanes(share)), share(share)
+TreeRay::TreeRay(const btVector3& from, const btVector3& to, float fraction)
+    : from(from), to(to), end(InAllLanes(fraction)), fraction(fraction)
 {
     const Lanes inverse = Inverse(ToLanes(to - from));
     for (int axis = 0; axis < 3; ++axis)
@@ -118,7 +118,7 @@ int TriangleTree::AddNode(btQuantizedBvh& source, int node)
 bool TriangleTree::Cast(TreeRay& ray) const
 {
     const Face* const before = ray.face;
-    ray.end = InAllLanes(ray.share);
+    ray.end = InAllLanes(ray.fraction);
     Search(m_Nodes.front(), ray);
     return ray.face != before;
 }

@@ -21,7 +21,7 @@ struct Face
 // A ray during a search, in the space of the trees.
 struct TreeRay
 {
-    TreeRay(const btVector3& from, const btVector3& to, float share);
+    TreeRay(const btVector3& from, const btVector3& to, float fraction);
 
     btVector3 Normal() const;    // of the nearest face, towards the ray's start
 
@@ -34,7 +34,7 @@ struct TreeRay
     // the same in all lanes.
     Lanes end;
 
-    float share;                   // only hits before this fraction of the ray's length count
+    float fraction;                // only hits before this fraction of the ray's length count
     const Face* face = nullptr;    // the nearest face hit so far
 };
 

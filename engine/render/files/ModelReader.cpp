@@ -212,17 +212,17 @@ private:
         }
         AddInfluences(numbers("JOINTS_0"), numbers("WEIGHTS_0"), count, before, data);
 
-        std::vector<float> corners = m_File.Numbers(primitive.indices);
+        std::vector<float> indices = m_File.Numbers(primitive.indices);
         if (primitive.indices < 0)
             for (size_t i = 0; i < count; ++i)
-                corners.push_back(float(i));
+                indices.push_back(float(i));
         const auto first = uint32_t(data.triangles.size());
-        for (size_t i = 0; i + 2 < corners.size(); i += 3)
-            for (const size_t corner : {i, i + 2, i + 1})    // reversed, as the model is mirrored
+        for (size_t i = 0; i + 2 < indices.size(); i += 3)
+            for (const size_t vertex : {i, i + 2, i + 1})    // reversed, as the model is mirrored
             {
-                if (!(corners[corner] >= 0 && corners[corner] < float(count)))
+                if (!(indices[vertex] >= 0 && indices[vertex] < float(count)))
                     throw std::runtime_error("a triangle refers to a missing vertex");
-                data.triangles.push_back(uint32_t(before) + uint32_t(corners[corner]));
+                data.triangles.push_back(uint32_t(before) + uint32_t(indices[vertex]));
             }
         data.parts.push_back({first, uint32_t(data.triangles.size()) - first});
     }
@@ -240,8 +240,8 @@ private:
             for (int each = 3; each >= 0; --each)
             {
                 const size_t from = i * 4 + size_t(each);
-                const float share = std::clamp(weights[from], 0.0f, 1.0f);
-                const int weight = each ? std::min(int(share * 255 + 0.5f), left) : left;
+                const float fraction = std::clamp(weights[from], 0.0f, 1.0f);
+                const int weight = each ? std::min(int(fraction * 255 + 0.5f), left) : left;
                 left -= weight;
                 if (weight && !(bones[from] >= 0 && bones[from] <= 255))
                     throw std::runtime_error("a vertex refers to a missing bone");

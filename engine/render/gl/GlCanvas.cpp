@@ -9,7 +9,7 @@ namespace engine
 {
 namespace
 {
-const char* const Vertex = R"(
+const char* const VertexShader = R"(
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 vertexShading;
 layout(location = 2) in vec2 uv;
@@ -32,7 +32,7 @@ void main()
 }
 )";
 
-const char* const Fragment = R"(
+const char* const FragmentShader = R"(
 uniform mediump sampler2D picture;
 uniform vec4 fading;       // soft-edged clip rectangle: centre and half size, in pixels
 uniform vec2 steepness;    // change of alpha per pixel
@@ -137,11 +137,11 @@ GlCanvas::GlCanvas(bool isSoftware) : m_IsSoftware(isSoftware)
     glBindVertexArray(m_VertexArray);
     glBindBuffer(GL_ARRAY_BUFFER, m_Buffers[0]);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_Buffers[1]);
-    using Corner = Canvas::Corner;
-    GlMesh::Attribute(0, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, position));
-    GlMesh::Attribute(1, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, shading));
-    GlMesh::Attribute(2, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, uv));
-    GlMesh::Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Corner), offsetof(Corner, colour));
+    using Vertex = Canvas::Vertex;
+    GlMesh::Attribute(0, 2, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, position));
+    GlMesh::Attribute(1, 2, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, shading));
+    GlMesh::Attribute(2, 2, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, uv));
+    GlMesh::Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), offsetof(Vertex, colour));
 
     for (const bool hasMipmaps : {false, true})
         for (const bool repeats : {false, true})
@@ -187,7 +187,7 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
     for (const auto& [name, isOn] : features)
         if (isOn)
             head += std::string("#define ") + name + "\n";
-    program.name = LinkProgram(head, Vertex, Fragment);
+    program.name = LinkProgram(head, VertexShader, FragmentShader);
     program.toClip = glGetUniformLocation(program.name, "toClip");
     program.fading = glGetUniformLocation(program.name, "fading");
     program.steepness = glGetUniformLocation(program.name, "steepness");
@@ -230,7 +230,7 @@ Blending GlCanvas::BlendingOf(const Canvas& canvas, const Canvas::Run& run) cons
         run.look.blending == Blending::Alpha && !HasSoftClip(run) &&
         levels != m_MipmappedCopies.end() && levels->second.isOpaque &&
         std::ranges::all_of(std::span(canvas.Indices()).subspan(run.firstIndex, run.indexCount),
-                            [&](uint32_t corner) { return m_Corners[corner].colour.w == 255; });
+                            [&](uint32_t vertex) { return m_Vertices[vertex].colour.w == 255; });
     return covers ? Blending::Opaque : run.look.blending;
 }
 
@@ -239,14 +239,14 @@ void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
     std::erase_if(m_MipmappedCopies,
                   [](const auto& entry) { return entry.second.picture.expired(); });
     const std::span indices(canvas.Indices());
-    m_Corners = canvas.Corners();
+    m_Vertices = canvas.Vertices();
     for (const Canvas::Run& run : canvas.Runs())
         if (const MipmappedCopy* levels = MipmappedCopyOf(run.look, device))
             levels->atlas->MapTextureCoordinates(
-                canvas.Corners(), indices.subspan(run.firstIndex, run.indexCount), m_Corners);
+                canvas.Vertices(), indices.subspan(run.firstIndex, run.indexCount), m_Vertices);
     glBindVertexArray(m_VertexArray);
     glBindBuffer(GL_ARRAY_BUFFER, m_Buffers[0]);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(std::span(m_Corners).size_bytes()), m_Corners.data(),
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(std::span(m_Vertices).size_bytes()), m_Vertices.data(),
                  GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size_bytes()), indices.data(),
                  GL_STREAM_DRAW);

@@ -46,7 +46,7 @@ private:
 
     bool m_IsSoftware;
     std::map<const Texture*, MipmappedCopy> m_MipmappedCopies;
-    std::vector<Canvas::Corner> m_Corners;
+    std::vector<Canvas::Vertex> m_Vertices;
     std::map<int, Program> m_Programs;
     GLuint m_VertexArray = 0;
     GLuint m_Buffers[2] = {};

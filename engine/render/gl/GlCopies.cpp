@@ -11,7 +11,7 @@ namespace engine
 namespace
 {
 // The vertex format of meshes.
-struct Corner
+struct Vertex
 {
     glm::vec3 position;
     glm::vec<4, int16_t> normal;
@@ -31,11 +31,11 @@ GlMesh::~GlMesh()
 void GlMesh::Fill(const Mesh& mesh)
 {
     const MeshData& data = mesh.Data();
-    std::vector<Corner> corners(data.positions.size());
-    for (size_t i = 0; i < corners.size(); ++i)
+    std::vector<Vertex> vertices(data.positions.size());
+    for (size_t i = 0; i < vertices.size(); ++i)
     {
         const glm::vec3 normal = i < data.normals.size() ? data.normals[i] : Up;
-        corners[i] = {
+        vertices[i] = {
             data.positions[i],
             glm::vec<4, int16_t>(glm::vec4(glm::clamp(normal, -1.0f, 1.0f), 0) * 32767.0f),
             i < data.uvs.size() ? data.uvs[i] : glm::vec2(0),
@@ -49,11 +49,12 @@ void GlMesh::Fill(const Mesh& mesh)
     const GLenum use = version ? GL_STREAM_DRAW : GL_STATIC_DRAW;
     glBindVertexArray(array);
     glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof(Corner)), corners.data(), use);
-    Attribute(0, 3, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, position));
-    Attribute(1, 3, GL_SHORT, true, sizeof(Corner), offsetof(Corner, normal));
-    Attribute(2, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, uv));
-    Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Corner), offsetof(Corner, colour));
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(Vertex)), vertices.data(),
+                 use);
+    Attribute(0, 3, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, position));
+    Attribute(1, 3, GL_SHORT, true, sizeof(Vertex), offsetof(Vertex, normal));
+    Attribute(2, 2, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, uv));
+    Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), offsetof(Vertex, colour));
 
     if (!data.influences.empty())
     {
@@ -66,7 +67,7 @@ void GlMesh::Fill(const Mesh& mesh)
         Attribute(5, 4, GL_UNSIGNED_BYTE, true, sizeof(Influence), offsetof(Influence, weights));
     }
     // Most meshes only need 16-bit indices.
-    indexSize = corners.size() <= 65536 ? 2 : 4;
+    indexSize = vertices.size() <= 65536 ? 2 : 4;
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[2]);
     const std::vector<uint16_t> small(
         indexSize == 2 ? data.triangles.begin() : data.triangles.end(), data.triangles.end());

@@ -97,10 +97,10 @@ GlDevice::GlDevice() : m_State(std::make_unique<State>())
     glBindVertexArray(m_State->batchArray);
     glBindBuffer(GL_ARRAY_BUFFER, m_State->batchBuffers[0]);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_State->batchBuffers[1]);
-    using Corner = Batch::Corner;
-    GlMesh::Attribute(0, 3, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, position));
-    GlMesh::Attribute(2, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, uv));
-    GlMesh::Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Corner), offsetof(Corner, colour));
+    using Vertex = Batch::Vertex;
+    GlMesh::Attribute(0, 3, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, position));
+    GlMesh::Attribute(2, 2, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, uv));
+    GlMesh::Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), offsetof(Vertex, colour));
     glVertexAttrib3f(1, 0, 1, 0);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glDepthFunc(GL_LEQUAL);
@@ -219,7 +219,8 @@ void GlDevice::BeginPass(const Pass& pass)
     ++m_State->pass;
     const glm::vec2 size = UseTarget(pass);
     const Rect& part = pass.viewport;
-    const auto pixels = [](float share, float all) { return GLint(std::lround(share * all)); };
+    const auto pixels = [](float fraction, float all)
+    { return GLint(std::lround(fraction * all)); };
     const GLint x = pixels(part.x, size.x);
     const GLint y = pixels(part.y, size.y);
     const GLsizei partWidth = pixels(part.x + part.width, size.x) - x;
@@ -447,8 +448,8 @@ void GlDevice::DrawBatch(const Batch& batch)
 {
     glBindVertexArray(m_State->batchArray);
     glBindBuffer(GL_ARRAY_BUFFER, m_State->batchBuffers[0]);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(batch.corners.size() * sizeof(Batch::Corner)),
-                 batch.corners.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(batch.vertices.size() * sizeof(Batch::Vertex)),
+                 batch.vertices.data(), GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(batch.triangles.size() * sizeof(uint32_t)),
                  batch.triangles.data(), GL_STREAM_DRAW);
     glDrawElements(GL_TRIANGLES, GLsizei(batch.triangles.size()), GL_UNSIGNED_INT, nullptr);
@@ -514,7 +515,7 @@ void GlDevice::WaitForOlderFrame()
     glDeleteSync(before);
 }
 
-// --- whole pictures ---
+// --- full-screen images ---
 
 glm::ivec2 GlDevice::SizeOf(const Pass& place) const
 {

@@ -9,7 +9,7 @@ namespace engine
 {
 namespace
 {
-const char* const Vertex = R"(
+const char* const VertexShader = R"(
 out vec2 at;
 
 void main()
@@ -109,8 +109,8 @@ const GlImages::Program& GlImages::ProgramFor(const ImagePass& pass)
         return program;
 
     const std::string fragment = FragmentHead + static_cast<const TextAsset&>(*text).Text();
-    const GLuint name =
-        LinkProgram("#define PASS " + std::to_string(pass.index) + "\n", Vertex, fragment.c_str());
+    const GLuint name = LinkProgram("#define PASS " + std::to_string(pass.index) + "\n",
+                                    VertexShader, fragment.c_str());
     GLint isLinked = 0, count = 0;
     glGetProgramiv(name, GL_LINK_STATUS, &isLinked);
     if (!isLinked)

@@ -9,7 +9,7 @@ namespace
 {
 // Transforms each vertex and calculates its light. Glossy surfaces are lit per pixel instead. The
 // sum of all light is raised to 1/2.2, because it is multiplied with sRGB colours.
-const char* const Vertex = R"(
+const char* const VertexShader = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec2 uv;
@@ -78,7 +78,7 @@ void main()
 }
 )";
 
-const char* const Fragment = R"(
+const char* const FragmentShader = R"(
 precision mediump float;
 uniform sampler2D picture;
 uniform vec3 haze;
@@ -299,7 +299,7 @@ GlProgram& GlPrograms::Find(const MaterialLook& look, bool isSkinned)
     for (const auto& [name, value] : features)
         if (value != 0)
             head += std::string("#define ") + name + " " + std::to_string(value) + "\n";
-    return m_Programs[key] = Build(head, Vertex, Fragment);
+    return m_Programs[key] = Build(head, VertexShader, FragmentShader);
 }
 
 GlProgram& GlPrograms::Sky()

@@ -4,16 +4,16 @@ namespace engine
 {
 GlSamples::GlSamples(int width, int height, int samples) : m_Width(width), m_Height(height)
 {
-    GLint most = 0;
-    glGetIntegerv(GL_MAX_SAMPLES, &most);
+    GLint maxSamples = 0;
+    glGetIntegerv(GL_MAX_SAMPLES, &maxSamples);
     glGenFramebuffers(1, &m_Frame);
     glBindFramebuffer(GL_FRAMEBUFFER, m_Frame);
     const auto attach = [&](GLuint& buffer, GLenum format, GLenum place)
     {
         glGenRenderbuffers(1, &buffer);
         glBindRenderbuffer(GL_RENDERBUFFER, buffer);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, std::min(samples, most), format, width,
-                                         height);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, std::min(samples, maxSamples), format,
+                                         width, height);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
     };
     attach(m_Colour, GL_RGBA8, GL_COLOR_ATTACHMENT0);

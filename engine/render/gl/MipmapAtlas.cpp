@@ -42,11 +42,11 @@ MipmapAtlas::MipmapAtlas(const Texture& picture, int firstLevel)
     : m_TextureSize(picture.Width(), picture.Height()), m_First(firstLevel)
 {
     const glm::ivec2 first = SizeOf(m_First);
-    m_Corners[size_t(m_First)] = {1, 1};
+    m_Vertices[size_t(m_First)] = {1, 1};
     glm::ivec2 next(first.x + 3, 1);
     for (int level = m_First + 1; level < Levels; ++level)
     {
-        m_Corners[size_t(level)] = next;
+        m_Vertices[size_t(level)] = next;
         next.y += SizeOf(level).y + 2;
     }
     m_Size = {next.x + SizeOf(m_First + 1).x + 1, std::max(next.y, first.y + 2)};
@@ -57,8 +57,8 @@ Texture MipmapAtlas::Paint(const Texture& picture) const
     std::vector<uint8_t> bytes(size_t(m_Size.x) * size_t(m_Size.y) * 4);
     const auto rowOf = [&](int level, int y)
     {
-        const glm::ivec2 corner = m_Corners[size_t(level)];
-        return reinterpret_cast<uint32_t*>(bytes.data()) + (corner.y + y) * m_Size.x + corner.x;
+        const glm::ivec2 vertex = m_Vertices[size_t(level)];
+        return reinterpret_cast<uint32_t*>(bytes.data()) + (vertex.y + y) * m_Size.x + vertex.x;
     };
     const auto pictureRow = [&](int y)
     { return reinterpret_cast<const uint32_t*>(picture.Pixels().data()) + y * m_TextureSize.x; };
@@ -98,15 +98,15 @@ void MipmapAtlas::AddBorder(uint32_t* pixels, const glm::ivec2& size) const
     std::copy_n(highest, size.x + 2, pixels - 1 + size.y * m_Size.x);
 }
 
-int MipmapAtlas::LevelFor(std::span<const Canvas::Corner> corners,
+int MipmapAtlas::LevelFor(std::span<const Canvas::Vertex> vertices,
                           std::span<const uint32_t> triangle) const
 {
     // The square of the highest ratio of texture pixels to screen pixels along any side.
     float shrinking = 0;
     for (size_t i = 0; i < 3; ++i)
     {
-        const Canvas::Corner& from = corners[triangle[i]];
-        const Canvas::Corner& to = corners[triangle[(i + 1) % 3]];
+        const Canvas::Vertex& from = vertices[triangle[i]];
+        const Canvas::Vertex& to = vertices[triangle[(i + 1) % 3]];
         const glm::vec2 shown = (to.uv - from.uv) * glm::vec2(m_TextureSize);
         const glm::vec2 drawn = to.position - from.position;
         shrinking = std::max(shrinking, glm::dot(shown, shown) / (glm::dot(drawn, drawn) + 1e-6f));
@@ -117,9 +117,9 @@ int MipmapAtlas::LevelFor(std::span<const Canvas::Corner> corners,
     return std::max(level, m_First);
 }
 
-void MipmapAtlas::MapTextureCoordinates(std::span<const Canvas::Corner> corners,
+void MipmapAtlas::MapTextureCoordinates(std::span<const Canvas::Vertex> vertices,
                                         std::span<const uint32_t> triangles,
-                                        std::span<Canvas::Corner> moved) const
+                                        std::span<Canvas::Vertex> moved) const
 {
     int level = 0;
     uint32_t firstUnusedVertex = 0;    // one past the highest vertex used so far
@@ -128,13 +128,13 @@ void MipmapAtlas::MapTextureCoordinates(std::span<const Canvas::Corner> corners,
         const auto triangle = triangles.subspan(first, 3);
         // Triangles that share a vertex share their mipmap.
         if (std::ranges::min(triangle) >= firstUnusedVertex)
-            level = LevelFor(corners, triangle);
+            level = LevelFor(vertices, triangle);
         firstUnusedVertex = std::max(firstUnusedVertex, std::ranges::max(triangle) + 1);
-        const glm::vec2 start = m_Corners[size_t(level)];
+        const glm::vec2 start = m_Vertices[size_t(level)];
         const glm::vec2 size = glm::vec2(m_TextureSize) / float(1 << level);
-        for (const uint32_t corner : triangle)
-            moved[corner].uv =
-                (start + glm::clamp(corners[corner].uv, 0.0f, 1.0f) * size) / glm::vec2(m_Size);
+        for (const uint32_t vertex : triangle)
+            moved[vertex].uv =
+                (start + glm::clamp(vertices[vertex].uv, 0.0f, 1.0f) * size) / glm::vec2(m_Size);
     }
 }
 }    // namespace engine

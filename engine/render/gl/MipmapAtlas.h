@@ -20,15 +20,16 @@ public:
     Texture Paint(const Texture& picture) const;
     // Writes texture coordinates to `moved` for the vertices of these triangles, in the mipmap that
     // fits their size.
-    void MapTextureCoordinates(std::span<const Canvas::Corner> corners,
+    void MapTextureCoordinates(std::span<const Canvas::Vertex> vertices,
                                std::span<const uint32_t> triangles,
-                               std::span<Canvas::Corner> moved) const;
+                               std::span<Canvas::Vertex> moved) const;
 
 private:
     static constexpr int Levels = 5;
 
     glm::ivec2 SizeOf(int level) const { return (m_TextureSize + (1 << level) - 1) >> level; }
-    int LevelFor(std::span<const Canvas::Corner> corners, std::span<const uint32_t> triangle) const;
+    int LevelFor(std::span<const Canvas::Vertex> vertices,
+                 std::span<const uint32_t> triangle) const;
 
     void AddBorder(uint32_t* pixels, const glm::ivec2& size) const;
 
@@ -36,6 +37,6 @@ private:
     int m_First;
     glm::ivec2 m_Size;
     // The lower left corner of each mipmap, inside its border of one pixel.
-    std::array<glm::ivec2, Levels> m_Corners;
+    std::array<glm::ivec2, Levels> m_Vertices;
 };
 }    // namespace engine

@@ -68,7 +68,7 @@ bool TriangleCuller::IsWorthwhile(const MeshData& mesh)
 }
 
 TriangleCuller::TriangleCuller(const MeshData& mesh)
-    : m_Corners(mesh.triangles.begin(), mesh.triangles.end())
+    : m_Indices(mesh.triangles.begin(), mesh.triangles.end())
 {
     const auto corner = [&](size_t i) { return mesh.positions[mesh.triangles[i]]; };
     for (size_t i = 0; i + 2 < mesh.triangles.size(); i += 3)
@@ -111,7 +111,7 @@ void TriangleCuller::Cull(size_t part, std::span<const glm::mat4> toClip, Shown 
         size_t count = 0;
         for (uint32_t i = run.first; i < run.end; ++i)
         {
-            std::memcpy(kept + count, &m_Corners[i * 3], 3 * sizeof(Index));
+            std::memcpy(kept + count, &m_Indices[i * 3], 3 * sizeof(Index));
             count += size_t(glm::dot(m_Planes[i], eye) >= 0) * 3;
         }
         passed.insert(passed.end(), kept, kept + count);

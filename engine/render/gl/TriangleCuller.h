@@ -45,6 +45,6 @@ private:
 
     std::vector<std::vector<Run>> m_Runs;    // of each part
     std::vector<glm::vec4> m_Planes;         // of each triangle; positive in front of it
-    std::vector<Index> m_Corners;
+    std::vector<Index> m_Indices;
 };
 }    // namespace engine

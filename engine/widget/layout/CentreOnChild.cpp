@@ -34,12 +34,12 @@ glm::vec2 CentreOnChild::OffsetToCentre(const SceneObject& child) const
 SceneObject* CentreOnChild::NearestToCentreAfter(const glm::vec2& move) const
 {
     SceneObject* nearest = nullptr;
-    float least = Infinity;
+    float minDistance = Infinity;
     for (SceneObject* child : Object().Children())
         if (const float away = glm::distance(OffsetToCentre(*child), move);
-            child->IsActive() && away < least)
+            child->IsActive() && away < minDistance)
         {
-            least = away;
+            minDistance = away;
             nearest = child;
         }
     return nearest;
@@ -66,14 +66,14 @@ void CentreOnChild::MoveToNext(const glm::vec2& direction)
     if (!next)
         return;
     const glm::vec2 start = OffsetToCentre(*next);
-    float least = Infinity;
+    float minDistance = Infinity;
     for (SceneObject* child : Object().Children())
     {
         const glm::vec2 step = OffsetToCentre(*child) - start;
         if (child->IsActive() && glm::dot(step, glm::normalize(direction)) > 1 &&
-            glm::length(step) < least)
+            glm::length(step) < minDistance)
         {
-            least = glm::length(step);
+            minDistance = glm::length(step);
             next = child;
         }
     }

@@ -34,21 +34,21 @@ void ParticleWidget::Draw(Canvas& canvas, const WidgetPlacing& placing)
     list.Sort();
 
     const glm::vec2 half = glm::vec2(Screen::Width(), Screen::Height()) / 2.0f;
-    std::vector<Canvas::Corner> corners;
+    std::vector<Canvas::Vertex> vertices;
     for (const auto* items : {&list.SolidItems(), &list.TransparentItems()})
         for (const DrawList::Item& item : *items)
         {
             if (!item.batch)
                 continue;
-            corners.clear();
-            for (const Batch::Corner& corner : item.batch->corners)
+            vertices.clear();
+            for (const Batch::Vertex& vertex : item.batch->vertices)
             {
-                const glm::vec2 clip = placing.view->WorldToClip() * glm::vec4(corner.position, 1);
-                corners.push_back({(clip + 1.0f) * half, corner.uv, corner.colour});
+                const glm::vec2 clip = placing.view->WorldToClip() * glm::vec4(vertex.position, 1);
+                vertices.push_back({(clip + 1.0f) * half, vertex.uv, vertex.colour});
             }
             const MaterialLook& look = item.material->Look();
             const glm::vec4 tint = glm::vec4(look.colour) * glm::vec4(placing.colour);
-            canvas.AddTriangles({{item.material, look.texture}, {}, look.blending}, corners,
+            canvas.AddTriangles({{item.material, look.texture}, {}, look.blending}, vertices,
                                 item.batch->triangles, {tint.x, tint.y, tint.z, tint.w},
                                 placing.isGrey);
         }

@@ -57,23 +57,23 @@ std::vector<Span> Slice(const Span& whole, PictureType type, float naturalLength
 }
 
 // Draws a fan around the middle, clockwise from the top.
-void AddWedges(std::vector<Canvas::Corner>& corners, const Rect& place, const Rect& uv,
+void AddWedges(std::vector<Canvas::Vertex>& vertices, const Rect& place, const Rect& uv,
                float amount, bool isInverted)
 {
-    const auto corner = [&](const glm::vec2& fraction) {
-        return Canvas::Corner{PointOf(place, fraction), PointOf(uv, fraction)};
+    const auto vertex = [&](const glm::vec2& fraction) {
+        return Canvas::Vertex{PointOf(place, fraction), PointOf(uv, fraction)};
     };
-    const auto cornerOnEdge = [&](float degrees)
+    const auto vertexOnEdge = [&](float degrees)
     {
         const float angle = glm::radians(isInverted ? -degrees : degrees);
         const glm::vec2 outward(std::sin(angle), std::cos(angle));
-        return corner(0.5f + outward * 0.5f / std::max(std::abs(outward.x), std::abs(outward.y)));
+        return vertex(0.5f + outward * 0.5f / std::max(std::abs(outward.x), std::abs(outward.y)));
     };
     const float end = 360 * amount;
     for (float from = 0, to = 45; from < end; from = to, to += 90)
     {
-        const Canvas::Corner last = cornerOnEdge(std::min(to, end));
-        corners.insert(corners.end(), {corner({0.5f, 0.5f}), cornerOnEdge(from), last, last});
+        const Canvas::Vertex last = vertexOnEdge(std::min(to, end));
+        vertices.insert(vertices.end(), {vertex({0.5f, 0.5f}), vertexOnEdge(from), last, last});
     }
 }
 
@@ -172,10 +172,10 @@ void PictureWidget::Fill(WidgetShape& shape)
         const glm::vec2 room = SizeOf(place) / part.size;
         part.uv = RectAround(CentreOf(part.uv), SizeOf(part.uv) * room / std::max(room.x, room.y));
     }
-    std::vector<Canvas::Corner>& corners = shape.PartFor(LookOf(part)).corners;
+    std::vector<Canvas::Vertex>& vertices = shape.PartFor(LookOf(part)).vertices;
     if (isFilled && m_FillDirection == FillDirection::Radial)
     {
-        AddWedges(corners, place, part.uv, m_FillAmount, m_IsFillInverted);
+        AddWedges(vertices, place, part.uv, m_FillAmount, m_IsFillInverted);
         return;
     }
 
@@ -187,7 +187,7 @@ void PictureWidget::Fill(WidgetShape& shape)
     }
     const auto columns = Slice(across, m_Type, part.size.x, {part.border.x, part.border.z});
     const auto rows = Slice(upward, m_Type, part.size.y, {part.border.y, part.border.w});
-    corners.reserve(4 * columns.size() * rows.size());
+    vertices.reserve(4 * columns.size() * rows.size());
     for (const Span& row : rows)
         for (const Span& column : columns)
         {
@@ -195,7 +195,7 @@ void PictureWidget::Fill(WidgetShape& shape)
                 Canvas::Quad(RectBetween({column.from, row.from}, {column.to, row.to}),
                              RectBetween(PointOf(part.uv, {column.first, row.first}),
                                          PointOf(part.uv, {column.last, row.last})));
-            corners.insert(corners.end(), quad.begin(), quad.end());
+            vertices.insert(vertices.end(), quad.begin(), quad.end());
         }
 }
 }    // namespace engine

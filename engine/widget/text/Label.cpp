@@ -193,13 +193,13 @@ glm::vec2 Label::PositionOfCharacter(size_t index)
 size_t Label::CharacterAt(const glm::vec2& point)
 {
     size_t nearest = 0;
-    std::pair least(Infinity, Infinity);
+    std::pair minDistance(Infinity, Infinity);
     for (size_t index = 0; index <= Layout().Letters().size(); ++index)
     {
         const glm::vec2 away = glm::abs(PositionOfCharacter(index) - point);
-        if (std::pair(away.y, away.x) < least)    // the nearest line has priority
+        if (std::pair(away.y, away.x) < minDistance)    // the nearest line has priority
         {
-            least = {away.y, away.x};
+            minDistance = {away.y, away.x};
             nearest = index;
         }
     }
@@ -243,16 +243,16 @@ void Label::AddLayer(WidgetShape& shape, const Layer& layer,
             const float x = letter.x + TextLayout::RoomForThickening * letter.thickening / 2;
             auto quad = images[i].Quad(start + glm::vec2(x * size, 0), size,
                                        letter.thickening + layer.outline);
-            for (Canvas::Corner& corner : quad)
+            for (Canvas::Vertex& vertex : quad)
             {
-                corner.colour = layer.colour ? own : letter.colour.value_or(own);
+                vertex.colour = layer.colour ? own : letter.colour.value_or(own);
                 if (takesColour && m_Effects.m_HasGradient)
-                    corner.colour =
+                    vertex.colour =
                         Pack(Lerp(m_Effects.m_GradientBottom, m_Effects.m_GradientTop,
-                                  (corner.position.y - start.y) / size + SpaceBelowBaseline));
+                                  (vertex.position.y - start.y) / size + SpaceBelowBaseline));
             }
-            auto& corners = shape.PartFor({.glyphs = images[i].atlas}, takesColour).corners;
-            corners.insert(corners.end(), quad.begin(), quad.end());
+            auto& vertices = shape.PartFor({.glyphs = images[i].atlas}, takesColour).vertices;
+            vertices.insert(vertices.end(), quad.begin(), quad.end());
         }
     }
 }

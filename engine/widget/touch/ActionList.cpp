@@ -13,9 +13,10 @@ static Component* FindReceiver(const std::string& method, const SceneObject* sta
     return nullptr;
 }
 
-static const SceneObject* SearchStartOf(const ActionList::Named& action, const SceneObject& home)
+static const SceneObject* SearchStartOf(const ActionList::Named& action,
+                                        const SceneObject& ownerObject)
 {
-    return action.target.Id() != 0 ? action.target.Get() : &home;
+    return action.target.Id() != 0 ? action.target.Get() : &ownerObject;
 }
 
 static std::string MissingMethodMessage(const std::string& method, const SceneObject& start)
@@ -24,9 +25,9 @@ static std::string MissingMethodMessage(const std::string& method, const SceneOb
 }
 
 // Null if the target is gone, or if no object has the method. Only a missing method is logged.
-static Component* ReceiverOf(const ActionList::Named& action, const SceneObject& home)
+static Component* ReceiverOf(const ActionList::Named& action, const SceneObject& ownerObject)
 {
-    const SceneObject* const start = SearchStartOf(action, home);
+    const SceneObject* const start = SearchStartOf(action, ownerObject);
     Component* const receiver = FindReceiver(action.method, start);
     if (start && !receiver)
         WarnOnce(MissingMethodMessage(action.method, *start));
@@ -82,10 +83,10 @@ void ActionList::RemoveUnresolved(SceneObject& root, FieldReader& file)
 
 void ActionList::Run(const Component& owner) const
 {
-    const Handle<SceneObject> home = owner.Object();
+    const Handle<SceneObject> ownerObject = owner.Object();
     for (const Named& action :
          std::vector(m_NamedActions))    // a copy, as an action may change the list
-        if (Component* receiver = home ? ReceiverOf(action, *home) : nullptr)
+        if (Component* receiver = ownerObject ? ReceiverOf(action, *ownerObject) : nullptr)
             CallGuarded(action.method, [&] { receiver->Call(action.method); });
     m_Callbacks();
 }

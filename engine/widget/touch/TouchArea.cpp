@@ -75,15 +75,15 @@ TouchBox* TouchBox::At(const glm::vec2& pixel)
         const glm::vec3 from = camera.ScreenToWorld({pixel, camera.Near()});
         const glm::vec3 to = camera.ScreenToWorld({pixel, camera.Far()});
         TouchBox* nearest = nullptr;
-        float least = Infinity;
+        float minFraction = Infinity;
         for (TouchBox* box : s_Boxes)
         {
             const bool isShown = camera.Layers() >> box->Object().Layer() & 1;
             const float entryFraction =
                 isShown ? box->EntryFraction(from, to).value_or(Infinity) : Infinity;
-            if (entryFraction < least)
+            if (entryFraction < minFraction)
             {
-                least = entryFraction;
+                minFraction = entryFraction;
                 nearest = box;
             }
         }

@@ -28,9 +28,9 @@ std::optional<eGAME_MODE> RowModeFor(eGameMode mode)
 void YxCSVRandomBoxItemList::Create(eGameMode mode)
 {
     m_ListCurrentModeItem.clear();
-    if (const std::optional<eGAME_MODE> rows = RowModeFor(mode))
+    if (const std::optional<eGAME_MODE> rowMode = RowModeFor(mode))
         std::ranges::copy_if(m_data, std::back_inserter(m_ListCurrentModeItem),
-                             [rows](const ItemList& row) { return row.GameMode == *rows; });
+                             [rowMode](const ItemList& row) { return row.GameMode == *rowMode; });
 }
 
 int32_t YxCSVRandomBoxItemList::GetSkill(int rank, float distanceFromTop,

@@ -85,12 +85,12 @@ void EffectsScene::WipePaint() const
 {
     const glm::vec2 swingPosition = glm::vec2(Screen::Width(), Screen::Height()) *
                                     glm::vec2(0.5f + 0.2f * std::sin(3 * m_SecondsLeft), 0.75f);
-    const glm::vec2 place =
+    const glm::vec2 position =
         Input::Get().IsPointerHeld() ? Input::Get().PointerPosition() : swingPosition;
     for (HbGUICameraEffect* paint : All<HbGUICameraEffect>())
     {
         paint->DrawExplain();
-        paint->DrawStarEffectPos(place.x, place.y, 0);
+        paint->DrawStarEffectPos(position.x, position.y, 0);
     }
 }
 
@@ -114,9 +114,9 @@ void EffectsScene::DrawNames() const
     for (const SceneObject* exhibit : exhibits->Children())
     {
         constexpr float Size = 18, NameOffset = 72;    // pixels
-        const glm::vec3 place = camera->WorldToScreen(exhibit->Position());
-        ScreenText::Show({place.x - font->Measure(exhibit->Name(), Size).x / 2,
-                          float(Screen::Height()) - place.y + NameOffset},
+        const glm::vec3 position = camera->WorldToScreen(exhibit->Position());
+        ScreenText::Show({position.x - font->Measure(exhibit->Name(), Size).x / 2,
+                          float(Screen::Height()) - position.y + NameOffset},
                          exhibit->Name(), {}, Size);
     }
 }

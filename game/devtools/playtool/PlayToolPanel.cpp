@@ -118,36 +118,37 @@ void PlayToolPanel::ItemEffect()
     const Action removeItems = [](Kart& car) { car.m_Slots.RacingItemClear(); };
     float column = OuterColumn;
     float top = 100;
-    const auto next = [&](const std::string& caption, const Action& action, bool isGreen = false)
+    const auto addButton =
+        [&](const std::string& caption, const Action& action, bool isGreen = false)
     { CarButton(caption, column, std::exchange(top, top + RowStep), action, isGreen); };
 
     for (const char* const item : {"MISSILEHIT", "HAMMERHIT", "TURTLEHIT", "ICEBALLHIT"})
-        next(item, removeItems);
-    next("BANANAHIT",
-         [](Kart& car)
-         {
-             car.m_Slots.RacingItemClear();
-             car.Notify(KartEvent::ITEM_ANI_BANANA_HIT1, {0});
-             car.Notify(KartEvent::ITEM_BANANA_COLLIDE, {0});
-         });
-    next("THUNDERHIT", removeItems);
+        addButton(item, removeItems);
+    addButton("BANANAHIT",
+              [](Kart& car)
+              {
+                  car.m_Slots.RacingItemClear();
+                  car.Notify(KartEvent::ITEM_ANI_BANANA_HIT1, {0});
+                  car.Notify(KartEvent::ITEM_BANANA_COLLIDE, {0});
+              });
+    addButton("THUNDERHIT", removeItems);
     for (const char* const wind :
          {"WindEffect off", "WindEffect 1", "WindEffect 2", "WindEffect 3"})
-        next(wind, nullptr);
-    next("GUARD", removeItems);
+        addButton(wind, nullptr);
+    addButton("GUARD", removeItems);
 
     column = InnerColumn;
     top = 40;
-    next("Slipstream On", [](Kart& car) { car.Notify(KartEvent::SLIP_STREAM_EFFECT_ON); });
-    next("Slipstream Off", [](Kart& car) { car.Notify(KartEvent::SLIP_STREAM_EFFECT_OFF); });
-    next(
+    addButton("Slipstream On", [](Kart& car) { car.Notify(KartEvent::SLIP_STREAM_EFFECT_ON); });
+    addButton("Slipstream Off", [](Kart& car) { car.Notify(KartEvent::SLIP_STREAM_EFFECT_OFF); });
+    addButton(
         "item UP", [this](Kart&) { m_TestUpgradeItem = true; }, m_TestUpgradeItem);
-    next(
+    addButton(
         "item down", [this](Kart&) { m_TestUpgradeItem = false; }, !m_TestUpgradeItem);
     for (const char* const item :
          {"WarpIn", "WarpOut", "Ballon", "MagneticField", "MagneticFieldHit", "Paint", "MagnetRush",
           "BindTarget", "INVISIBLE", "TeamGuardR", "TeamGuardB"})
-        next(item, removeItems);
+        addButton(item, removeItems);
 }
 
 void PlayToolPanel::AuroraEffect()

@@ -58,17 +58,17 @@ void LeagueRankingDummyData::Initialize()
     constexpr int32_t FirstUuid = 1000;
     const YxLeagueRankData own = LeagueRankingBoard::OwnRow(eGameMode::SPEED);
     std::vector<YxNetwork::NetUserRankingInfo> rows(players);
-    for (int place = 0; place < players; ++place)
+    for (int rowIndex = 0; rowIndex < players; ++rowIndex)
     {
-        YxNetwork::NetUserRankingInfo& row = rows[place];
-        row.rank = place + 1;
+        YxNetwork::NetUserRankingInfo& row = rows[rowIndex];
+        row.rank = rowIndex + 1;
         row.rating = own.Rating() + (own.Rank() - row.rank) * RatingPerRank;
-        row.uuid = row.rank == own.Rank() ? own.Uuid() : FirstUuid + place;
-        row.cch_index = NthItemType(eSHARE_INDEX::CHARACTER, place);
+        row.uuid = row.rank == own.Rank() ? own.Uuid() : FirstUuid + rowIndex;
+        row.cch_index = NthItemType(eSHARE_INDEX::CHARACTER, rowIndex);
         if (row.rank == own.Rank())
             row.nick_name = own.Nickname();
-        else if (place < std::ssize(nicknames))
-            row.nick_name = nicknames[place];
+        else if (rowIndex < std::ssize(nicknames))
+            row.nick_name = nicknames[rowIndex];
     }
     YxDataManager::Get().SetLeagueRankingData(eGameMode::SPEED, rows);
     YxUserInfo::Get().League().GetUserLeagueInfo(eGameMode::ITEMTEAM).rank = 0;

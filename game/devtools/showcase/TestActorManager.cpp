@@ -58,7 +58,7 @@ void TestActorManager::OnStart()
 // --- columns ---
 
 void TestActorManager::AddRow(Column& column, const std::string& text, const std::string& key,
-                              Choose choose)
+                              RowAction action)
 {
     SceneObject& row = *Instantiate(&m_UILabelContain->Object(), column.parent.Get());
     const float height = m_UILabelContain->PrintedSize().y;
@@ -67,16 +67,16 @@ void TestActorManager::AddRow(Column& column, const std::string& text, const std
     row.Get<Label>()->SetText(text);
     TestActorUIContain& contents = *row.Get<TestActorUIContain>();
     contents.m_string = key;
-    contents.m_CallCreate = {this, choose};
+    contents.m_CallCreate = {this, action};
     column.rows.push_back(row);
 }
 
-void TestActorManager::ListClips(Column& column, const ClipPlayer* clips, Choose choose)
+void TestActorManager::ListClips(Column& column, const ClipPlayer* clips, RowAction action)
 {
     for (const Node& row : std::exchange(column.rows, {}))
         row->DestroyNow();
     for (int i = 0; clips && i < clips->ClipCount(); ++i)
-        AddRow(column, clips->ClipName(i), clips->ClipName(i), choose);
+        AddRow(column, clips->ClipName(i), clips->ClipName(i), action);
     if (ScrollView* const view = column.parent->Get<ScrollView>())
         view->ResetPosition();
 }
@@ -142,7 +142,8 @@ bool TestActorManager::Create()
 }
 
 // Places the model and returns its clip player. Destroys the model if it has no clip player.
-static ClipPlayer* PlaceModel(SceneObject* model, SceneObject& place, const std::string& what)
+static ClipPlayer* PlaceModel(SceneObject* model, SceneObject& positionNode,
+                              const std::string& what)
 {
     ClipPlayer* const clips = model ? model->Get<ClipPlayer>() : nullptr;
     if (!clips)
@@ -152,8 +153,8 @@ static ClipPlayer* PlaceModel(SceneObject* model, SceneObject& place, const std:
             model->Destroy();
         return nullptr;
     }
-    model->SetParent(&place);
-    model->SetPose(place.Position(), place.Rotation());
+    model->SetParent(&positionNode);
+    model->SetPose(positionNode.Position(), positionNode.Rotation());
     clips->SetOnlyWhileSeen(false);
     return clips;
 }

@@ -58,10 +58,10 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    using Choose = void (TestActorManager::*)(const std::string&);
+    using RowAction = void (TestActorManager::*)(const std::string&);
 
-    void AddRow(Column& column, const std::string& text, const std::string& key, Choose choose);
-    void ListClips(Column& column, const engine::ClipPlayer* clips, Choose choose);
+    void AddRow(Column& column, const std::string& text, const std::string& key, RowAction action);
+    void ListClips(Column& column, const engine::ClipPlayer* clips, RowAction action);
 
     bool Create();
     bool InstantiatePlayer(const YxRoomPlayer& player);

@@ -11,17 +11,17 @@ void RoundTexture::Fill(engine::WidgetShape& shape)
     Super::Fill(shape);
     if (shape.parts.empty())
         return;
-    std::vector<engine::Canvas::Corner>& corners = shape.parts.front().corners;
-    const engine::Canvas::Corner low = corners.at(0), high = corners.at(2);
+    std::vector<engine::Canvas::Vertex>& vertices = shape.parts.front().vertices;
+    const engine::Canvas::Vertex low = vertices.at(0), high = vertices.at(2);
     const auto add = [&](float radius, int side)
     {
         const float angle = glm::radians(360.0f * float(side) / Sides);
         const glm::vec2 fraction = 0.5f + radius * glm::vec2(std::sin(angle), std::cos(angle));
-        engine::Canvas::Corner& corner = corners.emplace_back(low);
-        corner.position = glm::mix(low.position, high.position, fraction);
-        corner.uv = glm::mix(low.uv, high.uv, fraction);
+        engine::Canvas::Vertex& vertex = vertices.emplace_back(low);
+        vertex.position = glm::mix(low.position, high.position, fraction);
+        vertex.uv = glm::mix(low.uv, high.uv, fraction);
     };
-    corners.clear();
+    vertices.clear();
     for (int side = 0; side < Sides; side += 2)
     {
         add(0, 0);

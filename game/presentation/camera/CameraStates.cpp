@@ -9,12 +9,12 @@ namespace game
 {
 DESCRIBE(CameraStates, Vibrate)
 
-glm::vec3 RandomShift(const glm::vec3& least, const glm::vec3& most)
+glm::vec3 RandomShift(const glm::vec3& min, const glm::vec3& max)
 {
     static engine::Random random;
-    const float x = random.Range(least.x, most.x);
-    const float y = random.Range(least.y, most.y);
-    return {x, y, random.Range(least.z, most.z)};
+    const float x = random.Range(min.x, max.x);
+    const float y = random.Range(min.y, max.y);
+    return {x, y, random.Range(min.z, max.z)};
 }
 
 // A spin ends all other states. While it lasts, only boosts and rushes can be added.
@@ -110,14 +110,13 @@ void CameraStates::Vibration(eVehicleState state)
               {of(f_VibrationMaxX), of(f_VibrationMaxY), of(f_VibrationMaxZ)});
 }
 
-void CameraStates::Vibration(float rate, float duration, const glm::vec3& least,
-                             const glm::vec3& most)
+void CameraStates::Vibration(float rate, float duration, const glm::vec3& min, const glm::vec3& max)
 {
     if (rate <= 0)
         return;
     m_Camera.Stop(&CameraStates::Vibrate);
-    m_Camera.Start(&CameraStates::Vibrate, rate, duration > 0 ? duration : engine::Infinity, least,
-                   most);
+    m_Camera.Start(&CameraStates::Vibrate, rate, duration > 0 ? duration : engine::Infinity, min,
+                   max);
 }
 
 void CameraStates::StopVibration()
@@ -127,14 +126,14 @@ void CameraStates::StopVibration()
 }
 
 // Each random swing is followed by its mirror image.
-engine::Routine CameraStates::Vibrate(float rate, float duration, glm::vec3 least, glm::vec3 most)
+engine::Routine CameraStates::Vibrate(float rate, float duration, glm::vec3 min, glm::vec3 max)
 {
     const float step = engine::World::Get().Time().PhysicsStep();
     glm::vec3 target(0);
     bool isMirror = false;
     for (float elapsed = 0; elapsed < duration; elapsed += rate)
     {
-        target = isMirror ? -target : RandomShift(least, most);
+        target = isMirror ? -target : RandomShift(min, max);
         isMirror = !isMirror;
         for (float swing = 0; swing < rate; swing += step)
         {

@@ -27,9 +27,9 @@ public:
     CameraOption* GetCameraOption(eVehicleState state);    // null unless the options were read
 
     void Vibration(eVehicleState state);    // vibrates as set in the state's option
-    // Swings toward random offsets between `least` and `most`, each for `rate` seconds. If
+    // Swings toward random offsets between `min` and `max`, each for `rate` seconds. If
     // `duration` is 0, the vibration never ends.
-    void Vibration(float rate, float duration, const glm::vec3& least, const glm::vec3& most);
+    void Vibration(float rate, float duration, const glm::vec3& min, const glm::vec3& max);
     void StopVibration();
 
     // Metres by which the camera looks past its target. Only SetCameraPosWhenRaceOver uses this.
@@ -38,7 +38,7 @@ public:
 private:
     void Leave(eVehicleState state);
     void LeaveAll();
-    engine::Routine Vibrate(float rate, float duration, glm::vec3 least, glm::vec3 most);
+    engine::Routine Vibrate(float rate, float duration, glm::vec3 min, glm::vec3 max);
 
     std::vector<eVehicleState> m_vehicleStateList;
     bool m_bUseCameraOption = false;

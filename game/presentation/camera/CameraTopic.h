@@ -25,7 +25,7 @@ protected:
     YxVehicleCamera& m_Camera;
 };
 
-// Returns a random offset between `least` and `most`. Doesn't use the game's random generator,
+// Returns a random offset between `min` and `max`. Doesn't use the game's random generator,
 // because camera shakes mustn't change the race.
-glm::vec3 RandomShift(const glm::vec3& least, const glm::vec3& most);
+glm::vec3 RandomShift(const glm::vec3& min, const glm::vec3& max);
 }    // namespace game

@@ -64,10 +64,10 @@ public:
     {
         m_Shakes.Shake(strength, offset, seconds);
     }
-    void Shake(float strength, const glm::vec3& least, const glm::vec3& most,
+    void Shake(float strength, const glm::vec3& min, const glm::vec3& max,
                float seconds = 0) override
     {
-        Shake(strength, RandomShift(least, most), seconds);
+        Shake(strength, RandomShift(min, max), seconds);
     }
     void Shake(float strength) override { Shake(strength, {-1, -0.25f, -1}, {1, 0.25f, 1}); }
     void StopShake() override { m_Shakes.StopShake(); }

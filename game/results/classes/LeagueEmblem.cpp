@@ -75,15 +75,15 @@ void EmblemShine::Fill(engine::WidgetShape& shape)
         return;
     const float reach = m_HalfBandWidth + m_Slant;
     const float middle = engine::Lerp(-reach, 1 + reach, m_Time / m_SweepSeconds);
-    const auto corner = [&](float across, float up)
+    const auto vertex = [&](float across, float up)
     {
         const glm::vec2 uv(middle + across * m_HalfBandWidth + (2 * up - 1) * m_Slant, up);
-        return engine::Canvas::Corner{
+        return engine::Canvas::Vertex{
             PointOf(LocalRect(), uv), uv, {255, 255, 255, across == 0 ? 255 : 0}};
     };
-    auto& corners = shape.PartFor(LookOf(part)).corners;
+    auto& vertices = shape.PartFor(LookOf(part)).vertices;
     for (const float left : {-1.0f, 0.0f})
-        corners.insert(corners.end(), {corner(left, 0), corner(left, 1), corner(left + 1, 1),
-                                       corner(left + 1, 0)});
+        vertices.insert(vertices.end(), {vertex(left, 0), vertex(left, 1), vertex(left + 1, 1),
+                                         vertex(left + 1, 0)});
 }
 }    // namespace game

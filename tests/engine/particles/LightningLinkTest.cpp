@@ -14,8 +14,8 @@ protected:
         list.Sort();
         Box drawn;
         for (const DrawList::Item& item : list.TransparentItems())
-            for (const Batch::Corner& corner : item.batch->corners)
-                drawn.Grow(corner.position);
+            for (const Batch::Vertex& vertex : item.batch->vertices)
+                drawn.Grow(vertex.position);
         return drawn;
     }
 };

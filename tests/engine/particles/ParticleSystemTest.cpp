@@ -131,8 +131,8 @@ TEST_F(ParticleSystemTest, ParticlesAreSpreadEvenlyAlongAFastObjectsPath)
     const DrawList list = CollectDrawList();
     ASSERT_EQ(list.TransparentItems().size(), 1u) << "both systems share a batch";
     std::vector<float> places;
-    for (const Batch::Corner& corner : list.TransparentItems()[0].batch->corners)
-        places.push_back(corner.position.x);
+    for (const Batch::Vertex& vertex : list.TransparentItems()[0].batch->vertices)
+        places.push_back(vertex.position.x);
     std::ranges::sort(places);
     for (size_t i = 1; i < places.size(); ++i)
         EXPECT_LT(places[i] - places[i - 1], 0.3f);
@@ -157,9 +157,9 @@ TEST_F(ParticleSystemTest, ATrailFollowsAndFades)
     const Batch& batch = *list.TransparentItems()[0].batch;
     for (size_t i = 0; i < batch.triangles.size(); i += 3)
     {
-        const auto corner = [&](size_t c)
-        { return batch.corners[batch.triangles[i + c]].position; };
-        const glm::vec3 normal = glm::cross(corner(1) - corner(0), corner(2) - corner(0));
+        const auto vertex = [&](size_t c)
+        { return batch.vertices[batch.triangles[i + c]].position; };
+        const glm::vec3 normal = glm::cross(vertex(1) - vertex(0), vertex(2) - vertex(0));
         EXPECT_LE(normal.z, 0) << "the face points away from the camera";
     }
     trail.SetEmitting(false);

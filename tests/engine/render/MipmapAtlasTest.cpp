@@ -29,11 +29,11 @@ TEST(MipmapAtlas, ShowsThePictureInAnySize_AlsoWithoutTheLargestLevel)
                 const MipmapAtlas atlas(picture, firstLevel);
                 const Texture painted = atlas.Paint(picture);
 
-                std::vector<Canvas::Corner> corners;
+                std::vector<Canvas::Vertex> vertices;
                 for (const glm::vec2 uv : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
-                    corners.push_back({.position = uv * glm::vec2(size) * drawn, .uv = uv});
-                std::vector<Canvas::Corner> moved = corners;
-                atlas.MapTextureCoordinates(corners, std::array<uint32_t, 6>{0, 1, 2, 0, 2, 3},
+                    vertices.push_back({.position = uv * glm::vec2(size) * drawn, .uv = uv});
+                std::vector<Canvas::Vertex> moved = vertices;
+                atlas.MapTextureCoordinates(vertices, std::array<uint32_t, 6>{0, 1, 2, 0, 2, 3},
                                             moved);
 
                 const auto colourAt = [&](const glm::vec2& fraction)

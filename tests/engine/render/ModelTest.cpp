@@ -107,10 +107,10 @@ TEST_F(ModelTest, DistantModelsAreDrawnWithFewerTriangles)
             DrawList list(
                 View(glm::mat4(1), PerspectiveProjection(degrees, 1, 0.3f, 1000), 1 << 1));
             Renderer::DrawAll(list);
-            uint32_t corners = 0;
+            uint32_t indexCount = 0;
             for (const DrawList::Item& item : list.SolidItems())
-                corners += item.mesh->Data().parts[item.part].count;
-            return corners / 3;
+                indexCount += item.mesh->Data().parts[item.part].count;
+            return indexCount / 3;
         };
         EXPECT_GT(trianglesAt(100), 0u);
         EXPECT_LT(trianglesAt(100), trianglesAt(6) / 2);

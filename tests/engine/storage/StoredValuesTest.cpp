@@ -119,6 +119,23 @@ TEST_F(StoredValuesTest, AFailedWriteKeepsTheOldFile)
     EXPECT_EQ(ReadFile(file), "old");
 }
 
+TEST_F(StoredValuesTest, ServicesWithoutHomeUseTheHomeFolderOfTheirUser)
+{
+    const pid_t service = fork();
+    if (service == 0)
+    {
+        unsetenv("HOME");
+        unsetenv("XDG_DATA_HOME");
+        SetPersistentFolder({});
+        const std::filesystem::path folder = PersistentFolder();
+        rmdir(folder.c_str());    // fails if a player's files are there
+        _exit(folder.is_absolute() ? 0 : 1);
+    }
+    int status = -1;
+    waitpid(service, &status, 0);
+    EXPECT_EQ(status, 0);
+}
+
 TEST_F(StoredValuesTest, TwoProgramsMayWriteAFileAtOnce)
 {
     const pid_t other = fork();

@@ -52,7 +52,7 @@ TEST_F(DrawingTest, WidgetIsOnlyRebuiltWhenItsShapeChanges)
     The<Widget>("Plate").SetAlpha(0.5f);
     The<Label>("Text").SetText("Go");
     Frames(2);
-    EXPECT_EQ(PaintedCanvas().Corners().back().colour.w, 128);
+    EXPECT_EQ(PaintedCanvas().Vertices().back().colour.w, 128);
     EXPECT_EQ(fills, 0);
     The<Label>("Text").SetText("Stop");
     PaintedCanvas();

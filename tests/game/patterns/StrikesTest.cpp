@@ -10,6 +10,7 @@
 #include "game/patterns/shields/YxPatternGodShield.h"
 #include "game/patterns/slipstream/HbPatternSlipstreamSpin.h"
 #include "game/patterns/spike/YxPatternSpikeMissile.h"
+#include "game/patterns/turtle/YxPatternTurtleThrow.h"
 #include "game/triggers/HbTriggerRock.h"
 #include "tests/game/patterns/StrikeRace.h"
 #include "tests/game/vehicle/MutableState.h"
@@ -49,6 +50,23 @@ protected:
     std::vector<int> m_Victims;         // slots hit by the player
     std::vector<int> m_HitTeammates;    // slots hit in the player's own team
 };
+
+TEST_F(StrikesTest, BinderAndTurtleFadeIntoTheirFlight)
+{
+    const auto expectToGrow = [&](const SceneObject& model)
+    {
+        Drive(0.05f);
+        EXPECT_LT(model.LocalScale().x, 0.2f);
+        Drive(0.3f);
+        EXPECT_GT(model.LocalScale().x, 0.4f);
+    };
+    ThrowBinder();
+    expectToGrow(*Find<YxPatternBinder>()->Object().FindBelow("Rope"));
+    Use(Attack("Turtle"), m_Chaser, {At(m_Player)});
+    DriveUntil([&] { return Count<YxPatternTurtleThrow>() > 0; });
+    expectToGrow(*Find<YxPatternTurtleThrow>()->Object().FindBelow("Saucer"));
+    ExpectCleanEnd();
+}
 
 TEST_F(StrikesTest, EachDefenceStopsOnlyTheRightAttacks)
 {

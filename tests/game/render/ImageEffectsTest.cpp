@@ -1,4 +1,4 @@
-#include "tests/engine/app/PictureFixture.h"
+#include "tests/engine/app/RenderedFrameFixture.h"
 
 #include "engine/object/Template.h"
 #include "engine/render/Screen.h"

@@ -144,9 +144,9 @@ TEST_F(ShowroomTest, ANarrowWindowShowsTheSameWidth)
         m_World.RunFrame(1.0 / 60);
         return Showroom().modelCamera->WorldToViewport(Car().Object().Position()).x;
     };
-    const float share = carXAt(1280, 720);
-    EXPECT_NEAR(carXAt(1024, 768), share, 0.001f);
-    EXPECT_NEAR(carXAt(2560, 1080) - 0.5f, (share - 0.5f) * 0.75f, 0.001f);
+    const float xFraction = carXAt(1280, 720);
+    EXPECT_NEAR(carXAt(1024, 768), xFraction, 0.001f);
+    EXPECT_NEAR(carXAt(2560, 1080) - 0.5f, (xFraction - 0.5f) * 0.75f, 0.001f);
 }
 
 TEST_F(ShowroomTest, AMissingClipIsLoggedOnceAndAnEmptyHolderDoesNothing)

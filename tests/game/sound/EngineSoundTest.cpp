@@ -14,9 +14,9 @@ protected:
 
 TEST_F(EngineSoundTest, ItsPitchFollowsTheSpeed_AndSinksIntoTheIdleWithoutThrottle)
 {
-    for (const auto& [share, pitch] : {std::pair(0.75f, 0.92f), {0.99f, 1.06f}})
+    for (const auto& [fraction, pitch] : {std::pair(0.75f, 0.92f), {0.99f, 1.06f}})
     {
-        ReachSpeed(m_Kart, share * m_Kart.m_Drive->m_MaxSpeedPerHourDefault);
+        ReachSpeed(m_Kart, fraction * m_Kart.m_Drive->m_MaxSpeedPerHourDefault);
         EXPECT_NEAR(m_Engine.Pitch(), pitch, 0.03f);
     }
     EXPECT_TRUE(m_Engine.IsPlaying() && m_Engine.IsLoop());

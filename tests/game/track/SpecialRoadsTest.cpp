@@ -36,10 +36,10 @@ protected:
     template <class Strip> static void Lay(Strip& strip, const glm::vec3& from, const glm::vec3& to)
     {
         const glm::vec3 right = Normalise(glm::cross(Up, to - from));
-        for (const float share : {0.0f, 0.25f, 0.5f, 0.75f, 1.0f})
+        for (const float fraction : {0.0f, 0.25f, 0.5f, 0.75f, 1.0f})
             for (const float beside : {-5.0f, 5.0f})
             {
-                strip.m_ArrayPosition.push_back(glm::mix(from, to, share) + right * beside);
+                strip.m_ArrayPosition.push_back(glm::mix(from, to, fraction) + right * beside);
                 strip.m_ArrayNoramlVector.push_back(Up);
             }
     }

@@ -194,9 +194,9 @@ TEST_F(TrackTriggers, InstantSlowDownSparesBoostedCars_AndPowerfulKartsResistIt)
         car.SetVelocity(Forward * 25.0f);
         SceneObject& slowDownZone = AddVolumeAround(car, R"("type": "HbTriggerSlowDownInstant")");
         Drive(0.05f);
-        const float share = car.Velocity().z / 25;
+        const float fraction = car.Velocity().z / 25;
         Lift(slowDownZone);
-        return share;
+        return fraction;
     };
     float& ratio = MutableState(m_Player.m_Performance).m_fSlowDownTriggerOverComeRatio;
     for (const auto& [overcome, left] : {std::pair(0.0f, 0.5f), {0.4f, 0.7f}, {3.0f, 1.0f}})

@@ -113,8 +113,8 @@ void EffectTable::PlayOneShot(std::string_view key, bool isOn)
 
 bool EffectTable::CheckQuality(const std::string& objectName) const
 {
-    const auto least = m_DicOptionalEffect.find(objectName);
-    return least == m_DicOptionalEffect.end() || m_CurrentQuality >= least->second;
+    const auto minQuality = m_DicOptionalEffect.find(objectName);
+    return minQuality == m_DicOptionalEffect.end() || m_CurrentQuality >= minQuality->second;
 }
 
 void EffectTable::MoveTo(std::string_view key, const glm::vec3& point) const

@@ -34,14 +34,14 @@ engine::Routine TeamColour::RoutineApplyTeamColor(std::shared_ptr<engine::Materi
         const char* property;
         engine::Colour from, to;
     };
-    const auto toward = [&](const char* property, float kept, float most)
+    const auto toward = [&](const char* property, float kept, float max)
     {
         const engine::Colour own = material->GetColour(property);
         const engine::Colour mixed = engine::Lerp(team, own, kept);
         return Tint{
             property,
             own,
-            {std::min(mixed.r, most), std::min(mixed.g, most), std::min(mixed.b, most), mixed.a}};
+            {std::min(mixed.r, max), std::min(mixed.g, max), std::min(mixed.b, max), mixed.a}};
     };
     const Tint tints[] = {toward("_Color", ConstOriginalColorRatio, 1),
                           toward("_Color2", ConstOriginalColorRatio, 1),

@@ -239,8 +239,8 @@ TEST_F(PadTest, ButtonsCanBePressedInEveryLayout)
                             const glm::vec2 offset =
                                 PixelOf(other->Object().Name()) - PixelOf(name);
                             const bool isNeighbour = glm::length(offset) < reach * 3.6f;
-                            for (float share = 0; isNeighbour && share < 1; share += 0.1f)
-                                EXPECT_TRUE(TouchRouter::HitAt(PixelOf(name) + offset * share))
+                            for (float fraction = 0; isNeighbour && fraction < 1; fraction += 0.1f)
+                                EXPECT_TRUE(TouchRouter::HitAt(PixelOf(name) + offset * fraction))
                                     << name << " to " << other->Object().Name();
                         }
                     }

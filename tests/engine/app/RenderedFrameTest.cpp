@@ -1,4 +1,4 @@
-#include "tests/engine/app/PictureFixture.h"
+#include "tests/engine/app/RenderedFrameFixture.h"
 
 #include "engine/base/Device.h"
 #include "engine/base/DeviceDetails.h"
@@ -49,6 +49,23 @@ TEST_F(RenderedFrameTest, AntiAliasingFollowsTheQualityImmediately)
     EXPECT_GT(countGreyPixels(4), 50);
     EXPECT_GT(countGreyPixels(4), 50);
     EXPECT_EQ(countGreyPixels(0), 0);
+}
+
+TEST_F(RenderedFrameTest, IsTheSameAfterTheGraphicsContextWasLost)
+{
+    const auto texture = std::make_shared<Texture>(2, 2, std::vector<uint8_t>(16, 200));
+    AddCube({0, 0, 4}, {0, 1, 1, 1}).OwnMaterial()->SetTexture("_MainTex", texture);
+    m_World.RunFrame(0);
+    const std::vector<uint8_t> before = m_Device->ReadPixels();
+    EXPECT_GT(At(0.5f, 0.5f).g, 0.5f);
+
+    m_Window.reset();
+    m_Window = Window::Open({"", Width, Height, true});
+    // The graphics system keeps a reference to its device.
+    std::destroy_at(m_Device.get());
+    std::construct_at(m_Device.get());
+    m_World.RunFrame(0);
+    EXPECT_EQ(m_Device->ReadPixels(), before);
 }
 
 struct MultisampledWindowTest : RenderedFrameTest

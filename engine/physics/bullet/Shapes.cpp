@@ -1,4 +1,4 @@
-#include "engine/physics/bullet/Forms.h"
+#include "engine/physics/bullet/Shapes.h"
 
 #include "engine/base/Log.h"
 #include "engine/math/Shapes.h"
