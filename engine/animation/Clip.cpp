@@ -70,7 +70,7 @@ private:
             else if (member == "events")
                 ReadEvents(*clip, value);
             else if (member != "length" && member != "smooth")
-                m_Reader.ReportProblem(name + ": there is no member " + member);
+                m_Reader.ReportProblem(name + ": there is no member " + member + ", it is ignored");
         }
         if (json.Has("length"))
             clip->length = static_cast<float>(json["length"].LenientNumber());
@@ -82,7 +82,8 @@ private:
         {
             const Json& event = events.At(i);
             if (!event["call"].IsText())
-                m_Reader.ReportProblem(clip.name + ": an event lacks the method to call");
+                m_Reader.ReportProblem(clip.name +
+                                       ": an event lacks the method to call, it is skipped");
             else
                 clip.events.push_back({float(event["time"].LenientNumber()), event["call"].Text(),
                                        event["text"].Text(),
@@ -107,11 +108,13 @@ private:
                 track.number = name;
             }
             else if (name != "position")
-                m_Reader.ReportProblem(clip.name + ": " + node + ": unknown part " + name);
+                m_Reader.ReportProblem(clip.name + ": " + node + ": unknown part " + name +
+                                       ", its keys are read as positions");
             if (!ReadKeys(keys, track))
             {
-                m_Reader.ReportProblem(clip.name + ": " + node + ": " + name +
-                                       " needs keys of a time and three numbers, in order of time");
+                m_Reader.ReportProblem(
+                    clip.name + ": " + node + ": " + name +
+                    " needs keys of a time and three numbers, in order of time, it is skipped");
                 continue;
             }
             track.KeepShortestArcs();

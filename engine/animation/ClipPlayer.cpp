@@ -50,7 +50,8 @@ ClipPlayer::State* ClipPlayer::FindOrWarn(std::string_view clip) const
 {
     State* const state = Find(clip);
     if (!state)
-        WarnOnce(Object().Name() + " has no clip " + std::string(clip));
+        WarnOnce(Object().Name() + " has no clip " + std::string(clip) +
+                 ", its animation doesn't change");
     return state;
 }
 

@@ -81,7 +81,8 @@ int Pose::FindOrAddChannel(SceneObject& node, const ClipTrack& track)
         return static_cast<int>(found - m_Channels.begin());
     if (track.part == AnimatedProperty::Number && !FindNumber(node, track.number))
     {
-        Warn(node.Name() + " has no number " + track.number + ", which its clip animates");
+        Warn(node.Name() + " has no number " + track.number +
+             ", its clip's keys for it are ignored");
         return NoChannel;
     }
     Channel& channel =

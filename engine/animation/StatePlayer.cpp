@@ -27,7 +27,8 @@ void StatePlayer::Play(std::string_view state, float startFraction)
     const Clip* const clip = ClipOf(state);
     if (!clip)
     {
-        WarnOnce(Object().Name() + " has no state " + std::string(state));
+        WarnOnce(Object().Name() + " has no state " + std::string(state) +
+                 ", its animation doesn't change");
         return;
     }
     m_State = state;

@@ -83,7 +83,7 @@ std::unique_ptr<Window> Window::Open(const Options& options)
     const bool isReady = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
     if (!isReady || (!options.isOffScreen && !IsOnDisplay()))
     {
-        LogError("There is no display to open a window on");
+        LogError("There is no display to open a window on, so the game can't start");
         if (isReady)
             SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return nullptr;
@@ -99,7 +99,8 @@ std::unique_ptr<Window> Window::Open(const Options& options)
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     if (!parts.Create(options, options.samples) && !parts.Create(options, 0))
     {
-        LogError(std::string("The game needs OpenGL ES 3.0 (") + SDL_GetError() + ")");
+        LogError(std::string("The game needs OpenGL ES 3.0 (") + SDL_GetError() +
+                 "), so it can't start");
         return nullptr;
     }
     parts.UpdateScreenSize();

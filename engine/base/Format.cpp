@@ -267,7 +267,7 @@ std::string FormatWith(std::string_view format, std::span<const FormatValue> val
     auto [text, hasInvalidPlaceholder] = FillAll(format, values);
     if (hasInvalidPlaceholder)
         WarnOnce("the text \"" + std::string(format) + "\" can't be filled in with " +
-                 std::to_string(values.size()) + " values");
+                 std::to_string(values.size()) + " values, some placeholders remain");
     return std::move(text);
 }
 

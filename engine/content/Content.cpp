@@ -258,7 +258,7 @@ const AssetKind& TextAsset::Kind()
                                 {
                                     std::optional<std::string> text = ReadContentFile(path);
                                     if (!text)
-                                        Warn(path + ": can't be read");
+                                        Warn(path + ": can't be read, it isn't loaded");
                                     else if (text->starts_with(ByteOrderMark))
                                         text->erase(0, ByteOrderMark.size());
                                     return std::shared_ptr<Asset>(

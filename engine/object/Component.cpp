@@ -64,10 +64,12 @@ RoutineHandle Component::StartByName(std::string_view name, std::span<const Valu
         Routine routine;
         if (method->begin(info->SelfPointerTo(*this), arguments, routine) == CallResult::Done)
             return Run(std::move(routine), name);
-        Warn(std::string(Class().Name()) + ": wrong arguments for routine " + std::string(name));
+        Warn(std::string(Class().Name()) + ": wrong arguments for routine " + std::string(name) +
+             ", it isn't started");
         return {};
     }
-    Warn(std::string(Class().Name()) + " has no routine " + std::string(name));
+    Warn(std::string(Class().Name()) + " has no routine " + std::string(name) +
+         ", nothing is started");
     return {};
 }
 

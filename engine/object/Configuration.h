@@ -45,7 +45,7 @@ private:
             StrictReader reader(path + ": " + key);
             T& record = configuration->m_Records.emplace_back(key, T()).second;
             if (!FieldTraits<T>::Read(value, record, reader))
-                reader.ReportProblem("expected an object");
+                reader.ReportProblem("expected an object, the defaults are used");
         }
         return configuration;
     }

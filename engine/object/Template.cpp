@@ -138,9 +138,10 @@ private:
             const std::string name = (names.IsList() ? names.At(i) : names).Text();
             const Json style = Styles::Find(name);
             if (!style.IsObject())
-                ReportProblem("there is no style " + name);
+                ReportProblem("there is no style " + name + ", it is ignored");
             else if (std::ranges::find(open, name) != open.end())
-                ReportProblem("the style " + name + " contains itself");
+                ReportProblem("the style " + name +
+                              " contains itself, the inner reference is ignored");
             else
             {
                 open.push_back(name);
@@ -218,7 +219,8 @@ private:
             ForEach(layer, "children", [&](const Json& each) { ReadChild(each, node, children); });
             for (const auto& [member, value] : layer.Members())
                 if (!ReadMember(member, value, node))
-                    ReportProblem(member + ": invalid value " + Shortened(value));
+                    ReportProblem(member + ": invalid value " + Shortened(value) +
+                                  ", the other members are read");
         }
     }
 
@@ -282,9 +284,9 @@ private:
             }
         const std::vector<SceneObject*> below = FindAll(node, member);
         if (below.empty() || !value.IsObject())
-            ReportProblem("there is no member " + member);
+            ReportProblem("there is no member " + member + ", it is ignored");
         else if (below.size() > 1)
-            ReportProblem("there are several " + member);
+            ReportProblem("there are several " + member + ", none is changed");
         else
             ReadNode(WithStyles(value), *below.front());
     }
@@ -336,7 +338,7 @@ private:
         }
         catch (const std::exception& error)
         {
-            ReportProblem(error.what());
+            ReportProblem(error.what() + std::string(", it is skipped"));
             return nullptr;
         }
     }
@@ -356,9 +358,9 @@ private:
         std::erase_if(m_References, [&](const Reference& each) { return each.field == m_Field; });
         const ScopedPathStep inside(*this, name);
         if (!field)
-            ReportProblem("there is no such field");
+            ReportProblem("there is no such field, it is ignored");
         else if (!field->type->Read(value, place, *this))
-            ReportProblem("invalid value " + Shortened(value));
+            ReportProblem("invalid value " + Shortened(value) + ", the other fields are read");
         m_Field = nullptr;
     }
 
@@ -381,13 +383,13 @@ private:
             const std::vector<SceneObject*> targets =
                 reference.path == "." ? std::vector{&root} : FindAll(root, reference.path);
             if (targets.empty())
-                ReportProblem("there is no " + reference.path);
+                ReportProblem("there is no " + reference.path + ", the reference isn't set");
             else if (targets.size() > 1)
-                ReportProblem("there are several " + reference.path);
+                ReportProblem("there are several " + reference.path + ", the reference isn't set");
             else if (!reference.take(*targets.front()) &&
                      std::ranges::none_of(targets.front()->Components(),
                                           [&](Component* each) { return reference.take(*each); }))
-                ReportProblem(reference.path + " has the wrong type");
+                ReportProblem(reference.path + " has the wrong type, the reference isn't set");
         }
     }
 
@@ -401,7 +403,8 @@ private:
                     for (const Field& field : info->Fields())
                         if (field.isRequired &&
                             std::ranges::count(written.writtenFields, &field) == 0)
-                            ReportProblem(field.name + " is missing");
+                            ReportProblem(field.name +
+                                          " is missing, the component is created without it");
             written.component->CheckContent(*this);
         }
     }
@@ -434,7 +437,8 @@ std::shared_ptr<Asset> ReadTemplate(const std::string& path)
 {
     if (std::ranges::find(TemplatesBeingRead(), path) != TemplatesBeingRead().end())
     {
-        Warn(path + ": contains itself through " + TemplatesBeingRead().back());
+        Warn(path + ": contains itself through " + TemplatesBeingRead().back() +
+             ", the inner reference is ignored");
         return nullptr;
     }
     TemplatesBeingRead().push_back(path);
@@ -448,7 +452,7 @@ std::shared_ptr<Asset> ReadTemplate(const std::string& path)
     else if (const std::optional<std::string> text = ReadContentFile(path))
         read = Template::FromText(*text, path);
     else
-        Warn(path + ": can't be read");
+        Warn(path + ": can't be read, it isn't loaded");
     TemplatesBeingRead().pop_back();
     return read;
 }

@@ -157,7 +157,7 @@ std::optional<std::string> Package::Read(const std::string& file) const
             zip_fread(entry.get(), &beyond, 1) == 0)
             return bytes;
     }
-    Warn("the package " + m_Name + ": " + file + " is damaged or too large");
+    Warn("the package " + m_Name + ": " + file + " is damaged or too large, the file isn't read");
     return std::nullopt;
 }
 }    // namespace engine

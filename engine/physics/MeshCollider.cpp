@@ -22,7 +22,8 @@ Triangles MeshCollider::GetTriangles() const
     for (const Component* component : Object().Components())
         if (const auto* shown = dynamic_cast<const TriangleSource*>(component))
             return shown->GetTriangles();
-    WarnOnce(Object().Name() + ": " + std::string(Class().Name()) + " has no triangles");
+    WarnOnce(Object().Name() + ": " + std::string(Class().Name()) +
+             " has no triangles, it is ignored");
     return {};
 }
 

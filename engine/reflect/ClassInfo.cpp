@@ -116,10 +116,11 @@ void ReadMembers(const Json& json, const ClassInfo& info, void* record, FieldRea
         if (!field)
         {
             if (!reader.IsLenient())
-                reader.ReportProblem("there is no field " + name);
+                reader.ReportProblem("there is no field " + name + ", it isn't read");
         }
         else if (!field->type->Read(value, field->locate(record), reader))
-            reader.ReportProblem(name + ": invalid value " + value.Write());
+            reader.ReportProblem(name + ": invalid value " + value.Write() +
+                                 ", the other fields are read");
     }
 }
 

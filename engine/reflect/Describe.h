@@ -214,7 +214,7 @@ template <Record T> std::optional<T> ReadRecord(std::string_view text, std::stri
     std::optional<T> record(std::in_place);
     if (!FieldTraits<T>::Read(*json, *record, reader))
     {
-        reader.ReportProblem("expected an object");
+        reader.ReportProblem("expected an object, nothing is read");
         return std::nullopt;
     }
     return record;

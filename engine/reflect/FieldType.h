@@ -207,7 +207,8 @@ struct FieldTraits<std::shared_ptr<T>> : PlainFieldTraits<std::shared_ptr<T>>
         const std::string name = json.Text();
         field = Content::Find<T>(name);
         if (!field && !name.empty() && !Content::FindFile(T::Kind(), name))
-            reader.ReportProblem("there is no " + std::string(T::Kind().name) + " " + name);
+            reader.ReportProblem("there is no " + std::string(T::Kind().name) + " " + name +
+                                 ", the reference is null");
         return json.IsText() || json.IsNull();
     }
     static void Write(JsonWriter& json, const std::shared_ptr<T>& field)

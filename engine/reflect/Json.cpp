@@ -54,7 +54,7 @@ std::optional<Json> Json::Parse(std::string_view text, std::string_view place)
         std::string_view what = error.what();
         if (const size_t end = what.find("] "); end != std::string_view::npos)
             what.remove_prefix(end + 2);
-        Warn(std::string(place) + ": " + std::string(what));
+        Warn(std::string(place) + ": " + std::string(what) + ", the text isn't read");
         return std::nullopt;
     }
 }

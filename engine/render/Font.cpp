@@ -174,7 +174,7 @@ std::shared_ptr<Asset> Font::ReadFace(const std::string& path)
     if (FT_New_Memory_Face(Library(), bytes, FT_Long(face->file.size()), 0, &face->face) ||
         !FT_IS_SCALABLE(face->face))
     {
-        Warn(path + ": the font can't be read");
+        Warn(path + ": the font can't be read, it isn't loaded");
         return nullptr;
     }
     face->unit = 1.0f / float(std::max<int>(face->face->units_per_EM, 1));
@@ -192,7 +192,7 @@ std::shared_ptr<Asset> Font::ReadVariant(const std::string& path)
     const auto file = Content::FindFile(Kind(), name);
     if (!file || file->extension() == ".face")
     {
-        Warn(path + ": there is no font file " + name);
+        Warn(path + ": there is no font file " + name + ", this font isn't loaded");
         return nullptr;
     }
     const std::shared_ptr<Font> original = Content::Load<Font>(name);

@@ -266,42 +266,41 @@ static void ReadProperty(Material& material, const std::string& name, const Json
     else if (FieldTraits<Colour>::Read(value, colour, reader))
         material.Add(name, colour);
     else
-        reader.ReportProblem(name + " can't be read");
+        reader.ReportProblem(name + " can't be read, it is ignored");
 }
 
 const AssetKind& Material::Kind()
 {
-    static const AssetKind kind{"material",
-                                {".material"},
-                                [](const std::string& path) -> std::shared_ptr<Asset>
-                                {
-                                    const std::optional<Json> json =
-                                        Json::Parse(ReadContentFile(path).value_or(""), path);
-                                    if (!json)
-                                        return nullptr;
-                                    const auto material =
-                                        std::make_shared<Material>((*json)["shader"].Text());
-                                    PlainReader reader(path);
-                                    for (const auto& [name, value] : json->Members())
-                                    {
-                                        if (name.starts_with('_'))
-                                            ReadProperty(*material, name, value, reader);
-                                        else if (name == "twoSided")
-                                            material->SetTwoSided(value.Bool());
-                                        else if (name == "queue")
-                                            material->SetQueue(int(value.WholeNumber()));
-                                        else if (name == "lightFrom")
-                                            material->m_LightDirectionName = value.Text();
-                                        else if (name == "paint")
-                                            material->SetPaint(value.Bool());
-                                        else if (name == "keywords")
-                                            for (size_t i = 0; i < value.Size(); ++i)
-                                                material->SetKeyword(value.At(i).Text(), true);
-                                        else if (name != "shader")
-                                            reader.ReportProblem("there is no member " + name);
-                                    }
-                                    return material;
-                                }};
+    static const AssetKind kind{
+        "material",
+        {".material"},
+        [](const std::string& path) -> std::shared_ptr<Asset>
+        {
+            const std::optional<Json> json = Json::Parse(ReadContentFile(path).value_or(""), path);
+            if (!json)
+                return nullptr;
+            const auto material = std::make_shared<Material>((*json)["shader"].Text());
+            PlainReader reader(path);
+            for (const auto& [name, value] : json->Members())
+            {
+                if (name.starts_with('_'))
+                    ReadProperty(*material, name, value, reader);
+                else if (name == "twoSided")
+                    material->SetTwoSided(value.Bool());
+                else if (name == "queue")
+                    material->SetQueue(int(value.WholeNumber()));
+                else if (name == "lightFrom")
+                    material->m_LightDirectionName = value.Text();
+                else if (name == "paint")
+                    material->SetPaint(value.Bool());
+                else if (name == "keywords")
+                    for (size_t i = 0; i < value.Size(); ++i)
+                        material->SetKeyword(value.At(i).Text(), true);
+                else if (name != "shader")
+                    reader.ReportProblem("there is no member " + name + ", it is ignored");
+            }
+            return material;
+        }};
     return kind;
 }
 

@@ -57,7 +57,7 @@ std::vector<uint8_t> Texture::ToPng() const
     if (m_Pixels.empty() || !png_image_write_to_memory(&image, file.data(), &size, false,
                                                        m_Pixels.data(), -m_Width * 4, nullptr))
     {
-        LogError("the picture \"" + Name() + "\" has no pixels to write");
+        LogError("the picture \"" + Name() + "\" has no pixels to write, it isn't saved");
         return {};
     }
     file.resize(size);

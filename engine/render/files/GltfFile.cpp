@@ -78,7 +78,7 @@ std::shared_ptr<const GltfFile> GltfFile::Read(const std::string& path)
     if (!isRead)
     {
         const std::string firstLine = error.substr(0, error.find('\n'));
-        Warn(path + ": the model can't be read (" + firstLine + ")");
+        Warn(path + ": the model can't be read (" + firstLine + "), it isn't loaded");
         return nullptr;
     }
     const auto file = std::make_shared<GltfFile>();

@@ -78,7 +78,8 @@ std::shared_ptr<Texture> ReadImage(std::string_view file, std::string_view place
     JpegReader reader;
     if (reader.Read(bytes))
         return reader.TakeTexture();
-    Warn(std::string(place) + ": the picture can't be read (" + reader.Error() + ")");
+    Warn(std::string(place) + ": the picture can't be read (" + reader.Error() +
+         "), it isn't loaded");
     return nullptr;
 }
 }    // namespace engine

@@ -33,6 +33,6 @@ std::optional<std::string> PngReader::ErrorMessage(std::string_view place) const
 {
     if (!m_Failure)
         return std::nullopt;
-    return std::string(place) + ": the picture can't be read (" + *m_Failure + ")";
+    return std::string(place) + ": the picture can't be read (" + *m_Failure + "), it isn't loaded";
 }
 }    // namespace engine

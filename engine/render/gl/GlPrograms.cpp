@@ -204,7 +204,8 @@ GLuint Compile(GLenum kind, const std::string& head, const char* body)
     {
         char why[1000] = "";
         glGetShaderInfoLog(shader, sizeof why, nullptr, why);
-        LogError(std::string("a shader can't be compiled: ") + why);
+        LogError(std::string("a shader can't be compiled, what it draws is missing or wrong: ") +
+                 why);
     }
     return shader;
 }

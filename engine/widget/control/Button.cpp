@@ -43,7 +43,7 @@ void Button::SetSoundSwitch(std::function<bool()> isOn)
 void Button::CheckContent(FieldReader& file) const
 {
     if (!m_Sound.empty() && !Content::FindFile(Sound::Kind(), m_Sound))
-        file.ReportProblem("there is no sound " + m_Sound);
+        file.ReportProblem("there is no sound " + m_Sound + ", the button stays silent");
     if (const auto* sprite = dynamic_cast<const Sprite*>(Target()))
         for (const std::string& name : {m_PressedSprite, m_UnusableSprite})
             CheckSprite(sprite->GetAtlas(), name, file);

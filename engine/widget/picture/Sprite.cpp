@@ -30,6 +30,7 @@ void CheckSprite(std::shared_ptr<Atlas> atlas, const std::string& name, FieldRea
     if (!atlas)
         atlas = Content::Load<Atlas>(Atlas::StandardName);
     if (atlas && !atlas->Has(name))
-        file.ReportProblem("there is no sprite " + name + " in " + atlas->Name());
+        file.ReportProblem("there is no sprite " + name + " in " + atlas->Name() +
+                           ", nothing is shown instead");
 }
 }    // namespace engine

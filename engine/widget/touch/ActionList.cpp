@@ -21,7 +21,7 @@ static const SceneObject* SearchStartOf(const ActionList::Named& action,
 
 static std::string MissingMethodMessage(const std::string& method, const SceneObject& start)
 {
-    return start.Name() + ": nothing at or above it lists " + method;
+    return start.Name() + ": nothing at or above it lists " + method + ", the action does nothing";
 }
 
 // Null if the target is gone, or if no object has the method. Only a missing method is logged.
