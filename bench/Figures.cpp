@@ -1,6 +1,6 @@
 // Runs each of a program's benchmarks five times, and prints the median in one line: name, value,
-// unit. The value is CPU time, unless the benchmark sets the counter "value"; its label is then the
-// unit.
+// unit. The value is CPU time, unless the benchmark sets the counter "value". The benchmark's label
+// is then the unit.
 #include <benchmark/benchmark.h>
 
 #include <cstdio>

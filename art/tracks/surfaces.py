@@ -1,4 +1,4 @@
-"""Textures for every track: the road with its kerbs, the start line, the jumps and the barriers.
+"""The default textures of tracks: the road with its kerbs, the start line, the jumps and the barriers.
 
 From left to right, a road texture has 1 m behind the barrier, a kerb of 1.2 m, the road, and then kerb and barrier
 again. It covers 16 m along the road, then repeats.
@@ -17,7 +17,7 @@ SUPERSAMPLING = 4
 
 def canvas(name, width=512, height=512):
     """Returns a texture of one colour, to be saved in this size, and for each pixel the position across it from 0 to 1,
-    the metres along the road, and the distance from the nearer edge."""
+    the metres along the road, and the distance from the nearer edge (0 to 0.5)."""
     width, height = SUPERSAMPLING * width, SUPERSAMPLING * height
     u = ((np.arange(width) + 0.5) / width)[None, :]
     v = ((np.arange(height) + 0.5) / height * LENGTH)[:, None]
@@ -56,7 +56,7 @@ def paint(pixels, mask, name, strength=1.0):
 
 
 def road():
-    """Returns the road's pixels, and for each pixel u, metres along the road and distance from the nearer edge."""
+    """Returns the road's pixels, followed by the same three values as canvas."""
     pixels, u, v, edge = canvas('#68708F', 1024, 512)
     grain = 0.035 * clouds(pixels, (8, 16)) + 0.02 * clouds(pixels, (64, 128))
     wheels = sum(np.exp(-((u - 0.5 - side * 2.1 * METRE) / (0.8 * METRE)) ** 2) for side in (-1, 1))

@@ -47,7 +47,7 @@ def box(width, length, height=3):
 
 
 def shown(kind='YxTrigger', **fields):
-    """A trigger that only plays its effects for the player's kart, because its sound is equally loud everywhere.
+    """A trigger whose effects only play for the player's kart, because its sound is equally loud everywhere.
     JumpPad and JumpForce also show theirs for computer drivers."""
     return component(kind, m_OnlyLocal=True, m_SourceAudio='Sound', m_Particle='Burst', **fields)
 

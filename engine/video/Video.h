@@ -10,7 +10,7 @@ class Video : public Asset
 public:
     explicit Video(std::string file) : m_File(std::move(file)) {}
 
-    // The file isn't checked: errors are found when the video plays.
+    // The content of the file. Errors in it are only found when the video is decoded.
     const std::string& File() const { return m_File; }
 
     static const AssetKind& Kind();

@@ -61,7 +61,7 @@ public:
 
     bool IsPrepared() const { return m_Texture != nullptr; }
     bool IsPlaying() const { return m_WantsToPlay && IsPrepared(); }
-    float FrameRate() const { return m_FrameRate; }    // 0 until the video is prepared
+    float FrameRate() const { return m_FrameRate; }    // 0 until a video has been prepared
     int ShownFrameCount() const { return m_ShownFrameCount; }
 
 protected:

@@ -4,7 +4,7 @@
 //                 [](const HttpResponse& response) { Log(response.body); });
 //
 // Each request is sent at most once, on its own connection. Redirects aren't followed, there are no
-// cookies and no cache, and requests to this machine itself bypass any proxy.
+// cookies and no cache, and requests to loopback addresses bypass any proxy.
 #pragma once
 
 #include <atomic>
@@ -27,7 +27,7 @@ struct HttpRequest
     std::filesystem::path certificate{};
     float connectSeconds = 10;
     float seconds = 20;           // total time limit
-    size_t maxBytes = 8 << 20;    // longer bodies are an error
+    size_t maxBytes = 8 << 20;    // a longer response body is an error
     float stallSeconds = 0;       // time limit without any data; 0: none
 };
 

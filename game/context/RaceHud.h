@@ -43,7 +43,7 @@ public:
     // --- the player's items and skills; null empties the slot ---
     virtual void SetArrSkill(int slot, const TagSkill* item) {}
     virtual void SetArrCharSkill(int slot, const TagSkill* skill) {}
-    // Show a passive skill when it takes effect or, with _Start, during the countdown.
+    // Show a passive skill when it takes effect or, with _Start, before the race begins.
     virtual void SetPassiveSkill(const YxVehicleBase& car, const std::string& icon) {}
     virtual void SetPassiveSkill_Start(const YxVehicleBase& car, const TagSkill& skill) {}
 

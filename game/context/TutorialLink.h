@@ -10,7 +10,7 @@ class TutorialLink
 public:
     virtual ~TutorialLink() = default;
 
-    // Returns the running tutorial, or an object that does nothing.
+    // Returns the tutorial manager, or an object that does nothing if there is none.
     static TutorialLink& Get()
     {
         static TutorialLink idle;

@@ -35,7 +35,7 @@ struct YxRoomPlayer
     static YxRoomPlayer Create(int slot, std::string nickname, std::vector<int> vehicleParts,
                                int character, DqPlayerType type, bool isHost, DqTeamColor team,
                                int driver, std::optional<ServerData> serverData, int rating);
-    // For races without a server: no host and no rating.
+    // For players outside online rooms: no host and no rating.
     static YxRoomPlayer Create(int slot, DqPlayerType type, std::vector<int> vehicleParts,
                                int character, std::string nickname, int driver, DqTeamColor team);
     // A computer driver from the web server's list.
@@ -76,6 +76,6 @@ struct YxRoomPlayer
     DqTeamColor m_Team = DqTeamColor::NONE;
     bool m_IsReadyInRoom = false;
     int m_Rating = 0;                            // league rating; -1 if unknown
-    std::optional<ServerData> m_ServerData{};    // null for players created on this device
+    std::optional<ServerData> m_ServerData{};    // null outside online rooms
 };
 }    // namespace game

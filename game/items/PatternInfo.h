@@ -1,6 +1,5 @@
 // Data about one use of an item. Each pattern that the use creates has its own record. Records from
-// YxItemBase::MakePatternInfo, and copies of them, keep the item alive, so patterns needn't notify
-// the item when they end.
+// YxItemBase::MakePatternInfo, and copies of them, keep the item alive until the last one is gone.
 #pragma once
 
 #include "game/context/Packet_SkillUse.h"
@@ -33,7 +32,7 @@ struct PatternInfo
     float m_DispearTime = 0.001f;    // duration of the fade-out, in seconds
     std::vector<float> m_Value;      // from the item's table row
     bool m_Upgraded = false;
-    bool m_IsDISAPEAR = false;    // the item has been notified that the effect is over
+    bool m_IsDISAPEAR = false;    // the item has been notified that the pattern is ending
 
     std::shared_ptr<const void> m_ItemUseToken;
 };

@@ -135,7 +135,7 @@ public:
     bool m_Active = false;
     bool m_IsValidInInven = true;    // the item isn't used up yet
 
-    // Invisible cars reappear after this many seconds at the latest.
+    // Invisible cars can be aimed at and hit again after this many seconds at the latest.
     static constexpr float m_DeadTime = 5;
 
 protected:

@@ -29,8 +29,7 @@ public:
     // of the resulting item.
     static int ChangeItem(int code, const YxVehicleBase* owner);
 
-    // Returns the item of this class as stored in its template, or null. Lets callers read its
-    // templates and values without creating an item.
+    // Returns the item of this class as stored in its template, or null. Unused.
     template <class Item> const Item* Default() const
     {
         for (const auto& [name, model] : m_DicPrefabItem)

@@ -39,7 +39,7 @@ public:
     }
     std::shared_ptr<const YxCarSetItemData> GetCarSetDataWithBodyIndex(int32_t bodyIndex) const;
 
-    // --- leagues; a class that isn't in use is locked ---
+    // --- leagues; all classes up to the highest one in use are open ---
     void SetLeagueData(Rows<YxNetwork::S_LEAGUE> rows);
     void AddLeagueData(const YxLeagueData& data);
     // Sets the highest rating of each class to one below the lowest rating of the next class.

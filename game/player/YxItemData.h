@@ -68,10 +68,11 @@ public:
     virtual ~YxItemData() = default;
 
     int32_t Index() const { return m_Index; }
-    const std::string& Name() const { return m_Name; }          // a text key
-    const std::string& Comment() const { return m_Comment; }    // a text key
-    const std::string& Icon() const { return m_Icon; }          // can be empty
-    int32_t Type() const { return m_Type; }                     // its meaning depends on the class
+    // Name and description, both in English. ShowTableText shows their translations.
+    const std::string& Name() const { return m_Name; }
+    const std::string& Comment() const { return m_Comment; }
+    const std::string& Icon() const { return m_Icon; }    // can be empty
+    int32_t Type() const { return m_Type; }               // its meaning depends on the class
 
 private:
     int32_t m_Index;

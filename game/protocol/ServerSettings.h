@@ -71,7 +71,7 @@ struct ServerSettings
     uint16_t game_port = 0;
     std::string server_id;
     int32_t max_user = 0;
-    // Connections without a request are closed after this time.
+    // HTTP connections without a request are closed after this time.
     float idle_seconds = 0;
     bool is_open = false;                   // if false, players get the bulletin
     std::vector<std::string> white_list;    // ids that may sign in if use_sdk is on; empty: all

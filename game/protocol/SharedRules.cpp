@@ -30,8 +30,8 @@ LeagueHours LeagueHours::Of(const YxNetwork::LeagueOpenTime& row)
     if (row.interval < 1)
         return {opens, ParseTimeOfDay(row.close_time)};
     const minutes length(row.interval);
-    // A league that closes at midnight closes at 24:00, because with a bound of 0:00 it would
-    // always be open.
+    // Closing at midnight counts as 24:00, because with a bound of 0:00 the league would always be
+    // open.
     const seconds closes = length < days(1) ? opens + length : opens;
     return {opens, closes > days(1) ? closes - days(1) : closes};
 }

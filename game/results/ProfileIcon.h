@@ -10,7 +10,7 @@ class Sprite;
 
 namespace game
 {
-// Uses the icon name from the server, or builds one from the index if there is none.
+// Also returns a name for drivers that YxDataManager doesn't know.
 std::string CharacterIconName(int characterIndex);
 inline std::string ProfileIconName(int characterIndex)
 {

@@ -17,7 +17,7 @@ public:
     static YxApplicationMgr* Get() { return s_Instance.Get(); }
 
     // For programs that don't load the scene "Global", which normally contains this component. The
-    // new component survives all scene changes, starts no scene, and uses no content packages.
+    // new component survives all scene changes, starts no scene, and sets up no packages.
     static YxApplicationMgr& CreateStandalone();
 
     // The player's language, overriding the one set in the scene "Global".

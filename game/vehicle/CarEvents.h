@@ -1,5 +1,5 @@
-// Events about cars, for the HUD and other listeners. They concern the local player's car unless
-// stated otherwise.
+// Events about cars. They concern the local player's car unless stated otherwise. The HUD's booster
+// buttons listen to the first two, nothing in the game to the others.
 #pragma once
 
 #include "game/core/Event.h"

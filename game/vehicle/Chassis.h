@@ -33,7 +33,7 @@ struct ChassisState
     engine::Handle<engine::SceneObject> m_ObjectCollider;
     engine::Handle<engine::SceneObject> m_CameraTarget;
     engine::Handle<engine::SceneObject> m_CameraDriftTarget;
-    // Nodes of the visible body, from top to bottom. m_MainRoot rolls, hops and gets squashed.
+    // Nodes of the visible body, parents first. m_MainRoot rolls, hops and gets squashed.
     engine::Handle<engine::SceneObject> m_MainRoot;
     engine::Handle<engine::SceneObject> m_KeyRoot;
     engine::Handle<engine::SceneObject> m_BodyRoot;

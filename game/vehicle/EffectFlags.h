@@ -39,7 +39,7 @@ struct EffectFlags
     engine::HeldFlag m_OnItemEffectDragonRush;    // an item drives the car, or a skill protects it
     engine::HeldFlag m_OnItemInvincibility;
     engine::HeldFlag m_OnItemEffectRemoverUser;
-    engine::HeldFlag m_OnItemEffectRemoverGod;    // the car attracts all aimed items
+    engine::HeldFlag m_OnItemEffectRemoverGod;    // the car attracts the opponents' aimed items
     engine::HeldFlag m_OnItemEffectMagnetRush;
     engine::HeldFlag m_OnItemEffectTaunt;
     engine::HeldFlag m_OnItemEffectPaint;
@@ -49,7 +49,7 @@ struct EffectFlags
     // Set when the car's dragon rush ends, and cleared on the next stretch of road that isn't a
     // jump.
     bool m_OnPrevPlayedDragonRush = false;
-    bool m_OnDefenseSuccessState = false;    // the car blocked an attack a moment ago
+    bool m_OnDefenseSuccessState = false;    // never set: nothing starts CoroutineDefenceSuccess
     bool m_OnItemBox = false;                // the car took an item box a moment ago
     bool m_OnWarp = false;                   // a gate has just moved the car
     // True while the car is stopped by an item's hit but can still be reset.

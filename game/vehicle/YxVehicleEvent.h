@@ -1,5 +1,5 @@
-// Something that happened to a car, reported to its camera, effects, animations, sounds and skills,
-// and to the items on it.
+// Something that happened to a car, reported to the car itself, its camera, effects, animations and
+// skills, and to the items on it.
 //
 //     YxVehicleNotify::SendNotify(YxVehicleEvent::Type::BOOST_ON, &car.Object(), {level, kind});
 //

@@ -1,4 +1,4 @@
-// A client that is connected to the game server, and the context that all parts of the server
+// A client that is connected to the game server, and the context that the parts of that server
 // share.
 #pragma once
 

@@ -111,7 +111,8 @@ ECreateGameResult Lobby::TryCreate(Client& client, ByteView table)
     return ECreateGameOK;
 }
 
-// Never returns EJoinNoRoom: the client would then create its own room, which would never fill up.
+// Never returns EJoinNoRoom: the client would then create its own room, where the player would only
+// meet computer drivers.
 EJoinResult Lobby::TryJoin(Client& client, ByteView table)
 {
     using enum EJoinResult;

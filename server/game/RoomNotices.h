@@ -10,7 +10,7 @@ Packet CreationAnswer(const Room& room);
 Packet JoinAnswer(const Room& room);
 Packet QuickJoinAnswer(const Room& room);
 
-// Notifications for the other players.
+// Notifications about another player.
 Packet EnterNotice(const Seat& seat);
 Packet LeaveNotice(const Seat& seat);
 }    // namespace server

@@ -13,7 +13,7 @@ struct Certificate
 
     // Loads the certificate, or creates it the first time the server starts. A new one is valid for
     // loopback, this machine's name and address, and `listenAddress`. Throws, with a message for
-    // the log, if the files are damaged or can't be written.
+    // the log, if the server's file is damaged or a file can't be written.
     static Certificate LoadOrMake(const std::filesystem::path& folder,
                                   const std::string& listenAddress);
 };

@@ -57,7 +57,7 @@ public:
     {
         return Send(RequestTo(path, body));
     }
-    // A request body with these members, enciphered.
+    // A request body with these members, whose values are enciphered.
     std::string
     Encrypted(std::initializer_list<std::pair<const char*, engine::FormatValue>> members) const;
 

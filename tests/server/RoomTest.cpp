@@ -372,7 +372,7 @@ TEST_F(RoomTest, AFinisherKeepsHisTimeAfterLeaving)
     EXPECT_EQ(Result(*racers[1]), "1:60000* 2:61000 3:- ");
     EXPECT_EQ(Leagues(store).Profile(racers[0]->uuid)[0].win_count, 1);
 
-    // The runner-up of four players gains rating, even though their game never reports the result.
+    // The runner-up of four players gains rating, even without a report from that player's game.
     Race(4);
     for (size_t i = 0; i < 4; ++i)
         Ask(*racers[i], ask::Goal(60'000 + i));

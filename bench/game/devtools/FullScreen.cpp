@@ -1,5 +1,5 @@
 // A full UI screen, rendered off screen at 1280x720: 400 sprites, 100 labels, a moving list, and a
-// popup that opens above them. Also measures the list alone, without drawing.
+// popup that opens above them. Also measures the list without drawing.
 #include "bench/Timing.h"
 #include "engine/app/Window.h"
 #include "engine/render/Canvas.h"

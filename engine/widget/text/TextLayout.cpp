@@ -12,8 +12,7 @@ bool IsBlank(char32_t character)
     return character == ' ' || character == U'\u3000';
 }
 
-// True for characters of languages without spaces between words, such as Chinese and Japanese, but
-// not Korean.
+// True for Chinese and Japanese characters. These languages have no spaces between words.
 bool IsIdeograph(char32_t character)
 {
     return (character >= 0x2E80 && character <= 0x312F) ||

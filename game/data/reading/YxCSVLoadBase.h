@@ -1,4 +1,4 @@
-// A game table: a text file from the content folder, whose rows become records. Unreadable rows are
+// A game table: a text file from the game's content, whose rows become records. Unreadable rows are
 // skipped, and a missing or rejected table stays empty. Both are logged.
 #pragma once
 

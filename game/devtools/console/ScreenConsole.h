@@ -19,7 +19,8 @@ public:
     // Messages are cut to 255 characters, then split into lines.
     void AddMessage(std::string_view message) override { AddLines(message, "{0}"); }
     void AddMessage(Log::LogLevel logLevel, std::string_view message) override;
-    void AddErrorMessage(std::string_view message);    // the first error also opens the panel
+    // Unused in the game; the first error opens the panel.
+    void AddErrorMessage(std::string_view message);
 
     std::string GetMessageText() const;
     std::string GetKeyboardInputText() const;

@@ -1,6 +1,6 @@
-// ./play --scene Effects: a tour of effects that no race shows, one station after another. The
-// station changes every few seconds or with the arrow keys, and is created anew each time. Objects
-// below a node "Exhibits" are labelled with their names.
+// ./play --scene Effects: a tour of effects, most of which no race shows, one station after
+// another. The station changes every few seconds or with the arrow keys, and is created anew each
+// time. Objects below a node "Exhibits" are labelled with their names.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -11,8 +11,8 @@ struct CharSkillRate
 {
     static int Range() { return engine::Random::Shared().Range(0, 100); }    // both ends included
 
-    // Returns 100 on the first call for a pattern, and the same random rate on later calls. Returns
-    // 100 for null.
+    // The first call for a pattern draws its random rate, but returns 100. Later calls return the
+    // drawn rate. Returns 100 for null.
     static int GetRate(const ItemPattern* pattern);
     static void Remove(const ItemPattern& pattern);    // the next GetRate draws a new rate
     static void Clear();

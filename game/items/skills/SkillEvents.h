@@ -6,7 +6,7 @@
 
 namespace game
 {
-// --- messages to the player ---
+// --- messages to the player; nothing shows them ---
 inline constexpr Event<> LastSpurtMessage{"EVENT_UI_PASSIVE_MESSAGE_LASTSPURT"};
 inline constexpr Event<> LapBoosterMessage{"EVENT_UI_PASSIVE_MESSAGE_LAPBOOSTER"};
 inline constexpr Event<> RaceBegunMessage{"EVENT_UI_ACCEL_MESSAGE"};

@@ -1,4 +1,4 @@
-// The skills that a car gets from its driver's equipment. Each has an id and a value.
+// Skills from a driver's equipment, each with an id and a value. Only tests give cars such skills.
 #pragma once
 
 #include "game/items/DqItemType.h"
@@ -42,7 +42,7 @@ public:
     static bool CheckSkillApplyCondition(PARTS_FUNC id);
     float GetPartsFunctionValue(PARTS_FUNC id) const override;
 
-    // --- rolls; the player is notified of a success ---
+    // --- rolls; a success calls AddToSkillDialogList ---
     bool IsSuccessDefence(PARTS_FUNC id) const;
     bool IsSuccessDefence(DqItemType item) const { return IsSuccessDefence(PARTS_FUNC(item)); }
     void Upgrade(PARTS_FUNC id, const YxVehicleBase& car, int slot) const;
@@ -64,6 +64,6 @@ private:
     std::vector<eSkillFunc> m_DictionaryFunction;
 };
 
-// Tells the player that a skill of their car has taken effect. Ignores other cars.
+// Sends PartsSkillMessage if `car` is the local player's. Nothing shows this message.
 void AddToSkillDialogList(const YxVehicleBase* car, PARTS_FUNC id);
 }    // namespace game

@@ -1,4 +1,5 @@
-// The tracks of a league class, one at a time. Notifies its owner when another track is centred.
+// The tracks of a league class, one at a time. Notifies its owner as soon as the list starts moving
+// to another track.
 #pragma once
 
 #include "game/context/GameMode.h"

@@ -1,4 +1,4 @@
-// A selectable track in a list.
+// A track in a TrackScrollView.
 #pragma once
 
 #include "game/league/tracks/TrackRow.h"

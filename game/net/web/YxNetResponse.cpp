@@ -26,9 +26,9 @@ public:
     bool hasProblem = false;
 };
 
-// Returns false if the JSON reader has misread a value. It accepts numbers and flags sent as text,
-// and vice versa, so it would read "gold": "lots" as 0. `parsed` is what the reader made of
-// `received`.
+// Returns false if the JSON reader has misread a value. The reader accepts numbers and flags sent
+// as text, and vice versa, so it would read "gold": "lots" as 0. `parsed` is what the reader made
+// of `received`.
 bool IsReadCorrectly(const engine::Json& received, const engine::Json& parsed)
 {
     if (received.IsAbsent() || received.IsNull())

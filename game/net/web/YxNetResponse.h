@@ -1,5 +1,5 @@
-// The result of a web request: its outcome, and the decrypted and parsed body. Replies that can't
-// be read aren't quoted in the log, since they may contain a secret.
+// The result of a web request: its outcome, and the decrypted and parsed body. The log quotes
+// replies with an error status, but no other unreadable ones, since they may contain a secret.
 #pragma once
 
 #include "engine/reflect/Describe.h"

@@ -1,4 +1,4 @@
-// The web client: all requests that the game sends to its web servers.
+// The web client: requests to the game's web server and the publisher's centre server.
 //
 //     YxNetworkLoadData& web = *YxGlobals::login->m_LoadData;
 //     web.OnPurchaseListeners.Add({this, &ShopMenuUI::OnPurchase});

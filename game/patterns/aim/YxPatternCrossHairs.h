@@ -27,7 +27,8 @@ public:
     engine::Handle<engine::SceneObject> m_TargetObject;
     bool m_IsValid = false;    // the HUD has set a target in this frame
 
-    engine::Handle<engine::SceneObject> m_TargetPrevious;    // the target in the previous frame
+    // The target in the previous frame. Set by the reticle itself, for the HUD to read.
+    engine::Handle<engine::SceneObject> m_TargetPrevious;
 
 protected:
     void OnCreate() override { ShowSprites(); }

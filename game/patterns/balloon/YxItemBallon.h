@@ -10,7 +10,7 @@ class YxItemBallon : public ThrownItem
     COMPONENT(YxItemBallon, ThrownItem)
 
 public:
-    // `itemParameters` say which hammers the balloon stops, so that all devices agree.
+    // Only tests call this. `itemParameters` say which hammers the balloon stops.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> itemParameters) override;
 

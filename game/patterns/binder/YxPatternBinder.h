@@ -1,4 +1,4 @@
-// A lasso that flies onto its target and holds it for a time. No item throws it.
+// A lasso that flies onto its target and stays on it for a time. No item throws it.
 #pragma once
 
 #include "game/patterns/families/FlyThenStrike.h"
@@ -19,7 +19,7 @@ protected:
     void Arrive() override { Enter(State::CONNECTION); }
 
     engine::Routine CONNECTION_STATE() override;    // the lasso comes down
-    engine::Routine ACTIVATE_STATE() override;      // holds the car
+    engine::Routine ACTIVATE_STATE() override;      // stays on the car
     engine::Routine FAIL_STATE() override;
     engine::Routine DISAPEAR_STATE() override;
 

@@ -1,5 +1,5 @@
 // A patch of ice that briefly freezes the cars that drive onto it. Its object is high above the
-// road and faces down, because it carries a projector. A child object has the trigger volume.
+// road and faces down. The visible ice and the trigger volume are child objects on the road.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

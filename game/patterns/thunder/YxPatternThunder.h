@@ -32,7 +32,7 @@ protected:
 };
 
 // The plain bolt. It is timed by the animation "Start": it strikes after 43 % of the animation, and
-// holds the car for the rest.
+// shocks the driver for the rest.
 class YxPatternThunder : public Thunderbolt
 {
     COMPONENT(YxPatternThunder, Thunderbolt)
@@ -45,7 +45,7 @@ protected:
     engine::Routine Depart() override;
 
 private:
-    float m_LighteningTimeEnd = 0;    // how long the bolt holds the car, in seconds
+    float m_LighteningTimeEnd = 0;    // how long the driver is shocked, in seconds
 };
 
 // Crackles for a while on a car that was hit, starting one second after the strike.

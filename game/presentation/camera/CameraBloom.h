@@ -14,7 +14,7 @@ public:
     using CameraTopic::CameraTopic;
 
     void Follow(int tier, float seconds);    // `tier` comes from CameraZoom::GetBoostTier
-    void OnPostSettings();                   // toggles the glow; called by a HUD button
+    void OnPostSettings();                   // toggles the glow; the HUD has no button for this yet
 
 private:
     std::array<engine::BloomSettings, 2> m_PostFxProfiles;    // settings with the glow off and on

@@ -1,5 +1,5 @@
 // The camera's settings for one state of the car, from the table c_VehicleCameraOption, and the
-// timing of the change to that state. The race camera uses only the vibration settings.
+// timing of the change to that state. So far, none of them has a visible effect in races.
 #pragma once
 
 #include "game/context/RaceCamera.h"

@@ -32,7 +32,8 @@ public:
     void Vibration(float rate, float duration, const glm::vec3& min, const glm::vec3& max);
     void StopVibration();
 
-    // Metres by which the camera looks past its target. Only SetCameraPosWhenRaceOver uses this.
+    // Metres by which a vibration moves the point that the camera looks at. Not visible in races,
+    // because only SetCameraPosWhenRaceOver uses this, and nothing calls that function.
     glm::vec3 m_vVibrationAddPosition{0};
 
 private:

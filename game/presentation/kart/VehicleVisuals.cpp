@@ -30,7 +30,7 @@ void VehicleVisuals::OnStart()
     if (m_Car->GetPlayerType() == DqPlayerType::DISPLAY)
         return;
     if (engine::SceneObject* const body = m_Car->m_Chassis->m_MainRoot.Get())
-        body->EnableInterpolation();    // because physics moves the body
+        body->EnableInterpolation();    // because the body rolls and hops in physics steps
     for (engine::ClipPlayer* clips : Object().GetAllInSubtree<engine::ClipPlayer>())
         clips->SetOnlyWhileSeen(true);
     SetupShadowProjector();

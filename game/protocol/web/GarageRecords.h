@@ -31,7 +31,7 @@ struct DataAuthGoods
     RECORD(DataAuthGoods)
 
     bool is_success = false;
-    std::optional<Goods> value;    // the new balance
+    std::optional<Goods> value;    // the current balance
 };
 using RootObjectAuthGoods = Reply<DataAuthGoods>;
 

@@ -96,10 +96,10 @@ void OnlineRace::OnStartPlaying(const Bytes& body)
     m_Master.NextState();
 }
 
-// Starts the race clock when the car starts. If the car starts late, after a stall or a lost
-// connection, the clock counts from the time when the other cars started. A delay over MaxDelay is
-// ignored. It can't be real, because the server drops connections that are silent for over a
-// minute.
+// Corrects the start time of the race clock once the car drives. If the car starts late, after a
+// stall or a lost connection, the clock counts from the time when the other cars started. A delay
+// over MaxDelay is ignored. It can't be real, because the server drops connections that are silent
+// for over a minute.
 engine::Routine OnlineRace::BeginClock(uint64_t startTime)
 {
     constexpr float MinDelay = 0.5f, MaxDelay = 60;    // seconds

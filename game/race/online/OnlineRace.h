@@ -22,7 +22,8 @@ public:
     // --- the start ---
     void OnRoomCompleteLoadingNT(const Bytes& body);
     void OnStartCountDownNT();
-    // Starts the countdown if the server hasn't done so after ten seconds.
+    // Starts the countdown if the server hasn't done so after ten seconds. Nothing starts this
+    // routine.
     engine::Routine ForceStartCountDownNT();
     void OnRoomHostChange();
     void OnStartPlaying(const Bytes& body);

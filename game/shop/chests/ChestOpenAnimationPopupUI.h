@@ -22,7 +22,7 @@ public:
     struct PopupInfo : BasePopupInfo
     {
         std::shared_ptr<YxInvenChestItem> chestInvenItem;    // if null, a tap does nothing
-        engine::Callback<> OnChestOpenCompleteCallback;      // called when the rewards are shown
+        engine::Callback<> OnChestOpenCompleteCallback;      // called when the rewards arrive
     };
 
     using PopupUI::Initialize;

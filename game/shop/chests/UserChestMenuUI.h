@@ -16,8 +16,8 @@ public:
 
     engine::CallbackList<> OnUpdateSlotUIListeners;    // called once a second
 
-    // If `follows` is true, adds the listener to OnUpdateSlotUIListeners unless it is already
-    // there; otherwise removes it. Does nothing if the menu isn't open.
+    // Adds the listener to OnUpdateSlotUIListeners, at most once, or removes it if `follows` is
+    // false. Does nothing if the menu isn't open.
     static void ListenToSlotUpdates(const engine::Callback<>& listener, bool follows);
 
     void Initialize() override;

@@ -1,4 +1,5 @@
-// Developer messages that are kept for a while. Before Init, they are ignored at almost no cost.
+// Developer messages that are kept for a while. They are ignored before Init, and while
+// YxLog::bDisplayLogView is false.
 //
 //     DBG::Warning("{0} karts, but {1} places", karts, places);
 //

@@ -1,5 +1,6 @@
 // A four-cornered gate across the track, linked to the gates before and after it. It detects on
-// which side of the gate a point is, and whether the point has just changed sides.
+// which side of the gate a point is, and whether the point has crossed the gate's plane. Races
+// don't use these gates.
 #pragma once
 
 #include "engine/math/Shapes.h"

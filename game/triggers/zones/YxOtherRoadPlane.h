@@ -9,7 +9,7 @@ namespace game
 {
 class YxVehicleBase;
 
-// The surface that is reported to a car's effects and sounds.
+// The surface that is reported to a car's effects and animation.
 DESCRIBED_ENUM(eRoadState, NONE, STONE, SAND, GRASS, INHALATION, SHALLOWWATER, END)
 
 DESCRIBED_ENUM(eRoadPhysicState, NONE, ACC_SPEED_UP, ACC_SPEED_DOWN, MAX_SPEED_UP, MAX_SPEED_DOWN,
@@ -39,7 +39,7 @@ public:
         RECORD(RoadProperty)
 
         std::vector<eRoadState> ListRoadProperty;
-        // If two entries have the same PhysicElement, the later one wins.
+        // If several entries change the same value, the last one wins.
         std::vector<RoadPhysicProperty> ListVariableProperty;
     };
 

@@ -1,4 +1,5 @@
-// The task bar's settings for each menu, read from a list:
+// Settings of the task bar for each menu, read from a list. Unused: the task bar reads
+// TaskbarConfig.
 //
 //     { "m_TaskbarSettings": [ { "CategoryName": "ShopMenuUI", "ShowTitle": true } ] }
 #pragma once

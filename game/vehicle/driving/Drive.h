@@ -15,7 +15,7 @@ struct DriveState
     float m_CurrentThrottle = 0;    // -1 to 1; doesn't affect the car
     std::bitset<9> m_TouchState;    // steering buttons held down: bit 0 left, bit 1 right
     bool m_OnAccel = false;
-    bool m_OnDriving = false;    // the car is racing and isn't paused
+    bool m_OnDriving = false;    // the car is racing, and neither paused nor frozen
     bool m_EnableInputAll = true;
     bool m_DisableSteerInput = false;
     bool m_DisableThrottleInput = false;

@@ -49,7 +49,8 @@ public:
     void UpdateDeltaTimeBase(float seconds) { m_UpdateDelta = seconds; }
     void StartImpulseRotation(const RotateWithInpulse& spin) { m_RotateWithImpulse = spin; }
     void StopImpulseRotation() { m_RotateWithImpulse.reset(); }
-    // Like FixedInpulseTransformBase, but also keeps the player from steering during the spin.
+    // For cars that the computer drives: like FixedInpulseTransformBase, but also centres the
+    // steering if the car is the local player's.
     void FixedInpulseTransformBase_M();
 
 private:

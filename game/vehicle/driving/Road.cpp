@@ -44,8 +44,8 @@ void Road::ApplyProperties(const std::vector<eRoadProperty>& properties)
     if (!effects.m_OnItemEffectDragonRush && !isJump)
         effects.m_OnPrevPlayedDragonRush = false;
 
-    // Where other cars jump, a car in a dragon rush sticks to the road, unless it is already in the
-    // air.
+    // Weakened jumps and drops don't affect a car in a dragon rush, unless the car is already in
+    // the air.
     const bool isRushing = effects.m_OnItemEffectDragonRush || effects.m_OnPrevPlayedDragonRush;
     const bool jumps = m_Car.m_Progress.CheckFly() || !isRushing;
     for (const eRoadProperty property : m_RoadProperty)

@@ -1,5 +1,5 @@
-// How the road under the car affects it: sticky pipes, weakened jumps, drops, bumps and speed
-// limits.
+// Detects what kind of road is under the car, and applies the effects of weakened jumps, drops and
+// bumps.
 #pragma once
 
 #include "engine/physics/Raycast.h"

@@ -1,6 +1,6 @@
-// What each attack does to the car it hits. The car and its shields find an attack's row by the
-// event that they receive. A new attack also needs a row in game/presentation/kart/EventLooks.cpp;
-// without it, the code doesn't compile.
+// How a car and its shields react to each attack. They find an attack's row by the event that they
+// receive. A new attack also needs a row in game/presentation/kart/EventLooks.cpp; without it, the
+// code doesn't compile.
 #pragma once
 
 #include "game/vehicle/YxVehicleEvent.h"
@@ -16,7 +16,7 @@ namespace game
 // and ShieldRoll says whose number decides.
 enum class ShieldRoll
 {
-    None,    // uses no random number: the shield always survives
+    None,    // uses no random number: such a shield always survives
     OfFirstTarget,
     OfStruckCar
 };

@@ -1,5 +1,5 @@
 // Flattens the car's body after a hit by a hammer or a rock, and lets it spring back after a while.
-// This is only visual: the car drives as before.
+// This is only visual.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"

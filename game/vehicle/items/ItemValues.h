@@ -1,6 +1,6 @@
-// How items affect karts. All karts share these values, most of which are set from the tables. The
-// structs are separate from the item classes, which derive from them, because cars need the values,
-// too.
+// How items affect karts. All karts share these values, most of which are set from the tables. Some
+// are never read, such as TurtleValues. The structs are separate from the item classes, which
+// derive from them, because cars need the values, too.
 //
 // Times are in seconds, speeds in km/h, accelerations in km/h per second, lengths in metres.
 #pragma once
@@ -23,7 +23,7 @@ struct HitValues
     static constexpr float m_CamShakeStrUpgrade = 0.88f;
     static constexpr glm::vec3 m_CamShakeMinDirUpgrade{-0.5f, -0.2f, -0.5f};
     static constexpr glm::vec3 m_CamShakeMaxDirUpgrade{0.5f, 0.2f, 0.5f};
-    // In seconds. Items derived from TargetCheckingItem can't strike the player's car this soon
+    // In seconds. Items derived from TargetCheckingItem fail against the player's car this soon
     // after an item has hit it or worn off.
     static constexpr float unbeatableTime = 2;
 };

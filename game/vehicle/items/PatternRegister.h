@@ -1,5 +1,5 @@
-// The effects that currently act on a car, one per skill, so that a new one can replace the old one
-// and all can be cancelled together.
+// The patterns, timed skill effects and balloons that currently act on a car. All patterns can be
+// cancelled together.
 #pragma once
 
 #include "game/data/tables/TagSkill.h"

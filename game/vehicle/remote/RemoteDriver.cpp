@@ -43,8 +43,9 @@ void RemoteDriver::UpdateRemote()
         m_Car.m_Progress.UpdateDistanceBase();
 }
 
-// The received state doesn't include the kind of boost, so it is deduced from the levels of the
-// drift boost and the gauge.
+// The received state doesn't include the kind of boost, so it is guessed from the levels of the
+// drift boost and the gauge. Outside a drift, the drift boost's level is -1, and any boost counts
+// as a drift boost.
 void RemoteDriver::UpdateBoosterEffect_Remote()
 {
     using enum YxVehicleEvent::Type;

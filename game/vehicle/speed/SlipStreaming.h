@@ -10,8 +10,8 @@ struct SlipStreamingState
 {
     bool m_OnOptionSlipSteam = false;     // slipstreams are switched on
     bool m_InSlipStreamSpace = false;     // close behind another car, but not yet for long enough
-    bool m_OnSlipStreamActive = false;    // the car has been behind another one for long enough
-    float m_SlipStreamDuration = 3;       // seconds
+    bool m_OnSlipStreamActive = false;    // active: the car was behind another one for long enough
+    float m_SlipStreamDuration = 3;       // how long a slipstream stays active, in seconds
     // m_SlipStreamDuration plus any bonus from the skills of the car's parts.
     float m_SlipStreamDurationMastery = 3;
     float m_PassiveValueSlipStreamDurationRatio = 1;

@@ -12,7 +12,8 @@ struct PerformanceState
     float m_fStatPower = 0;
     float m_fStatAccelKPH = 0;    // km/h per second
     float m_fStatAccelMPS = 0;    // m/s per second
-    // The fraction of a slow-down zone's effect that the car's power cancels.
+    // The fraction by which the car's power weakens instant slow-downs and raises the speeds of
+    // speed zones.
     float m_fSlowDownTriggerOverComeRatio = 0;
 
     float m_PowerMoveRatio = 0;

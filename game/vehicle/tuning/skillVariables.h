@@ -13,7 +13,7 @@ struct skillVariables
     float m_fMulNitroOil = 2;
     float m_fFastNitroSpeedUpBonus = 0;
     float m_fGuardNitroPossibility = 0;     // percent
-    bool m_bGuardNitroCondition = false;    // a guard nitro is being used
+    bool m_bGuardNitroCondition = false;    // true while UseGuardNitro uses a guard item
     float m_fLimitlessBoosterBonus = 0;
 
     int m_iPrevLap = 100;

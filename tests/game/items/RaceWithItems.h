@@ -1,6 +1,6 @@
-// A team race on the small track in which only the test makes things happen: there are no item
-// boxes, and drivers have no skills. Even slots are blue, with the player in slot 0; odd ones are
-// red.
+// A team race on the small track in which only the test uses items and skills: there are no item
+// boxes, and the drivers have no skills. Even slots are blue, with the player in slot 0; odd ones
+// are red.
 #pragma once
 
 #include "game/items/YxItemPool.h"

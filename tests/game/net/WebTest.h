@@ -99,8 +99,7 @@ protected:
 
     YxNetworkLoadData& Web() const { return *m_Login->m_LoadData; }
     static int32_t Gold() { return YxUserInfo::Get().Account().Gold(); }
-    static std::string
-    AccountSummary();    // everything that the player owns, as the client knows it
+    static std::string AccountSummary();    // the player's gold and items, as the client knows them
     static int32_t Offer(eSHOP_TYPE type, int32_t product);
 
     engine::LogCapture m_Log;

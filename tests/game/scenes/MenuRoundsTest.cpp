@@ -132,7 +132,7 @@ protected:
     }
 
     // Buys one of the first karts and drivers, if any is left. Skips the second of each, because
-    // the script all_menus opens its purchase popup.
+    // the script all_menus opens their purchase popups.
     void BuySomething()
     {
         for (const YxNetwork::S_SHOP& offer : YxShareData::sShopList)

@@ -11,7 +11,7 @@ namespace fs = std::filesystem;
 
 namespace
 {
-// Only starts the game once the test has set the source of its packages.
+// Doesn't start the game in SetUp, so that a test can first set the source of its packages.
 class PackedGame : public WholeGame
 {
 protected:

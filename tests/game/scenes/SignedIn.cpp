@@ -92,8 +92,8 @@ void SignedIn::RestartServerWithGifts()
     Content::SetFolder(own);
 }
 
-// Returns the pause between frames. The game counts timeouts in frames, so while it waits for a
-// response, frames take real time. Waiting in a room has no timeout, so a shorter pause is enough.
+// Returns the pause between frames. The game counts timeouts in frames, so it must run in real time
+// while it waits for a response. Waiting in a room has no timeout, so a shorter pause is enough.
 std::chrono::milliseconds SignedIn::PauseForServer()
 {
     YxUIMgr* const screens = YxUIMgr::Get();

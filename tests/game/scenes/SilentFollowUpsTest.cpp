@@ -18,7 +18,7 @@ struct FollowUp : Case
 {
     std::string route;
     const char* button;
-    int32_t gold = 0;                  // gold that the first request spends
+    int32_t gold = 0;                  // what the first request costs minus what it gives
     const char* message = NoAnswer;    // null: the game continues without the response
 };
 const FollowUp FollowUps[] = {{"BuyCar", ToOfferOfWedge, "ShopPurchasePopupUI/Ok", 1000},

@@ -13,7 +13,7 @@ struct Request : Case
 {
     std::string route;    // steps from the lobby to the button
     const char* button;
-    int32_t gold = 0;    // price of the request; negative if it gives gold
+    int32_t gold = 0;    // what the request costs minus what it gives
     const char* message = NoAnswer;
 };
 

@@ -73,7 +73,8 @@ namespace
 {
 struct Rating : Case
 {
-    // If true, the server rates the race; otherwise, the game reports the ranking.
+    // If true, the game server rates the race; otherwise, the game sends the finishing order to the
+    // web server.
     bool isRatedByServer;
 };
 const Rating Ratings[] = {{"AmongComputerDrivers", false}, {"AmongPeople", true}};

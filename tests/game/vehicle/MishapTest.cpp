@@ -110,7 +110,7 @@ TEST_F(MishapTest, KartRecoversFromRandomMishaps)
             mishapNames += std::string(", ") + name;
             Drive(m_Random.Range(0.0f, 1.2f));
         }
-        // Stops whatever may still control the kart.
+        // Ends the mishaps that don't end by themselves.
         m_Kart.m_Progress.SetJumpState(false);
         m_Kart.ChangeLocal();
         m_Kart.m_Input.OnLeftPress(false);

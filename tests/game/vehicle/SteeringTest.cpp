@@ -6,7 +6,7 @@
 using namespace engine;
 using namespace game;
 
-// Tests what steers or turns the kart, apart from the player.
+// Tests steering in special situations, and how roads affect the kart.
 class SteeringTest : public OneKartTest
 {
 protected:

@@ -27,8 +27,8 @@ protected:
         BundleMgr::Screens = nullptr;
     }
 
-    // Enables the package loader's ordinary messages, too. By default, the game only logs its
-    // warnings and errors.
+    // Enables the package loader's ordinary messages. By default, only its warnings and errors are
+    // logged.
     static void EnablePackageLogMessages()
     {
         const std::filesystem::path usual = Content::Folder();
