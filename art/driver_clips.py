@@ -136,7 +136,7 @@ def knock(u, lean=0, roll=0, yaw=0, hands=0.0, swings=1.0):
 
 
 def freeze(u):
-    """Stiff with fright."""
+    """Frozen stiff, with both hands off the wheel."""
     # Keeps the arms in the clip, as the exporter drops bones that don't move.
     tremble = 0.002 * wave(u)
     return pose((-8, 7, 0), (-6, 8, 10), left=(0.24, 0.12, 0.26 + tremble),
@@ -165,7 +165,7 @@ def reel(u):
 
 
 def electrified(u):
-    """Jolted out of the seat, with ears and scarf on end."""
+    """Jolted out of the seat, with ears and scarf shaking."""
     k = hold(u, 0.06, 0.8)
     jerk = k * wave(5 * u + 0.25)
     return pose((-8 * k, 7 * jerk, 0), (-8 * k, -9 * jerk, 8 * jerk), bounce=(0, 0, 0.08 * k),

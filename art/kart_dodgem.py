@@ -4,7 +4,7 @@ import math
 import kart_parts as parts
 import modelling as art
 
-# Half of the rubber ring's outline, from nose to tail. The ring is narrower between the wheels.
+# Half of the rubber ring's outline, from nose to tail. The ring is narrower at the axles.
 RING = [(0, -1.23), (0.30, -1.16), (0.43, -0.92), (0.42, -0.58), (0.58, -0.28), (0.63, 0),
         (0.56, 0.26), (0.41, 0.54), (0.41, 0.88), (0.28, 1.07), (0, 1.12)]
 

@@ -1,4 +1,5 @@
-"""The moving parts of karts: wings that open, rockets that extend, a propeller and an air scoop.
+"""The moving parts of karts: wings that open, rockets that appear in steps, a propeller and an
+air scoop.
 
 The templates of bodies and spoilers position them; the clips use the game's axes.
 """

@@ -95,8 +95,8 @@ def tyre(model, colour='tyre', tread='wall', rim=0.66, half=HALF_TYRE_WIDTH):
 
 
 def hub(model, colour, profile, corners=16, paint=None):
-    """A rim. Its profile is given in fractions of the wheel's radius and half width, from the
-    outside inwards."""
+    """A round part of a wheel, such as its rim. The profile is given in fractions of the wheel's
+    radius and half width, from the outside inwards."""
     model.add(art.lathe([(max(WHEEL_RADIUS * r, 0.001), HALF_TYRE_WIDTH * a) for r, a in profile], corners),
               colour, paint=paint)
 

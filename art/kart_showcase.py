@@ -1,5 +1,5 @@
-"""The kart's station in the scene Effects: a podium, and three cameras with small preview
-images."""
+"""The kart's station in the scene Effects: a podium, and three cameras whose pictures appear as
+small insets."""
 import modelling as art
 from templates import clip, component, keys, node, template, write
 

@@ -1,7 +1,7 @@
 """The skeleton shared by all karts: nodes, collision hull and the body's clips.
 
-Body, spoiler and wheels are separate models, attached to it when a race starts. The
-game moves MainRoot and BodyRoot itself (roll, hop, squash, sway), so clips only animate KeyRoot and
+Body, spoiler and wheels are separate models, which the game attaches to it. The game also moves
+MainRoot and BodyRoot itself (roll, hop, squash, sway), so clips only animate KeyRoot and
 BodyKeyRoot.
 """
 import math

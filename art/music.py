@@ -88,7 +88,7 @@ def pick(note):
 
 
 def brass(note, seconds, bright):
-    """Three brass players, whose tone brightens as they blow."""
+    """Three brass players, whose tone brightens at the start of each note."""
     t = sample_times(seconds + 0.04)
     opening = bright * (0.25 + 0.75 * np.minimum(1, t / 0.04)) * (0.75 + 0.25 * np.exp(-t / 0.12))
     wave = 0

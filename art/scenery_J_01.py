@@ -197,7 +197,7 @@ def beach(track, plants):
 
 
 def cliffs(track, plants):
-    """Supports the road's ends at both gaps with rock or a pier, and decorates the cliffs."""
+    """Supports the road's ends at both gaps with posts and rock, and decorates the cliffs."""
     road = track.road
     for metres, turn in ((metres, turn) for gap in GAPS for metres, turn in zip(gap, (90, -90))):
         spot = road.at(metres)
@@ -318,7 +318,7 @@ def jungle(track, plants):
 
 
 def horizon(track, plants):
-    """Green peaks and atolls all around, under towering clouds."""
+    """Rocky peaks and green islands all around, under towering clouds."""
     peaks = joined([island.crag(20 + i, radius, height, 7).placed((x, y, 0)) for i, (x, y, radius, height) in
                     enumerate(((0, 0, 9, 17), (15, 4, 6, 10), (-13, -3, 5, 7)))])
     track.ring(peaks, 17, (-40, 170), 610, SEA, lambda i: (4 + math.sin(i * 2.3), 4, 4 + 1.6 * math.sin(i * 3.1)), 'Far')

@@ -30,7 +30,7 @@ def sailing_boat(hull, sail):
 
 
 def steamer():
-    """A white excursion ship, thirty metres long."""
+    """An excursion ship with a red hull, thirty metres long."""
     model = Model('Steamer')
     outline = [(0, -16), (3, -11), (4.2, -5), (4.2, 10), (3.2, 14), (-3.2, 14), (-4.2, 10),
                (-4.2, -5), (-3, -11)]
@@ -183,7 +183,7 @@ def coaster(line, ground):
 
 
 def coaster_car(colour):
-    """A coaster car with two passengers, its wheels at the origin."""
+    """A coaster car with two passengers. Its origin follows the coaster's line."""
     model = Model('CoasterCar')
     model.add(box(2.0, 3.0, 0.9, 0.9), colour, at=(0, 0, 1.1))
     model.add(box(1.6, 0.5, 1.1), 'white', at=(0, 1.2, 1.9))

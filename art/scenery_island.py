@@ -60,7 +60,7 @@ def surfboards():
 
 
 def tiki(colour, height=1.0):
-    """A carved face with feathers, seven metres high. `height` multiplies its size."""
+    """A carved face with feathers, seven metres high before scaling."""
     model = Model('Tiki')
     model.add(lathe([(1.3, -1), (1.2, 4.6), (1.5, 4.8), (1.5, 5.4), (0.001, 5.4)], 8, 'z'), WOOD,
               turn=(0, 0, 22.5))
@@ -99,7 +99,7 @@ def start_gate(width):
 
 
 def deck_end(width, depth):
-    """Supports the planks at a boardwalk's end, on posts of the given depth. Seen from the south."""
+    """The beam and posts that support a boardwalk's end. `depth` is how far down the posts reach."""
     model = Model('DeckEnd')
     model.add(box(width + 2.6, 0.5, 0.9), WOOD, at=(0, 0.2, -0.47))
     for i in range(6):

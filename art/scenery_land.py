@@ -22,8 +22,8 @@ GROUND = dict(lawn='#7ED34F', meadow='#98E266', paving='#F4E0BC', slabs='#E6CDA2
 class Land:
     """The ground inside the shore: it rises and falls with the road.
 
-    shore is a counter-clockwise polygon on the map. zone(road, place, nearest sample, metres to its right) returns the
-    names of a place's two colours. bridges are themes: there and below gaps, the ground doesn't follow the road. flats are
+    shore is a counter-clockwise polygon on the map. zone(road, place, nearest sample, metres to its right) returns a
+    place's two colours. bridges are themes: there and below gaps, the ground doesn't follow the road. flats are
     ((east, north), radius, height) for squares and ponds. shape(points, heights) can return other heights, such as dunes or
     a chasm, which then blend into the road's banks. spacing is the distance between the ground's points, in metres.
     """

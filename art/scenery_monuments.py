@@ -227,7 +227,7 @@ def winged_sun(model, y, z, span):
 
 
 def pylon(width, tile=None, tower=13.0, height=21.0):
-    """A gate between two leaning towers with flags, and a winged sun on its beam."""
+    """A gate between two tapering towers with flags, and a winged sun on its beam."""
     model = Model('Pylon')
     x = width / 2 + 2.2 + tower / 2
     model.add(box(tower, 8, height + 3, 0.8), '#FFDCA8', at=(x, 0, height / 2 - 1.5), material='Relief', mirror=True)

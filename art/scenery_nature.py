@@ -1,4 +1,4 @@
-"""Trees, bushes, rocks, clouds, balloons and mountains, all made from a few round shapes."""
+"""Trees, flowers, rocks, clouds and mountains, and landmarks such as a windmill and the trophy."""
 import math
 import random
 
@@ -12,8 +12,7 @@ FULL_TURN = 6.2832
 
 
 def finish(model, low='#86B4D8', sharp=80, reach=1.6):
-    """Builds a model with baked shading. Parts near the ground get a cooler tint, as under
-    trees."""
+    """Builds a model with baked shading. Its lower parts are tinted with the colour `low`."""
     obj = model.build(sharp=sharp)
     bake_occlusion([obj], reach=reach, strength=0.6, tint='#3D6FB0', ground=None)
     data = obj.data.color_attributes['Col'].data
@@ -142,7 +141,7 @@ def mountain():
 
 
 def island():
-    """A round green island, nearly a hundred metres long."""
+    """A green island with three round hills, nearly a hundred metres long."""
     model = Model('Island')
     for i, (x, y, radius, height) in enumerate(
         ((0, 0, 34, 20), (27, 6, 22, 13), (-26, -4, 20, 11))):

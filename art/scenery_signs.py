@@ -93,7 +93,7 @@ def advert(pixels, text, ground, ink, rim=None):
 
 
 def start(pixels):
-    """Draws the word between chequered flags."""
+    """Draws the word START between chequered flags."""
     y, x = np.mgrid[0:pixels.shape[0], 0:pixels.shape[1]]
     middle = slice(272, 752)
     pixels[:] = rgb('white')

@@ -1,4 +1,4 @@
-"""A patch of sand blown onto the road, 4.5 x 7 m, that slows down karts."""
+"""A patch of sand on the road, 4.5 x 7 m. It only brakes karts that exceed their top speed."""
 import math
 
 import modelling as art

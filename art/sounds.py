@@ -187,8 +187,8 @@ def tunes():
             save(name, tune(notes, step, 0.16, last=0.8 if step else 0.6), 0.75)
 
 
-# For each item, a note that identifies it, and the events that have a sound. The last word of an
-# event's name selects the kind of sound; UP marks the upgraded item.
+# For each item, the note on which its sounds are based, and the events that have a sound. The last
+# word of an event's name selects the kind of sound; UP marks the upgraded item.
 ITEMS = dict(
     BANANA=(74, 'ING PRESS UP_USE USE'),
     DRAGON=(62, 'ROAR RETURN USE'),

@@ -36,7 +36,7 @@ class Sprite:
 
     @property
     def room(self):
-        """Width and height including the gutters, as multiples of GUTTER."""
+        """Width and height in pixels, with gutters, rounded up to multiples of GUTTER."""
         height, width, _ = self.pixels.shape
         return tuple(-(-side // GUTTER) * GUTTER + 2 * GUTTER for side in (width, height))
 

@@ -85,7 +85,7 @@ def particles(name: str, material: str, *children: dict, position=None, rotation
 
 
 def burst(name: str, material: str, count: int, *children: dict, **fields) -> dict:
-    """A burst in all directions, triggered by the game. It moves with its parent."""
+    """A burst: by default in all directions, triggered by the game, and moving with its parent."""
     defaults = dict(PlaysAutomatically=False, Duration=0.05, Burst=count, Source='Sphere',
                     MovesAlong=True)
     return particles(name, material, *children, **{**defaults, **fields})

@@ -52,7 +52,7 @@ def make():
         stars('Stars', 14, GOLD, '#FFFFFF', PlaysAutomatically=True,
               Speed=[8, 14]), **explosion_fields, Source='Dome', Life=[0.7, 1.1], Speed=[6, 13],
         Size=[0.35, 0.5], Gravity=16, Colour=GOLD, OtherColour=DEEP, Order=2, fade=0.85)
-    # After the explosion, the game waits for half of this Duration before it removes the bomb.
+    # Half of this Duration after the explosion begins, the game removes the bomb and its effects.
     fuse = particles('Fuse', SPARK, position=[0.25, 2, 0], Duration=2.4, IsLoop=True, Rate=24,
                      Source='Sphere', Life=[0.2, 0.35], Speed=[1, 2.5], Size=[0.3, 0.55],
                      Colour='#FFF27A', OtherColour='#FF7A2E')

@@ -39,7 +39,7 @@ public:
     float TimeScale() const { return m_Scale; }
     void SetTimeScale(float scale) { m_Scale = scale > 0 ? scale : 0; }
 
-    // Where the current moment lies between the last two physics steps, 0 to 1. For rendering only.
+    // How far to interpolate between the last two physics steps when drawing, 0 to 1.
     float StepFraction() const;
 
     // Called by World::RunFrame.

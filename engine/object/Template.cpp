@@ -353,8 +353,7 @@ private:
             written.writtenFields.push_back(field);
         m_FieldName = name;
         m_Field = place;
-        // The field may already have a value, such as one from a style. Drops the references in
-        // that value.
+        // Drops the references in the field's earlier value, such as one from a style.
         std::erase_if(m_References, [&](const Reference& each) { return each.field == m_Field; });
         const ScopedPathStep inside(*this, name);
         if (!field)

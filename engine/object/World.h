@@ -133,8 +133,8 @@ public:
                    std::function<void()> call);
     void CancelCalls(const Handle<Thing>& owner, std::string_view name);
 
-    // Seconds that each class's hooks have taken in this frame, slowest first. Only measured with
-    // the switch "timings" on.
+    // Seconds that each class spent in its frame and physics hooks in the latest frame, slowest
+    // first. Only measured with the switch "timings" on.
     std::vector<std::pair<std::string, double>> SlowestClasses() const;
 
 private:

@@ -25,7 +25,7 @@ class Camera : public Component
     COMPONENT(Camera, Component)
 
 public:
-    static constexpr int InterfaceLayer = 5;     // "UI": widgets in front of the world
+    static constexpr int InterfaceLayer = 5;     // widgets in front of the world
     static constexpr int BackgroundLayer = 6;    // widgets behind the world
     static constexpr int HiddenLayer = 24;
     // All layers except for the UI, its background and hidden objects.

@@ -1,4 +1,4 @@
-// Names and paths of assets that several areas use.
+// Names and paths of assets that the code refers to.
 #pragma once
 
 #include <array>

@@ -120,7 +120,6 @@ bool IsElement(int32_t item);
 bool IsPuzzle(int32_t item);
 bool IsEvolutionKits(int32_t item);
 
-// These read the item's row in the database.
 int32_t GetPartsID(int32_t item);    // the item's VEHICLE_PARTS value
 VEHICLE_PARTS GetPartsType(int32_t item);
 bool IsCarParts(int32_t item);

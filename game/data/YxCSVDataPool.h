@@ -1,5 +1,5 @@
 // Most of the game's tables; others are in HbItemDB and YxInGameDB, for example. The pool is empty
-// until LoadAllData has run, and only changes when ReloadStaticData replaces it.
+// until LoadAllData has run, and its rows only change when ReloadStaticData replaces it.
 //
 //     const TagSkill* skill = YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
 #pragma once

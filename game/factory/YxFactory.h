@@ -48,8 +48,8 @@ public:
     // --- karts ---
     // `partIds` lists body, spoiler, wheels, an unused slot and paint. An id below 1 leaves the
     // part out, but a missing body is replaced with the default one. The paint isn't applied: call
-    // SetVehiclePaints for that. Adds no effects to ghosts and display karts, and animates only the
-    // spoiler of display karts. Returns null if the skeleton can't be loaded.
+    // SetVehiclePaints for that. Ghosts and display karts get no effects. On display karts, only
+    // the spoiler is animated. Returns null if the skeleton can't be loaded.
     static engine::SceneObject* CreateVehicle(std::span<const int> partIds, DqPlayerType playerType,
                                               const VehicleOptions& options = {});
     static engine::SceneObject* CreateVehicle(int bodyId, int spoilerId, int wheelId, int paintId,

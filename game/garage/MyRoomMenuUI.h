@@ -36,8 +36,8 @@ public:
     void ChangeViewMode();
     void ToggleModelView() override { ChangeViewMode(); }
 
-    // Asks the server to put the item into the equipment set with this index or, if the item is a
-    // car, to make that set the current one.
+    // Asks the server to make the car or driver the current one, or to put the chip into the
+    // equipment set with this index. A car needs the index of its own set.
     void RequestEquip(InvenItem item, int64_t setIndex);
     void OnEquipItemSuccess(eRESOURCE_INDEX slot);
 

@@ -1,5 +1,6 @@
-// The HUD of a race without a window: prints race states, items, attacks, time gaps and messages to
-// the console, in lines that programs can parse. Seats count from 0, times are in seconds.
+// The HUD of races started with --online, which have no window: prints race states, items, attacks,
+// time gaps and messages to the console, in lines that programs can parse. Seats count from 0,
+// times are in seconds.
 //
 //     state ON_GAME
 //     holds 2 0 101       seat 2 has item 101 in its first slot; 0 if empty

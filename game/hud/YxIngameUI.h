@@ -40,7 +40,7 @@ class YxIngameUI : public BaseUI, public RaceHud
     COMPONENT(YxIngameUI, BaseUI)
 
 public:
-    static YxIngameUI* Get();    // null outside races, and in a race without a display
+    static YxIngameUI* Get();    // null outside races, and in a race that isn't shown
 
     bool HandleBackButton() override { return false; }
 

@@ -1,6 +1,6 @@
 // The older model of the player's items and equipment, based on the records of the older protocol.
-// Current servers don't fill it, and it is unrelated to YxInventory. The digits of an eight-digit
-// id determine an item's type.
+// Current servers don't fill it, and it is unrelated to YxInventory. HbItemUtil derives an item's
+// type from its eight-digit id and the item database.
 //
 // Each topic, such as the car or the avatar, has its own class and is a member here. HbInventory
 // itself contains the functions that involve several topics, and handles the results of the older

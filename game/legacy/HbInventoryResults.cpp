@@ -11,7 +11,7 @@ using LwNetClass::LwUserItem;
 
 namespace
 {
-// Uses i_PartsType from the database, not the digits of the id.
+// Uses i_PartsType from the database, while HbItemUtil::GetPartsType uses the digits of i_Index.
 VEHICLE_PARTS SlotByPartsType(int32_t itemId)
 {
     switch (ItemValue(itemId, KEY_ITEMDB::i_PartsType))

@@ -45,8 +45,8 @@ public:
 
     // --- spawners ---
 
-    // All Spawn functions return null if the car is null. If the template has no T, they log a
-    // warning and return null. Each callback is called at most once.
+    // All Spawn functions return null if the car at which the pattern would appear is null. If the
+    // template has no T, they log a warning and return null. Each callback is called at most once.
 
     // Spawns the first pattern of an item use, at the user.
     template <class T>
@@ -154,7 +154,7 @@ protected:
     virtual engine::Routine THROW_END_STATE() { co_return; }
     virtual engine::Routine CONNECTION_STATE() { co_return; }    // the item homes in on its target
     virtual engine::Routine WAIT_STATE() { co_return; }          // the item waits for a car
-    virtual engine::Routine FAIL_STATE() { co_return; }          // after a miss
+    virtual engine::Routine FAIL_STATE() { co_return; }          // the item missed or was blocked
     virtual engine::Routine ACTIVATE_BEFORE_STATE() { co_return; }
     virtual engine::Routine ACTIVATE_STATE() { co_return; }    // the item takes effect
     virtual engine::Routine DISAPEAR_BEFORE_STATE() { co_return; }

@@ -1,5 +1,5 @@
-// A track scene with a race in it. The scene manager adds one to each track it loads; tests,
-// benchmarks and `--track` start a race directly:
+// The race in a track's scene. The scene manager adds one to each track it loads; tests, benchmarks
+// and `--track` start a race directly:
 //
 //     StartOfflineRace(world);    // three laps of J_02 against five computer drivers
 #pragma once

@@ -36,7 +36,7 @@ inline constexpr Event<bool> DriftGaugeShown{"EVENT_GUI_ENABLE_DRIFT_GAUGE"};
 inline constexpr Event<bool> TouchInputEnabled{"UI_ENABLE_TOUCHHANDLER"};
 inline constexpr Event<> ItemBoxesUnlocked{"EVENT_GUI_RANDOMITEM_UNBLOCK"};
 inline constexpr Event<> ItemBoxRemovalRequested{"EVNET_DESTROY_ITEMBOX"};
-// 2 turns the light red.
+// 2 means a red light, but nothing displays it.
 inline constexpr Event<int32_t> ConnectionLight{"EVENT_UI_NETSTATE_LIGHT"};
 
 // --- the end ---

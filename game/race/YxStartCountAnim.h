@@ -20,6 +20,6 @@ private:
     // The clip plays in the whole subtree of m_CountObject. If m_CountObject is null, the
     // component's own object is used.
     engine::Handle<engine::SceneObject> m_CountObject;
-    std::string m_CountAnimation;    // if empty, the countdown stops all running clips
+    std::string m_CountAnimation;    // if empty, the countdown stops the subtree's clips
 };
 }    // namespace game

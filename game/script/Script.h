@@ -20,7 +20,7 @@
 //   "gone": WIDGET      waits until no widget of that name is visible
 //   "press": CAPTION    waits for a button of the developers' immediate interface, and taps it
 //   "reads": TEXT       waits until the developers' immediate interface shows the text
-//   "wait": SECONDS     waits in real time, whatever the time scale
+//   "wait": SECONDS     waits, whatever the game's time scale
 //   "hurry": true       runs as fast as possible, until "hurry": false; for races without
 //                       a server
 //   "watch": true       draws every frame, as if there were a window, until "watch": false

@@ -49,8 +49,8 @@ public:
     // False only for weak Android phones.
     static bool isHighSpec(const engine::Device& device = engine::ThisDevice());
 
-    SettingFlag BGM{"_BGM_"};          // music
-    SettingFlag EFFECT{"_EFFECT_"};    // all sounds except music
+    SettingFlag BGM{"_BGM_"};          // music in races
+    SettingFlag EFFECT{"_EFFECT_"};    // most sound effects
     SettingFlag AUTO_STEER{"_AUTO_STEER_", false};
 
     SettingFlag PUSH{"_PUSH_"};

@@ -14,9 +14,9 @@ GraphicsQuality RecommandQuality(const engine::Device& device);
 class YxInGameOption : public YxSingleton<YxInGameOption>
 {
 public:
-    // Applies the saved options, and sends GraphicsQualityApplied. Call this when the lobby or a
-    // race starts, and when the player has changed an option. The argument is used while no quality
-    // is saved.
+    // Applies the saved quality and resolution, and sends GraphicsQualityApplied. Call this when
+    // the lobby or a race starts, and when the player has changed one of them. `otherwise` is the
+    // quality if none is saved.
     void SetType(GraphicsQuality otherwise = RecommandQuality(engine::ThisDevice()));
 
     // Sets the resolution of the 3D world: native (at most 1080 rows) or reduced.

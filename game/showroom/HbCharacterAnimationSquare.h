@@ -1,4 +1,4 @@
-// Plays the animations of a driver, on foot or seated in a car: an action once, then the standing
+// Plays the animations of a driver, on foot or seated in a car: an action once, then the resting
 // pose again, with an occasional idle clip.
 #pragma once
 

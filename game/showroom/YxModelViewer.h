@@ -26,7 +26,7 @@ public:
     bool IsInitialized() const { return static_cast<bool>(m_TargetTexture); }
     void ShowViewer(bool show);    // a hidden viewer keeps its models and its last frame
 
-    // Ignored if that driver or body is already loaded.
+    // These two functions do nothing if that driver or body is already loaded.
     void LoadCharacter(int index);
     void LoadVehicle(std::span<const int32_t> parts);    // body, spoiler, wheels, paint
 

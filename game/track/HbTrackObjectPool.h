@@ -1,4 +1,4 @@
-// All objects on the road that computer drivers avoid.
+// All track objects of a race. ObstaclePlanner finds a car's obstacles here.
 #pragma once
 
 #include "engine/physics/PhysicsMaterial.h"

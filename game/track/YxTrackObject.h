@@ -1,4 +1,5 @@
-// An object on or beside the road that cars avoid or hit, such as a barrel or an item.
+// An obstacle on or beside the road, such as a barrel or an item. ObstaclePlanner plans paths
+// around it.
 #pragma once
 
 #include "engine/physics/Collider.h"

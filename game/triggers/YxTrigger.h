@@ -101,7 +101,7 @@ protected:
     float m_PlayTime = 0;       // seconds
     float m_EffectDelay = 0;    // seconds
 
-    // The components and objects that make up the effects. Each may be null.
+    // The parts of the effects, and the objects for ActivateTargetArray. Each may be null.
     engine::Handle<engine::Renderer> m_Renderer;
     engine::Handle<engine::ClipPlayer> m_Animation;
     engine::Handle<engine::AudioSource> m_SourceAudio;

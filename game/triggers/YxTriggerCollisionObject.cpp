@@ -32,8 +32,8 @@ YxVehicleEvent::Type EventOf(YxTriggerCollisionObject::ObjectType type)
 
 void YxTriggerCollisionObject::OnTriggerEnter(engine::Collider& other)
 {
-    // Ignore the trigger volumes that a car carries, such as an item's magnetic field: they reach
-    // far beyond the car.
+    // Ignore the trigger volumes that a car carries, such as an item's magnetic field. This is only
+    // a safeguard, as physics doesn't report volumes to each other.
     const bool isSensor = other.trigger && !(MaskOf(other.Object().Layer()) & RoadMask);
     YxVehicleBase* const car = CarOf(other);
     if (!car || isSensor || car->IsInRush())

@@ -1,4 +1,4 @@
-// An item on the track that hits cars driving into it, except those in a dragon rush.
+// An item on the track that hits cars driving into it, except those in a rush.
 #pragma once
 
 #include "engine/object/SceneObject.h"

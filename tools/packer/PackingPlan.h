@@ -1,4 +1,4 @@
-// Sorts the files of the content folder into packages, as packages.txt says.
+// Sorts the files of the content folder into packages and folders, as packages.txt says.
 #pragma once
 
 #include <string>
@@ -13,8 +13,8 @@ struct Destination
     std::vector<std::string> files;
 };
 
-// Returns the packages that one section of the plan defines, in its order. Leaves out empty
-// packages, and the files marked "nowhere".
+// Returns the packages and folders that one section of the plan fills, in its order. Leaves out
+// empty ones, and the files marked "nowhere".
 std::vector<Destination> SortByDestination(std::string_view plan, std::string_view section,
                                            std::vector<std::string> files);
 }    // namespace packer

@@ -73,7 +73,7 @@ struct Collider::State
     glm::mat4 toBulletObject{0};
     BulletShape form;
     RigidBody* body = nullptr;    // the body of the collider; null for scenery
-    // The collider's own object; null while it is part of a body.
+    // Null for the solid colliders of a body, which are part of the body's own object.
     std::unique_ptr<BulletObject> ownObject;
 };
 

@@ -1,8 +1,8 @@
 // Supports a body on its wheels for one physics step.
 //
-// Springs alone can't carry a kart of this weight and speed, so each wheel is a hard stop: impulses
-// keep its hub at least one radius above the ground. All wheels of a body are solved together
-// before it moves.
+// Springs can't carry a kart of this weight and speed, so each wheel is a hard stop: impulses keep
+// its hub at least one radius above the ground. All wheels of a body are solved together before the
+// body moves.
 #pragma once
 
 #include "engine/physics/Raycast.h"

@@ -37,8 +37,8 @@ CompressedTexture::CompressedTexture(const PngReader& head, std::string file, st
 
 CompressedTexture::~CompressedTexture() = default;
 
-// Allocates on this thread, as memory allocated by the decoding thread couldn't be reused for the
-// next texture.
+// Allocates on this thread, because on some systems, memory allocated by the decoding thread
+// couldn't be reused for the next texture.
 void CompressedTexture::Open() const
 {
     m_Reader = std::make_unique<PngReader>(m_File);

@@ -28,7 +28,7 @@ public:
 
     bool IsBeingDecoded() const { return m_Decoder && !m_Decoder->IsDone(); }
     // Waits until the pixels are decoded. Each further call decodes the file again. If the file is
-    // damaged, logs a warning and returns a plain texture of the same size.
+    // damaged, logs a warning and returns a pink texture of the same size.
     Texture Unpack() const;
 
 private:

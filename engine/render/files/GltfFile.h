@@ -1,4 +1,5 @@
-// A glTF 2.0 file (.glb). Its values are converted to the game's axes, as x points left in glTF.
+// A glTF 2.0 file (.glb). Its x axis points left, so Direction and Rotation convert its values to
+// the game's axes.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -28,7 +29,7 @@ public:
     // the end of the file.
     std::vector<float> Numbers(int accessor) const;
 
-    // An image of the model, still compressed. Empty if its data is outside the file.
+    // An image of the model, still compressed. Empty if its data extends past the end of the file.
     std::string_view Picture(int image) const;
 
     // Convert values of the file to the game's axes. Direction also takes positions and

@@ -268,8 +268,8 @@ glm::vec2 GlDevice::UseTarget(const Pass& pass)
     if (UsesLowResolution(pass))
     {
         const int width = int(std::lround(float(pass.height) * screen.x / screen.y));
-        // Stays transparent where nothing is drawn, as models may be in front of the UI's
-        // background.
+        // Without a backdrop, the image starts transparent, as its models may be in front of the
+        // UI's background.
         const bool isTransparent = pass.backdrop == Backdrop::Nothing;
         m_State->inner.Use({width, pass.height}, isTransparent, m_IsAlive);
         return {width, pass.height};

@@ -5,7 +5,7 @@
 
 namespace engine
 {
-// Fills in ThisDevice and ThisGraphics, and returns the device's name.
+// Fills in ThisGraphics and the graphics fields of ThisDevice, and returns the device's name.
 std::string ReportGraphics();
 // True if the CPU does the rendering.
 bool IsSoftwareDevice();

@@ -47,7 +47,7 @@ public:
     const tagEquipMent* GetValue(int32_t code) const;    // logs and returns null if unknown
 };
 
-// A chip's effect. Some effects change a value of a skill.
+// A chip's effect. It can refer to a value of a skill, but the game doesn't use that reference.
 struct tagEquipEffectList
 {
     enum class eSkillState : int32_t

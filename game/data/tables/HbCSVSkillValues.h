@@ -8,7 +8,7 @@ namespace game
 // Durations and lifetimes are in seconds, speeds in km/h, radii and distances in metres.
 struct skillValues
 {
-    // How parts and skills change the kart.
+    // These five have no effect in races.
     float m_PowerMoveAffectRatio = 0;
     float m_MulDecreaseRatio = 0;
     float m_MulSteerAbs = 0;

@@ -94,7 +94,7 @@ struct tagCarPartsInfo
     float f_FlyToRoad_Booster_accel = 0;
     float f_FlyToRoad_Booster_time = 0;
 
-    // Speed pads of three strengths. Despite its name, `time` is a distance in metres: cars that
+    // Random speed pads, by strength. Despite its name, `time` is a distance in metres: cars that
     // are at least this far behind the leader get the extra speed of the `add_speed` fields.
     float f_boostzone_1tear_speed = 0;
     float f_boostzone_1tear_aceel = 0;

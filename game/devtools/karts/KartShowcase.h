@@ -1,6 +1,6 @@
-// A kart on a podium that repeatedly plays effects which races don't use: the auroras, a model's
-// own shadow, the parts' transformations, and the showcase cameras. Their code expects a race, so
-// this component acts as the race master, with a single parked car and a circling race camera.
+// A kart on a podium that repeatedly plays effects which races rarely or never use: the auroras, a
+// model's own shadow, the parts' transformations, and the showcase cameras. Their code expects a
+// race, so this component acts as the race master, with one parked car and a circling camera.
 #pragma once
 
 #include "game/context/RaceCamera.h"

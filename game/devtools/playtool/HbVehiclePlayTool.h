@@ -1,4 +1,4 @@
-// The play tool's kart. It has no driver: it rolls straight ahead at a fixed height, and boosts and
+// The play tool's kart. Nobody steers it: it rolls straight ahead at a fixed height, and boosts and
 // drifts when a button is pressed.
 #pragma once
 

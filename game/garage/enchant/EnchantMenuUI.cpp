@@ -50,8 +50,7 @@ bool EnchantMenuUI::HandleBackButton()
     return Super::HandleBackButton();
 }
 
-// When the items have been loaded again after a lost server reply, the chips in the upgrade slots
-// may no longer exist.
+// After the player's items have been reloaded, the chips in the upgrade slots may no longer exist.
 void EnchantMenuUI::OnGarageReloaded()
 {
     m_EnchantItemInfo->ResetItemSlot();

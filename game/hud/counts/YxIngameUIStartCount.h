@@ -1,4 +1,4 @@
-// Three, two, one and the start sign, with their sounds. The sign hides itself at the end of its
+// Three, two, one and the start sign, with their sounds. The sign fades out at the end of its
 // animation.
 #pragma once
 

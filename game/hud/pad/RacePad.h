@@ -58,7 +58,8 @@ private:
     Trigger m_ListUIEventReset, m_ListUIEventOption;
 
     Handles<UIFlipAnchor> m_FlipTargets;
-    // The parents of the left and the right steering button. Both are also in m_FlipTargets.
+    // These objects hold the left and the right steering button, except on the third key pad. They
+    // are also in m_FlipTargets.
     engine::Handle<UIFlipAnchor> m_LeftControl, m_RightControl;
     bool m_IsSwapped = false;
 

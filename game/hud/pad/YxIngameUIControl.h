@@ -104,7 +104,7 @@ private:
     InterfaceDriftType m_DriftType = InterfaceDriftType::None;
     bool m_OnDriftState = false;    // true while a drift is shown
     DRIFT_DIRECTION m_DriftDirectionFirst{};
-    double m_LeftBtnPressTime = 0;    // game time; 0 if not pressed
+    double m_LeftBtnPressTime = 0;    // game time of a press in SetControlNDrift, or 0
     double m_RightBtnPressTime = 0;
     // True while the left or the right drift button of KeyPad::Type2 is held.
     bool CheckLeftDriftChina = false;

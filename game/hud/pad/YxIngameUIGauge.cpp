@@ -166,8 +166,7 @@ void YxIngameUIGauge::ShowDriftGauge()
             engine::Lerp(NitroGauge_Charge_Temp->FillAmount(), value, ratio));
 }
 
-// Shows the gauge after a drift. A gauge that was filled completely has turned into a boost and
-// starts again from zero.
+// Shows the gauge after a drift. A full gauge is shown as empty, because it becomes a stored boost.
 void YxIngameUIGauge::DriftEndAction()
 {
     if (!m_Local || m_Local->m_DriftGauge->m_DriftGaugeLevel >= MaxStoredBoosts)

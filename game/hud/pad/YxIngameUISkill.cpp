@@ -66,8 +66,8 @@ void YxIngameUISkill::SetArrSkill(int slot, const TagSkill* item)
     item ? action.SetAction() : action.ResetSkillAction();
 }
 
-// Shows the item as soon as the slot's previous item has arrived. Cancels any pending update of the
-// same slot.
+// Shows the item at once or, if the slot's previous item is still arriving, once the new one has
+// arrived. Cancels any pending update of the same slot.
 void YxIngameUISkill::RefreshSlot(int slot, const TagSkill* item)
 {
     m_ShowItemRoutines.at(slot).Stop();

@@ -1,5 +1,5 @@
-// An alternative way to fill item boxes: with tables of chances for each rank and situation. Races
-// use GiveRandomItem instead.
+// Tables of item chances for each rank and situation. Nothing draws items from them: races use
+// GiveRandomItem instead.
 #pragma once
 
 #include <array>

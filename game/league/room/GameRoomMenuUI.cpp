@@ -258,8 +258,8 @@ void GameRoomMenuUI::OnRoomPlayerLeave(int slot)
         return;
     CloseInventory();
     LockButtons();
-    // If the game is in the background, restart the countdown. Frame() leaves the room in the last
-    // second, so that the race doesn't start without the player.
+    // If the game is in the background, restart the countdown, so that Frame() leaves the room a
+    // second before the race starts.
     if (m_SecondsRunInBackground)
         RestartCountdown(SecondsWhenAllReady);
 }

@@ -34,7 +34,8 @@ void RoomEquipment::Request(YxNetworkLobby& server) const
     server.ChangeEquipment(body, spoiler, wheel, character);
 }
 
-// Two cars of the same type can have different chips, so prefer the one that the player selected.
+// Equips an item of this type, unless one is equipped already. Prefers the selected item, because
+// two cars of the same type can have different chips.
 static void EquipItemOfType(eRESOURCE_INDEX slot, int32_t kind)
 {
     YxInventory& inventory = YxInventory::Get();

@@ -1,4 +1,4 @@
-// Announces a better rank on a track. The top three get a cup.
+// Announces a better rank on a track, with a picture of a cup for the top three.
 #pragma once
 
 #include "game/ui/popups/PopupUI.h"

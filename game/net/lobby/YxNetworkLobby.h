@@ -84,7 +84,7 @@ public:
     engine::CallbackList<int32_t> OnTimeAttackRankingInitListeners;
 
     // --- for the hub and the sign-in ---
-    bool IsLoginFromLobby = false;    // moving to another game server, and signing in there
+    bool IsLoginFromLobby = false;    // the lobby is signing in to another game server
     void LoginComplete(bool success);
     void UdpSetInfo();
     void StartUdpComplete(ByteView body);

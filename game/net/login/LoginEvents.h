@@ -4,6 +4,6 @@
 
 namespace game
 {
-// Sent after signing in to the game server.
+// Sent after signing in to the game server, but not after moving to another server for a match.
 inline constexpr ScreenEvent<> SignedIn{"OnLoginSuccess"};
 }    // namespace game

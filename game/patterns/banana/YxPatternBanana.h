@@ -88,8 +88,7 @@ private:
     State m_StateStart = State::NONE;
 };
 
-// Only shows the stun. The slowdown comes from the banana's table row, and the spin from an
-// animation.
+// Shows the stun. The slowdown comes from the banana's table row, and the spin from an animation.
 class YxPatternBananaStun : public HitOnCar
 {
     COMPONENT(YxPatternBananaStun, HitOnCar)

@@ -13,7 +13,7 @@ class Bubble : public Shield
 protected:
     struct Traits
     {
-        bool guardsAtOnce = false;    // if false, it only guards once "Start" has played
+        bool guardsAtOnce = false;    // if false, it only guards after "Start" has played
         const YxVehicleBase* listener = nullptr;
         SOUND_FX loopSound = SOUND_FX::NONE;
         SOUND_FX endSound = SOUND_FX::NONE;

@@ -1,5 +1,5 @@
-// A shield around its user's car that ends after a set time or number of attacks. The car itself
-// blocks the attacks while a flag is set. This class sets the flag and counts the attacks.
+// A car's shield, which ends after a set time or number of attacks. The car itself blocks the
+// attacks while a flag is set. This class sets the flag and counts the attacks.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

@@ -1,4 +1,4 @@
-// A pattern that lies on the road until a car other than its user's drives into it.
+// A pattern that lies on the road and goes off when a car other than its user's drives into it.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -31,7 +31,7 @@ protected:
     // Enters WAIT if there is ground below the trap and its user is still in the race, else
     // DISAPEAR. There is no ground if the trap was dropped during a leap over a gap.
     void CheckGround();
-    // Moves the trap straight down onto the road, even from a car in the air.
+    // Moves the trap straight down onto the road, even if it was dropped from a car in the air.
     void SnapToRoad();
 
 private:

@@ -10,7 +10,7 @@
 namespace game
 {
 // Finds the road surface under the car. If `road` is null, the ray starts at the track's default
-// height.
+// height above the car.
 static engine::RaycastHit SurfaceUnder(const YxVehicleBase& car, const YxRoadPlane* road,
                                        uint32_t layers)
 {

@@ -1,5 +1,6 @@
-// A pattern that protects its target until attacks have worn the shield down. The car itself
-// decides whether an attack affects it; this class only decides how long the shield lasts.
+// A pattern that protects its target for a time, or until attacks have worn the shield down. The
+// car itself decides whether an attack affects it; this class only decides which attack ends the
+// shield.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

@@ -1,4 +1,4 @@
-// Builds up a field around its user that puts a magnet on every car it touches.
+// Builds up a magnetic field around its user. The field puts magnets on the cars that it touches.
 #pragma once
 
 #include "game/items/ThrownItem.h"

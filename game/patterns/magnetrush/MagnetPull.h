@@ -17,8 +17,8 @@ struct MagnetPull
     // Returns the vector from the user to a point one metre beside the target, on the user's side.
     static glm::vec3 Aim(const YxVehicleBase& user, const YxVehicleBase& target);
 
-    // Turns and pushes the user for one physics step; `speed` is in m/s. Returns false, without
-    // pushing, once the user drives right in front of the target.
+    // Turns and pushes the user for one physics step, with the given acceleration in m/s². Returns
+    // false, without pushing, once the user drives right in front of the target.
     bool Step(YxVehicleBase& user, const YxVehicleBase& target, float speed, bool isUserAhead,
               bool isInAir) const;
 

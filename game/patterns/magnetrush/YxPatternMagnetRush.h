@@ -17,7 +17,8 @@ public:
     // Ends the pull, or prevents it if it hasn't begun.
     void DisapearImmedeate() { m_bDisapearImmediate = true; }
 
-    // `speed` is in m/s. The distances are how far each car is from the finish line, in metres.
+    // The first value is the acceleration in m/s². The distances are how far each car is from the
+    // finish line, in metres.
     void FixedUpdateRush(float speed, float targetToGoal, float userToGoal, bool isInAir);
     void OnVehicleCollision(YxVehicleBase& car);    // ends the pull if `car` is the target
 
@@ -38,7 +39,7 @@ private:
     void EndPull();
 
     static constexpr float m_ConstTransformLerpRatio = 8;    // how fast the magnets turn
-    static constexpr float m_ConstDefaultSpeed = 100;        // km/h
+    static constexpr float m_ConstDefaultSpeed = 100;        // km/h per second
 
     // --- authored ---
     Prefab m_MagnetRushPrefab;    // the user's magnet
@@ -48,9 +49,9 @@ private:
     std::string m_AnimMagnetRush;       // played on the user's magnet
     float m_DisapearDuration = 0.4f;    // seconds
     float m_fConnectionDelay = 0.2f;
-    // Maximum growth of the pull's speed: 3 means up to four times the initial speed.
+    // Maximum growth of the pull's acceleration: 3 means up to four times the initial one.
     float m_fPecentOfSpeedUp = 3;
-    // How much the speed of the pull grows each second, as a multiple of its initial speed.
+    // How much the pull's acceleration grows each second, as a multiple of its initial value.
     float m_fAcceleration = 5;
     // How far past the target the pull ends, in metres. The pull only begins if the cars are
     // farther apart than this.

@@ -15,7 +15,7 @@ public:
     void PlayVehicleForce(YxVehicleBase& car, const glm::vec3& direction, float metres) const;
 
 protected:
-    void SpawnPatterns() override;    // ends the user's boosts and starts the rush
+    void SpawnPatterns() override;    // starts the rush; only drift and flight boosts continue
     virtual float PushOnOtherCars() const { return 500; }
 };
 

@@ -1,7 +1,7 @@
 // Records a run of the player's car, stores one run on the device, and replays it sample by sample.
 //
-// Recording:       initRecord, setGhostStats, startRecording, pushData each step, endRecording,
-//                  then save if isBestRecord
+// Recording:       load, initRecord, setGhostStats, startRecording, pushData each step,
+//                  endRecording, then save if isBestRecord
 // Playing it back: load, then getGhostDataWithTime each step until it returns null
 #pragma once
 
@@ -56,7 +56,7 @@ public:
     const HbGhostDataUnit* getGhostDataWithTime(float time);
     // Top speed, acceleration, handling and turbo.
     std::optional<std::array<float, 4>> getGhostStats() const;
-    // In the factory's order: body, spoiler, wheels, 0, paint.
+    // In YxFactory's order: body, spoiler, wheels, 0, paint.
     std::optional<std::array<int32_t, 5>> getGhostParts() const;
     int32_t getGhostCharacterTopID() const { return m_Data ? m_Data->m_CharacterTopID : 0; }
     int32_t getBodyID() const { return m_Data ? m_Data->m_BodyID : 0; }

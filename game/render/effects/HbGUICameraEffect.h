@@ -1,5 +1,5 @@
-// Attached to the UI's camera. Sprays paint where the player wipes the screen, and moves a hand
-// that demonstrates the wiping. Scenes can call the methods of this class by name.
+// Attached to the UI's camera. Sprays paint at a point given by the caller, and moves a hand that
+// demonstrates wiping the screen. Scenes can call the methods of this class by name.
 #pragma once
 
 #include "engine/particles/ParticleSystem.h"

@@ -1,4 +1,4 @@
-// The rewards of a league race, shown step by step: driver, place, rating, gold and chest, and a
+// The rewards of an online race, shown step by step: driver, place, rating, gold and chest, and a
 // change of league class. The button to the lobby appears last.
 #pragma once
 

@@ -21,7 +21,7 @@ public:
     struct PopupInfo : BasePopupInfo
     {
         std::vector<YxNetwork::NetChestItems> itemlist;
-        engine::Callback<> OnChestOpenCompleteCallback;    // called when the rewards are shown
+        engine::Callback<> OnChestOpenCompleteCallback;    // called as soon as the popup opens
     };
 
     using PopupUI::Initialize;

@@ -7,7 +7,7 @@ namespace game
 {
 struct YxCommonMoneyInfo
 {
-    // Prices in stars are paid with the account's diamonds.
+    // Stars are the account's diamonds. Products can only be bought with gold.
     DESCRIBED_NESTED_ENUM(Type, Gold, Star)
 };
 // For each currency, the text key for an amount and the icon.

@@ -1,5 +1,5 @@
-// Invisible gates that lead computer drivers into pipes and portals. The gates' colliders are
-// touchOnly, so that cars drive through them.
+// Invisible gates that change how computer drivers steer. The gates' colliders are touchOnly, so
+// that cars drive through them.
 #pragma once
 
 #include "game/track/YxWayPointManager.h"

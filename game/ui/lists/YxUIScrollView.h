@@ -58,9 +58,9 @@ public:
     // --- scrolling; `itemIndex` is the index of a line ---
     // Scrolls until line `itemIndex` starts in the middle of the view.
     void MoveToItemPos(int itemIndex);
-    // In vertical lists, centres line `itemIndex`. If the line is on the first page, it goes to the
-    // top instead; if it is on the last page, the list scrolls to its end. In other lists, does the
-    // same as MoveToItemPos.
+    // In vertical lists, centres line `itemIndex`. A line on the first page moves to the top of the
+    // view instead, and for a line on the last page, the list scrolls to its end. In other lists,
+    // does the same as MoveToItemPos.
     void MoveToItemPos2(int itemIndex);
     // Centres line `itemIndex`. If it is one of the first lines, scrolls to the start of the list
     // instead, unless the list has a CentreOnChild.

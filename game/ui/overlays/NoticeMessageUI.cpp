@@ -110,7 +110,7 @@ bool NoticeMessageUI::CanShowMsg() const
 bool NoticeMessageUI::IsUnobstructed()
 {
     YxUIMgr& screens = *YxUIMgr::Get();
-    // A hidden popup doesn't obstruct the notice: a race keeps its options popup open but hidden.
+    // Ignores hidden popups: a race closes its options popup, but keeps it for reuse.
     const PopupUI* const popup = screens.PopupInFront();
     return !(popup && popup->Object().IsActiveInTree()) &&
            !screens.GetOpenedUI<BaseUI>(YxUILayer::Scenario);

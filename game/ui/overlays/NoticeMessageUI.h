@@ -1,4 +1,4 @@
-// The banner that shows the server's notices one after another, in all menus and in races. Long
+// The banner that shows the operators' notices one after another, in all menus and in races. Long
 // texts scroll. While a popup or one of the tutorial's panels is open, notices wait, and an
 // interrupted notice is shown again afterwards. A scene change discards the current notice.
 #pragma once

@@ -1,5 +1,4 @@
-// Tints a widget, such as a tab's caption, depending on whether the toggle on the same object is on
-// or off.
+// Tints a widget, such as a tab's caption, depending on whether this object's toggle is on or off.
 #pragma once
 
 #include "engine/widget/Widget.h"

@@ -29,7 +29,7 @@ struct ProgressState
     // True during a scripted flight: while a trigger carries the car through the air, such as to a
     // jump target.
     bool m_OnJumpTarget = false;
-    // False after a scripted flight, until the car touches the ground.
+    // False after a flight to a jump target, until the car touches the ground.
     bool m_OnArriveJumpTarget = true;
     bool m_OnArriveJumpTargetHeight = false;    // never read
 };

@@ -18,8 +18,8 @@ class Respawn : public VehicleTopic<RespawnState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Resets the car if an item has stopped it. Otherwise, resets it unless it has finished, is
-    // stopped or is in a scripted flight.
+    // Resets the car, unless it has finished, is stopped or is in a scripted flight. While
+    // EffectFlags::is_item_hit is true, resets it in any case.
     void ForceReset();
     engine::Routine CoroutineReset(bool inReverse);
     // Makes the car blink. The car is visible afterwards, unless a dragon rush hides it.

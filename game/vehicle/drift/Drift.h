@@ -77,7 +77,7 @@ public:
     // Restarts the drift without a direction when the drift button is pressed again, so that the
     // player can choose a new direction.
     void TestResetDriftCancel();
-    void End();    // ends the drift, with a boost if it was earned
+    void End();    // ends the drift, and gives or offers the boost that it earned
 
     // --- a computer driver's drift: DriftByComputer.cpp ---
     engine::Routine CoroutineDriftStart(float delay);

@@ -1,5 +1,5 @@
 // The drift of a computer-driven car. Its driver decides when and in which direction to drift. The
-// car keeps its grip, and only its visible body turns into the corner.
+// car keeps its grip, and only its visible body swings sideways.
 #include "game/vehicle/drift/Drift.h"
 
 #include "engine/physics/RigidBody.h"

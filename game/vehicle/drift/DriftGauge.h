@@ -14,7 +14,7 @@ struct DriftGaugeState
     float m_DriftGaugeAccumTemp = 0;     // added to the gauge when a computer driver's drift ends
     // The gauge's value before this drift, restored when the car hits a fence.
     float m_DriftGaugeAccumBefore = 0;
-    // Gain per second from drifting, before the slip angle reduces it.
+    // Gain per second from drifting, before it is reduced for small slip angles.
     float m_DriftGaugeXSpeedCurrent = 0;
     // Set when the gauge grows in a drift or becomes full; cleared when the car hits a fence.
     bool last_drift_result = false;

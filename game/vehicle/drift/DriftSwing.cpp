@@ -15,7 +15,7 @@ namespace
 // use the second value.
 constexpr float m_DriftActionDefaultAngle = 30;
 constexpr float m_DriftActionDefaultAngle_AI = 35;
-constexpr float m_DriftActionJumpHeight = 0.25f;              // metres
+constexpr float m_DriftActionJumpHeight = 0.25f;              // metres up and down in total
 constexpr float m_DriftActionSpeedDecreaseOnActionKPS = 2;    // km/h lost at the end of each swing
 constexpr float m_fDefaultRotationAngleOnDrift = 1.4f;
 }    // namespace

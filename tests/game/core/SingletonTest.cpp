@@ -25,7 +25,7 @@ protected:
 };
 DESCRIBE(SampleHbSingleton)
 
-// Requests a SampleHbSingleton before its own OnCreate has run.
+// Requests a SampleHbSingleton whose OnCreate hasn't run yet.
 class EarlyRequester : public engine::Component
 {
     COMPONENT(EarlyRequester, engine::Component)

@@ -1,4 +1,4 @@
-// How the asset manager and its helpers treat models from the factory.
+// What is kept and what is reset when the asset caches are cleared.
 #include "engine/object/World.h"
 #include "game/assets/hbPrefabLoadUtil.h"
 #include "game/assets/manager/YxAssetManager.h"

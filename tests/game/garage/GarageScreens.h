@@ -73,7 +73,8 @@ protected:
     }
 
 private:
-    // Fills the shop with eight cars and eight drivers, whatever the real one sells.
+    // Replaces the tables of cars and drivers with eight of each, so that the tests don't depend on
+    // the real ones.
     void StockTheShop() const
     {
         struct CarAndDriver

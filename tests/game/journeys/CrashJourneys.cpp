@@ -40,7 +40,8 @@ protected:
         ASSERT_TRUE(Server().Restart());
     }
 
-    // Runs shell commands, then starts the game and goes to the lobby. Returns the game's output.
+    // Starts the game in a shell, with `commands` before its command line, and goes to the lobby.
+    // Returns the game's output.
     static Texts StartAfter(const std::string& commands, const fs::path& home,
                             const std::string& settings = {})
     {

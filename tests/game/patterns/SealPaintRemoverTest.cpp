@@ -21,7 +21,8 @@ TEST_F(SealTest, LocksAllOpponentsForFiveSecondsDespiteGuardsAndPauses)
     Use(Guard(), m_Player, {At(m_Player)});
     Use(PlainSkill("Seal"), m_Chaser);
     Drive(0.3f);
-    Use(PlainSkill("Seal"), m_Leader);    // must not restart the seals that are still closing
+    // These seals appear while the first ones are still closing, and must not restart them.
+    Use(PlainSkill("Seal"), m_Leader);
     EXPECT_NEAR(0.3f + DriveUntil([&] { return IsSealed(m_Player); }, 3), 0.7f + 1.5f + 0.5f, 0.1f);
     EXPECT_TRUE(IsSealed(m_Mate));
     EXPECT_FALSE(IsSealed(m_Chaser) || IsSealed(m_Leader));

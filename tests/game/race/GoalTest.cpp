@@ -100,7 +100,7 @@ TEST_F(GoalTest, OnlyTheFirstWinsAStandAloneRace)
 TEST_F(GoalTest, WhoCrossesTheLineFirstIsFirstAndTheClockStopsAtThatMoment)
 {
     RaceAlone(eGameMode::SPEED, {});
-    // Everybody finishes between two updates of the ranking.
+    // Everybody finishes between two lap checks.
     const std::vector order{5, 4, Me, 3, 2, 0};
     for (const int slot : order)
     {

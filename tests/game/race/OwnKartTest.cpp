@@ -7,7 +7,7 @@
 
 using namespace game;
 
-// The signed-in player drives a kart with body 2 as driver 4.
+// The signed-in player is driver 4, in a kart with body 2.
 class OwnKart : public RaceFixture, protected Garage
 {
 protected:

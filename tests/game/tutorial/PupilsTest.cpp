@@ -131,8 +131,8 @@ private:
         const bool isDialogOpen =
             SceneObject::Find("BackGround") || SceneObject::Find("rewardGetViewTouch");
 
-        // With a game pad, keeps tapping A (Space), even in the countdown. While a hand points at
-        // something, taps other buttons, too.
+        // With a game pad, keeps tapping its A button, which acts as Space, even in the countdown.
+        // While a hand points at something, taps other buttons, too.
         if (pupil.trigger && isRacing)
             for (const Key key : hands.empty()
                                      ? std::vector{Key::Space}
@@ -220,8 +220,8 @@ TEST_P(Pupils, CompleteTheTutorial)
     Follow(GetParam(), [] { return !TutorialManager::IsTutorial(); });
     EXPECT_EQ(Scenes().CurSceneType(), SceneType::Lobby);
     EXPECT_FALSE(m_Log.Has("is skipped")) << m_Log.Text();
-    // Some players press keys at the wrong moment and may waste a press, so only the others must
-    // learn everything.
+    // Players with one of the later habits may waste the press that a lesson asks for, so only the
+    // others must learn everything.
     if (const Habit habit = GetParam().habit; habit <= Habit::ResetsBeforeLessons)
     {
         EXPECT_EQ(m_FollowedPanels, "Start Drift Moment Nitro Reset Item Item Blocked Skill ");

@@ -1,6 +1,6 @@
-// Controls a shadow that comes with a kart's model. It moves with the body, but stays on the road
-// when a hard crash, a missile or ice lifts the body. Karts in a race have a different shadow and
-// don't need this.
+// Controls a shadow projector attached to a kart's body. It moves with the body, but stays on the
+// road when a hard crash, a missile or ice lifts the body. Karts in a race have a different shadow
+// and don't need this.
 #pragma once
 
 #include "engine/render/Camera.h"

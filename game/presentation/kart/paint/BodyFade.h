@@ -1,8 +1,8 @@
 // Makes a kart and its driver partly or fully transparent. Rivals also fade while they are so close
 // to the player's camera that they would hide the player's kart or the road.
 //
-// The class changes only the car's own copies of the materials, and restores them afterwards. It
-// doesn't prevent others from aiming at an invisible car: the items do that.
+// The class changes only the car's own copies of the materials, and restores them afterwards.
+// Others can still aim at a faded car, unless its m_bIsInvisible is set.
 #pragma once
 
 #include "engine/render/Renderer.h"
