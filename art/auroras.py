@@ -18,14 +18,14 @@ COLOURS = {
 }
 
 
-def curtain(corners=48):
+def curtain(segments=48):
     """A round wall with a wavy top: half transparent at the road, invisible at the top."""
     art.new_scene()
     points = []
-    for k in range(corners):
-        turn = 2 * math.pi * k / corners
-        height = 0.9 + 0.25 * math.sin(5 * turn) + 0.12 * math.sin(8 * turn + 1)
-        points += [(reach * math.sin(turn), reach * math.cos(turn), z)
+    for k in range(segments):
+        angle = 2 * math.pi * k / segments
+        height = 0.9 + 0.25 * math.sin(5 * angle) + 0.12 * math.sin(8 * angle + 1)
+        points += [(reach * math.sin(angle), reach * math.cos(angle), z)
                    for reach, z in ((1.45, 0.03), (1.6, height))]
     faces = [(k, k + 1, (k + 3) % len(points), (k + 2) % len(points))
              for k in range(0, len(points), 2)]

@@ -17,9 +17,9 @@ def frame(width=16, height=9, above=4):
 
 def advertisement():
     """Returns a view of the island above its name. The image's first row is the lowest."""
-    picture = png.read(png.CONTENT / 'J_01_Bg_Loading.png')[::-1] / 255
-    picture[:130, :, :3] = lit('SPLASH ISLAND', picture.shape[1], 130, 'yellow')
-    return picture
+    pixels = png.read(png.CONTENT / 'J_01_Bg_Loading.png')[::-1] / 255
+    pixels[:130, :, :3] = lit('SPLASH ISLAND', pixels.shape[1], 130, 'yellow')
+    return pixels
 
 
 def make():
@@ -28,9 +28,9 @@ def make():
     export('Tracks/BillboardFrame.glb', export_animations=False)
     new_scene()
     save('Tracks/Billboard', lit('ONE MORE LAP!', 512, 288, 'yellow'))
-    picture = advertisement()
-    image = bpy.data.images.new('ppl', picture.shape[1], picture.shape[0])
-    image.pixels.foreach_set(picture.astype(np.float32).ravel())
+    pixels = advertisement()
+    image = bpy.data.images.new('ppl', pixels.shape[1], pixels.shape[0])
+    image.pixels.foreach_set(pixels.astype(np.float32).ravel())
     image.filepath_raw = str(png.CONTENT / 'Served/ppl_001.jpg')
     image.file_format = 'JPEG'
     image.save()

@@ -17,7 +17,7 @@ JOINTS = dict(hips=(0, 0, 0.05), spine=(0, 0.03, 0.17), neck=(0, 0.03, 0.37), he
               crown=(0, 0, 0.70), shoulder=(0.135, 0.025, 0.305), elbow=(0.245, -0.14, 0.205),
               hand=tuple(HAND), hip=(0.085, -0.02, 0.06), knee=(0.125, -0.27, 0.19),
               ankle=(0.10, -0.43, 0.05))
-JOINTS = {name: Vector(place) for name, place in JOINTS.items()}
+JOINTS = {name: Vector(position) for name, position in JOINTS.items()}
 
 
 @dataclasses.dataclass
@@ -45,13 +45,13 @@ class Figure(art.Model):
     def between(self, a, b, share):
         return self.joints[a].lerp(self.joints[b], share)
 
-    def limb_weights(self, before, joint, after, upper, lower, soft=0.05):
+    def limb_weights(self, before, joint, after, upper, lower, blend_length=0.05):
         """Weights that blend from the upper to the lower bone around a joint."""
         a, b, c = (self.joints[name] for name in (before, joint, after))
         along = ((b - a).normalized() + (c - b).normalized()).normalized()
 
         def weights(point):
-            share = min(1, max(0, (Vector(point) - b).dot(along) / soft * 0.5 + 0.5))
+            share = min(1, max(0, (Vector(point) - b).dot(along) / blend_length * 0.5 + 0.5))
             return {upper: 1 - share, lower: share}
 
         return weights

@@ -24,12 +24,12 @@ def head(model):
         model.add(art.tube([(0.08, -0.182, -0.075), (0.22, -0.175, lift)], 0.004, 4, 1), 'white',
                   at=HEAD, mirror=True, **on)
     # The right eye is open; the eyepatch covers the left one.
-    eye = dict(turn=(-4, 0, -24), bone=model.eye_bone(HEAD + Vector((-0.098, -0.155, 0.004))))
-    for radius, colour, place, shape in ((0.056, '#C8F04A', (-0.098, -0.155, 0.004),
+    eye_options = dict(turn=(-4, 0, -24), bone=model.eye_bone(HEAD + Vector((-0.098, -0.155, 0.004))))
+    for radius, colour, position, shape in ((0.056, '#C8F04A', (-0.098, -0.155, 0.004),
                                           (1, 0.34, 1.05)), (0.040, 'ink', (-0.097, -0.168, 0.004),
                                                              (0.7, 0.3, 1.1)),
                                          (0.014, 'white', (-0.108, -0.177, 0.024), (1, 0.5, 1))):
-        model.add(art.ball(radius, 11, 6), colour, at=HEAD + Vector(place), scale=shape, **eye)
+        model.add(art.ball(radius, 11, 6), colour, at=HEAD + Vector(position), scale=shape, **eye_options)
     model.add(art.ball(0.06, 11, 6), 'ink', at=HEAD + Vector((0.098, -0.155, 0.002)),
               scale=(1.05, 0.36, 0.95), turn=(-4, 0, 24), **on)
     model.add(
@@ -38,15 +38,15 @@ def head(model):
 
 
 def ears(model):
-    swings = model.ear((0.135, 0, 0.12), (0.215, 0, 0.29))
+    ear_bone = model.ear((0.135, 0, 0.12), (0.215, 0, 0.29))
     ear = art.loft([(0, 0, 0, 0.088, 0.045), (0.07, 0, 0, 0.075, 0.038), (0.13, 0, 0, 0.042, 0.024),
                     (0.185, 0, 0, 0.006, 0.006)], 8, 1, 2.2, 'z')
     model.add(ear, FUR, at=HEAD + Vector((0.135, 0, 0.12)), turn=(0, 25, 0), mirror=True,
-              bone=swings)
+              bone=ear_bone)
     model.add(ear, 'pink', at=HEAD + Vector((0.142, -0.028, 0.135)), turn=(0, 25, 0),
-              scale=(0.6, 0.5, 0.7), mirror=True, bone=swings)
+              scale=(0.6, 0.5, 0.7), mirror=True, bone=ear_bone)
     model.add(art.ring(0.03, 0.008, 10, 4, 'y'), 'yellow', at=HEAD + Vector((0.243, 0, 0.16)),
-              bone=swings)
+              bone=ear_bone)
 
 
 def headscarf(model):

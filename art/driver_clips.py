@@ -62,10 +62,10 @@ def drive(u):
                 ears=2 * wave(2 * u), trail=flutter(u))
 
 
-def look_about(u, way):
+def look_about(u, direction):
     k = hold(u, 0.2, 0.75)
-    head = (4 * k * wave(2 * u), 8 * way * k, 38 * way * k)
-    return pose((0, 2 * way * k, 6 * way * k), head, 3 * wave(u), ears=5 * k * wave(3 * u),
+    head = (4 * k * wave(2 * u), 8 * direction * k, 38 * direction * k)
+    return pose((0, 2 * direction * k, 6 * direction * k), head, 3 * wave(u), ears=5 * k * wave(3 * u),
                 trail=flutter(u, 2))
 
 
@@ -74,17 +74,17 @@ def reverse(u):
     return pose((2, 0, 14), (0, 0, 55 + 3 * wave(u)), wave(u), trail=flutter(u, 1, 0.4))
 
 
-def corner(u, way):
-    return pose((2, 11 * way, 0), (0, 8 * way + wave(u), 18 * way), 38 * way - 2 * wave(u),
-                bounce=(0.012 * way, 0, 0), trail=flutter(u, 1, 0.8, -18 * way))
+def corner(u, direction):
+    return pose((2, 11 * direction, 0), (0, 8 * direction + wave(u), 18 * direction), 38 * direction - 2 * wave(u),
+                bounce=(0.012 * direction, 0, 0), trail=flutter(u, 1, 0.8, -18 * direction))
 
 
-def drift(u, way):
+def drift(u, direction):
     """Leans in and steers against the slide."""
-    spine = (5, 19 * way + 1.5 * wave(2 * u), 4 * way)
-    head = (-4, 4 * way, 24 * way + 2 * wave(u))
-    return pose(spine, head, -40 * way + 4 * wave(2 * u), bounce=(0.045 * way, 0, 0),
-                ears=-8 + 3 * wave(3 * u), trail=flutter(u, 2, 1.2, -30 * way))
+    spine = (5, 19 * direction + 1.5 * wave(2 * u), 4 * direction)
+    head = (-4, 4 * direction, 24 * direction + 2 * wave(u))
+    return pose(spine, head, -40 * direction + 4 * wave(2 * u), bounce=(0.045 * direction, 0, 0),
+                ears=-8 + 3 * wave(3 * u), trail=flutter(u, 2, 1.2, -30 * direction))
 
 
 def crawl(u):
@@ -130,9 +130,9 @@ def knock(u, lean=0, roll=0, yaw=0, hands=0.0, swings=1.0):
     k = fading(u, 1.5)
     swing = k * wave(swings * u + 0.03)
     head = (-1.2 * lean * k * wave(swings * u - 0.05), 1.3 * roll * swing, yaw * swing)
-    off = hands * math.sin(math.pi * min(1, 1.4 * u))
+    distance = hands * math.sin(math.pi * min(1, 1.4 * u))
     return pose((lean * swing, roll * swing, 0), head, 20 * swing, ears=40 * swing,
-                trail=flutter(u, 3, 1.5), **both_hands(0.3 * off, 0.35 * off, off))
+                trail=flutter(u, 3, 1.5), **both_hands(0.3 * distance, 0.35 * distance, distance))
 
 
 def freeze(u):

@@ -41,8 +41,8 @@ def during(u, start=0.0, end=1.0, edge=0.15):
     return smoothstep(start, start + edge, u) - smoothstep(end - edge, end, u)
 
 
-def near(place, outwards=0, back=0, up=0):
-    return Vector(place) + Vector((outwards, back, up))
+def near(position, outwards=0, back=0, up=0):
+    return Vector(position) + Vector((outwards, back, up))
 
 
 def stand(u):
@@ -85,8 +85,8 @@ def twirl(u):
 
 def jog(u):
     k, stride = during(u), wave(5 * u)
-    left, right = ((k, near((0.22, -0.13, 0.17), 0, 0.09 * way * stride, -0.05 * way * stride))
-                   for way in (1, -1))
+    left, right = ((k, near((0.22, -0.13, 0.17), 0, 0.09 * sign * stride, -0.05 * sign * stride))
+                   for sign in (1, -1))
     return Pose((7 * k, 0, 9 * k * stride), (-6 * k, 0, -7 * k * stride), (0, 0, -0.015 * k), left,
                 right, (0.11 * k * max(0, stride), 0.11 * k * max(0, -stride)),
                 0.03 * k * abs(stride), ears=12 * k * wave(10 * u), wag=20 * k * stride)
@@ -127,11 +127,11 @@ def degrees(rotation):
     return [math.degrees(angle) for angle in rotation.to_euler()]
 
 
-def reach(names, way, target, bend):
+def solve_ik(names, sign, target, bend):
     """Returns the rotations of a limb's two bones that move its end to the target and bend its
     joint toward `bend`."""
-    start, joint, end, target, bend = (Vector((place[0] * way, place[1], place[2]))
-                                       for place in (*(JOINTS[name]
+    start, joint, end, target, bend = (Vector((position[0] * sign, position[1], position[2]))
+                                       for position in (*(JOINTS[name]
                                                        for name in names), target, bend))
     upper, lower = (joint - start).length, (end - joint).length
     distance, ahead = min((target - start).length,
@@ -144,13 +144,13 @@ def reach(names, way, target, bend):
     return first, second
 
 
-def hand_at_rest(pose, way, is_seated):
+def hand_at_rest(pose, sign, is_seated):
     """A seated driver keeps holding the wheel, even when leaning far over."""
     if not is_seated:
         return Vector(HAND_DOWN)
-    lean, mirror = Euler([math.radians(a) for a in pose.spine]).to_matrix(), Matrix.Diagonal(
-        (way, 1, 1))
-    return mirror @ (lean.inverted() @ (mirror @ HAND - JOINTS['spine']) + JOINTS['spine'])
+    spine_rotation, mirror = Euler([math.radians(a) for a in pose.spine]).to_matrix(), Matrix.Diagonal(
+        (sign, 1, 1))
+    return mirror @ (spine_rotation.inverted() @ (mirror @ HAND - JOINTS['spine']) + JOINTS['spine'])
 
 
 def bones(u, move, is_seated):
@@ -170,16 +170,16 @@ def bones(u, move, is_seated):
         # A seated driver's tail is shorter, or it would pierce the seat.
         'Tail1': ((0, 0, pose.wag), NO_MOTION, 0.25 if is_seated else 1),
     }
-    for side, way, (gone, place), step in (('_L', 1, pose.left, pose.steps[0]),
+    for side, sign, (progress, position), step in (('_L', 1, pose.left, pose.steps[0]),
                                            ('_R', -1, pose.right, pose.steps[1])):
-        if is_seated and place is HAND_ON_HIP:
-            gone = 0
-        hand = hand_at_rest(pose, way, is_seated).lerp(Vector(place), gone)
+        if is_seated and position is HAND_ON_HIP:
+            progress = 0
+        hand = hand_at_rest(pose, sign, is_seated).lerp(Vector(position), progress)
         # The hand passes in front of the body on its way up.
-        hand.y -= 0.5 * gone * (1 - gone) * abs(place[2])
-        arm = reach(('shoulder', 'elbow', 'hand'), way, hand, (0.7, 0.45, -0.55))
-        planted_ankle = near(JOINTS['ankle'], -way * hips.x, -hips.y, step - hips.z)
-        leg = reach(('hip', 'knee', 'ankle'), way, FOOT_ON_PEDAL if is_seated else planted_ankle,
+        hand.y -= 0.5 * progress * (1 - progress) * abs(position[2])
+        arm = solve_ik(('shoulder', 'elbow', 'hand'), sign, hand, (0.7, 0.45, -0.55))
+        planted_ankle = near(JOINTS['ankle'], -sign * hips.x, -hips.y, step - hips.z)
+        leg = solve_ik(('hip', 'knee', 'ankle'), sign, FOOT_ON_PEDAL if is_seated else planted_ankle,
                     (0.15, -1, 1 if is_seated else 0))
         turns = (*arm, *leg, (leg[0] @ leg[1]).inverted())
         for name, turn in zip(('UpperArm', 'Forearm', 'Thigh', 'Shin', 'Foot'), turns):
@@ -190,10 +190,10 @@ def bones(u, move, is_seated):
 
 def tables(pastime):
     """Returns the clips that loop and the others, in the form that add_clips takes."""
-    def both(*clips):
+    def standing_and_seated(*clips):
         return [(name + suffix, seconds, bones, move, bool(suffix)) for name, seconds, move in clips
                 for suffix in ('', 'W')]
 
-    return (both(('Stand', 4, stand)),
-            both(('Idle1', 3.2, look_about), ('Idle2', 2.8, PASTIMES[pastime]),
+    return (standing_and_seated(('Stand', 4, stand)),
+            standing_and_seated(('Idle1', 3.2, look_about), ('Idle2', 2.8, PASTIMES[pastime]),
                  ('Greeting1', 1.6, greet), ('Change', 1.8, twirl)))

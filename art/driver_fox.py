@@ -34,14 +34,14 @@ def head(model):
     model.add(art.ball(0.03, 9, 6), 'ink', at=HEAD + Vector((0, -0.282, -0.042)),
               scale=(1.15, 0.8, 0.85), **on)
     driver.eyes(model, brows='brown')
-    swings = model.ear((0.125, 0.02, 0.125), (0.195, 0.035, 0.315))
+    ear_bone = model.ear((0.125, 0.02, 0.125), (0.195, 0.035, 0.315))
     ear = art.loft([(0, 0, 0, 0.085, 0.04), (0.07, 0, 0, 0.078, 0.036),
                     (0.14, 0, 0.004, 0.045, 0.024), (0.205, 0, 0.01, 0.006, 0.006)], 8, 1, 2.2, 'z')
     model.add(ear, 'orange', at=HEAD + Vector((0.125, 0.02, 0.125)), turn=(-4, 20, 0), mirror=True,
-              bone=swings, cuts=[((0, 0, 0.135), (0, 0, 1))], paint=lambda c, n: 'ink'
+              bone=ear_bone, cuts=[((0, 0, 0.135), (0, 0, 1))], paint=lambda c, n: 'ink'
               if c.z > HEAD.z + 0.255 else None)
     model.add(ear, 'cream', at=HEAD + Vector((0.128, -0.012, 0.125)), turn=(-4, 20, 0),
-              scale=(0.62, 0.5, 0.72), mirror=True, bone=swings)
+              scale=(0.62, 0.5, 0.72), mirror=True, bone=ear_bone)
 
 
 def goggles(model):

@@ -25,12 +25,12 @@ def head(model):
     model.add(
         art.loft([(-0.145, 0, -0.215, 0.004, 0.004), (-0.10, 0, -0.205, 0.03, 0.032),
                   (-0.055, 0, -0.18, 0.026, 0.03)], 8, 2, 2, 'z'), 'orange', at=HEAD, **on)
-    swings = model.ear((0.19, -0.02, 0.03), (0.34, -0.02, 0.09))
+    ear_bone = model.ear((0.19, -0.02, 0.03), (0.34, -0.02, 0.09))
     for slope, colour in ((-26, 'brown'), (2, FEATHERS)):
         model.add(
             art.loft([(0, 0, 0, 0.025, 0.035), (0.07, 0, 0, 0.02, 0.036),
                       (0.15, 0, 0.01, 0.004, 0.004)], 6, 1, 2, 'x'), colour, at=HEAD + Vector(
-                          (0.19, -0.02, 0.02)), turn=(0, slope, 0), mirror=True, bone=swings)
+                          (0.19, -0.02, 0.02)), turn=(0, slope, 0), mirror=True, bone=ear_bone)
 
 
 def hat(model):
@@ -39,13 +39,13 @@ def hat(model):
               CLOTH, scale=(1, 0.88, 1), bone='Head', **on)
     model.add(art.lathe([(0.162, 0.015), (0.145, 0.065), (0.12, 0.07)], 12, 'z'), 'yellow',
               bone='Head', **on)
-    swings = model.tuft((0, 0.045, 0.24), (0.12, 0.09, 0.43))
+    tuft_bone = model.tuft((0, 0.045, 0.24), (0.12, 0.09, 0.43))
     model.add(
         art.loft([(0.05, 0, 0, 0.142, 0.142), (0.13, 0, 0, 0.10, 0.10),
                   (0.21, 0.015, 0, 0.062, 0.062), (0.275, 0.06, 0.01, 0.036, 0.032),
-                  (0.305, 0.13, 0.02, 0.008, 0.008)], 12, 1, 2, 'z'), CLOTH, bone=swings, **on)
+                  (0.305, 0.13, 0.02, 0.008, 0.008)], 12, 1, 2, 'z'), CLOTH, bone=tuft_bone, **on)
     model.add(art.plate(art.star(0.05), 0.02, 'y'), 'yellow', at=HEAD + Vector((0.14, 0.09, 0.425)),
-              bone=swings)
+              bone=tuft_bone)
 
 
 def shapes(model):

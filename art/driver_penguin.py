@@ -25,7 +25,7 @@ def head(model):
 
 def hat(model):
     on = dict(at=HEAD + Vector((0, 0.012, 0)), turn=(-8, 0, 0), scale=(1, 0.86, 1))
-    swings = model.tuft((0, 0.04, 0.20), (0, 0.07, 0.36))
+    tuft_bone = model.tuft((0, 0.04, 0.20), (0, 0.07, 0.36))
     model.add(art.ring(0.19, 0.036, 18, 6, 'z'), 'white', bone='Head', **{
         **on, 'at': HEAD + Vector((0, 0.022, 0.112))
     })
@@ -33,7 +33,7 @@ def hat(model):
         art.lathe([(0.19, 0.12), (0.175, 0.175), (0.15, 0.21), (0.10, 0.25), (0.001, 0.275)], 16,
                   'z'), 'red', bone='Head', paint=lambda c, n: 'white'
         if 0.175 < c.z - HEAD.z + 0.14 * (c.y - HEAD.y) < 0.215 else None, **on)
-    model.add(art.ball(0.062, 9, 6), 'white', at=HEAD + Vector((0, 0.06, 0.315)), bone=swings)
+    model.add(art.ball(0.062, 9, 6), 'white', at=HEAD + Vector((0, 0.06, 0.315)), bone=tuft_bone)
 
 
 def shapes(model):

@@ -27,11 +27,11 @@ def head(model):
     ear = art.loft([(0, 0, 0, 0.045, 0.030), (0.08, 0, 0, 0.062, 0.034),
                     (0.20, 0, 0.004, 0.064, 0.030), (0.30, 0, 0.010, 0.045, 0.022),
                     (0.36, 0, 0.014, 0.010, 0.008)], 9, 1, 2.2, 'z')
-    swings = model.ear((0.072, 0.015, 0.125), (0.135, 0.065, 0.48))
-    place = HEAD + Vector((0.072, 0.015, 0.125))
-    model.add(ear, FUR, at=place, turn=(-6, 10, 0), mirror=True, bone=swings)
-    model.add(ear, 'pink', at=place + Vector((0.003, -0.020, 0.035)), turn=(-6, 10, 0),
-              scale=(0.62, 0.5, 0.78), mirror=True, bone=swings)
+    ear_bone = model.ear((0.072, 0.015, 0.125), (0.135, 0.065, 0.48))
+    position = HEAD + Vector((0.072, 0.015, 0.125))
+    model.add(ear, FUR, at=position, turn=(-6, 10, 0), mirror=True, bone=ear_bone)
+    model.add(ear, 'pink', at=position + Vector((0.003, -0.020, 0.035)), turn=(-6, 10, 0),
+              scale=(0.62, 0.5, 0.78), mirror=True, bone=ear_bone)
 
 
 def bow(model):

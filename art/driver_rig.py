@@ -16,8 +16,8 @@ FOLDER = 'Actors/Characters/'
 SIDES = (('_L', 1), ('_R', -1))
 
 
-def joints_on_side(joints, way):
-    return {name: Vector((place.x * way, place.y, place.z)) for name, place in joints.items()}
+def joints_on_side(joints, sign):
+    return {name: Vector((position.x * sign, position.y, position.z)) for name, position in joints.items()}
 
 
 def body_bones(joints):
@@ -26,8 +26,8 @@ def body_bones(joints):
     yield 'Hips', joints['hips'], joints['spine'], 'Root'
     yield 'Spine', joints['spine'], joints['neck'], 'Hips'
     yield 'Head', joints['head'], joints['crown'], 'Spine'
-    for side, way in SIDES:
-        at = joints_on_side(joints, way)
+    for side, sign in SIDES:
+        at = joints_on_side(joints, sign)
         fingers = at['hand'] + (at['hand'] - at['elbow']).normalized() * 0.06
         yield 'UpperArm' + side, at['shoulder'], at['elbow'], 'Spine'
         yield 'Forearm' + side, at['elbow'], at['hand'], 'UpperArm' + side
@@ -42,16 +42,16 @@ def seated_bones():
     yield 'Ears', JOINTS['crown'], JOINTS['crown'] + Vector((0, 0, 0.15)), 'Head'
     yield 'Trail', (0, 0.08, 0.39), (0, 0.40, 0.41), 'Spine'
     yield 'CtlSteer', STEERING_WHEEL_CENTRE, STEERING_WHEEL_CENTRE + STEERING_AXIS * 0.1, 'Root'
-    for side, way in SIDES:
-        hand = joints_on_side(JOINTS, way)['hand']
+    for side, sign in SIDES:
+        hand = joints_on_side(JOINTS, sign)['hand']
         yield 'CtlHand' + side, hand, hand + Vector((0, 0, 0.06)), 'CtlSteer'
 
 
 def standing_bones(figure):
     yield from body_bones(figure.joints)
     yield 'Eyes', figure.eye_line, figure.eye_line + Vector((0, 0, 0.05)), 'Head'
-    for side, way in SIDES:
-        ankle = joints_on_side(figure.joints, way)['ankle']
+    for side, sign in SIDES:
+        ankle = joints_on_side(figure.joints, sign)['ankle']
         yield 'Foot' + side, ankle, ankle + Vector((0, -0.1, 0)), 'Shin' + side
     for chain in figure.chains:
         yield from chain.bones()
@@ -64,7 +64,7 @@ def new_rig(bones, lift=0):
     bpy.ops.object.mode_set(mode='EDIT')
     for name, start, end, parent in bones:
         made = rig.data.edit_bones.new(name)
-        made.head, made.tail = (Vector(place) + Vector((0, 0, lift)) for place in (start, end))
+        made.head, made.tail = (Vector(position) + Vector((0, 0, lift)) for position in (start, end))
         made.use_deform = not name.startswith('Ctl')
         made.parent = rig.data.edit_bones.get(parent) if parent else None
     bpy.ops.object.mode_set(mode='OBJECT')
@@ -91,9 +91,9 @@ def make_seated(name, template, add_shapes):
     obj = build(SeatedFigure(name), add_shapes)
     rig = new_rig(seated_bones())
     for side, _ in SIDES:
-        reach = rig.pose.bones['Forearm' + side].constraints.new('IK')
-        reach.target, reach.subtarget = rig, 'CtlHand' + side
-        reach.chain_count, reach.use_stretch = 2, False
+        constraint = rig.pose.bones['Forearm' + side].constraints.new('IK')
+        constraint.target, constraint.subtarget = rig, 'CtlHand' + side
+        constraint.chain_count, constraint.use_stretch = 2, False
     add_clips(rig)
     export(f'{FOLDER}Models/{name}', rig, (obj, art.add_lod(obj, 600)))
     write(f'{FOLDER}Play/Prefabs/{template}.json', vehicle_effects.driver(name))

@@ -16,7 +16,7 @@ SEAT_HEIGHT = 0.27
 FIRM_STIFFNESS, LOOSE_STIFFNESS = 240, 110    # spring stiffness: ears and tails are firm, scarves are loose
 LIMBS = dict(shoulder=(0.14, 0.025, 0.305), elbow=(0.262, 0.035, 0.175), hand=(0.35, -0.01, 0.03),
              hip=(0.078, 0, 0.05), knee=(0.088, -0.015, -0.075), ankle=(0.094, 0, -0.195))
-JOINTS = {**driver_body.JOINTS, **{name: Vector(place) for name, place in LIMBS.items()}}
+JOINTS = {**driver_body.JOINTS, **{name: Vector(position) for name, position in LIMBS.items()}}
 PARENT_PATHS = dict(Head='DriverRig/Root/Hips/Spine/Head', Spine='DriverRig/Root/Hips/Spine',
              Hips='DriverRig/Root/Hips')
 
@@ -49,8 +49,8 @@ class Chain:
         """Each bone has full weight at the middle of its link, and the parent at the chain's start."""
         names = [self.parent] + [f'{self.name}{n}' for n in range(1, len(self.points))]
         along = self.along(Vector(point))
-        place = min(2 * along, along + 0.5, len(names) - 1)
-        return {name: max(0, 1 - abs(place - number)) for number, name in enumerate(names)}
+        position = min(2 * along, along + 0.5, len(names) - 1)
+        return {name: max(0, 1 - abs(position - number)) for number, name in enumerate(names)}
 
     def spring(self):
         return dict(m_Root=f'{PARENT_PATHS[self.parent]}/{self.name}1', m_Stiffness=self.stiffness)

@@ -43,9 +43,9 @@ def star(points=5, tip=0.94, notch=0.48):
     x, y = grid(128)
     # Angle between a tip and a notch; the whole star is this wedge, mirrored and repeated.
     half = np.pi / points
-    turn = np.abs((np.arctan2(x, y) + half) % (2 * half) - half)
+    angle = np.abs((np.arctan2(x, y) + half) % (2 * half) - half)
     across, along = notch * np.sin(half), notch * np.cos(half) - tip    # from tip to notch
-    right, up = np.hypot(x, y) * np.sin(turn), np.hypot(x, y) * np.cos(turn) - tip
+    right, up = np.hypot(x, y) * np.sin(angle), np.hypot(x, y) * np.cos(angle) - tip
     return smoothstep(0.02, -0.05, (up * across - right * along) / np.hypot(across, along))
 
 
@@ -54,8 +54,8 @@ def smoke():
     x, y = grid(128)
     alpha, light = np.zeros_like(x), np.full_like(x, 0.8)
     for _ in range(16):
-        turn, away, size = random.uniform((0, 0.1, 0.28), (2 * np.pi, 0.48, 0.44))
-        dx, dy = (x - away * np.cos(turn)) / size, (y - away * np.sin(turn)) / size
+        angle, away, size = random.uniform((0, 0.1, 0.28), (2 * np.pi, 0.48, 0.44))
+        dx, dy = (x - away * np.cos(angle)) / size, (y - away * np.sin(angle)) / size
         ball = smoothstep(1, 0.55, np.hypot(dx, dy))
         light = light * (1 - ball) + ball * np.clip(0.86 + 0.14 * dy, 0, 1)
         alpha = np.maximum(alpha, ball)
@@ -89,8 +89,8 @@ def sky_reflection():
     """A reflection map, as on a mirror ball seen from above: a sky with wavy bands, and ground that
     is darkest at the horizon."""
     x, y = grid(128)
-    away, turn = np.hypot(x, y), np.arctan2(y, x)
-    bands = 0.5 + 0.5 * np.sin(22 * away + 2 * np.sin(3 * turn))
+    away, angle = np.hypot(x, y), np.arctan2(y, x)
+    bands = 0.5 + 0.5 * np.sin(22 * away + 2 * np.sin(3 * angle))
     sky = 0.45 + 0.55 * smoothstep(0.25, 0.75, bands)
     ground = 0.12 + 0.6 * smoothstep(0.78, 1, away)
     return np.ones_like(x), sky + (ground - sky) * smoothstep(0.7, 0.73, away)
@@ -99,10 +99,10 @@ def sky_reflection():
 def drift_ribbon():
     """The fire on the road behind a wheel: dense below, flames above. It tiles horizontally."""
     u, height = np.meshgrid(np.arange(128) / 128, 1 - np.arange(64) / 64)
-    turn = 2 * np.pi * u
+    angle = 2 * np.pi * u
     flame_heights = 0.62 + 0.16 * np.sin(
-        3 * turn) + 0.12 * np.sin(5 * turn + 1) + 0.08 * np.sin(9 * turn + 2)
-    return smoothstep(1, 0.25, height / flame_heights) * (0.75 + 0.25 * np.sin(11 * turn + 6 * height))
+        3 * angle) + 0.12 * np.sin(5 * angle + 1) + 0.08 * np.sin(9 * angle + 2)
+    return smoothstep(1, 0.25, height / flame_heights) * (0.75 + 0.25 * np.sin(11 * angle + 6 * height))
 
 
 def skid_mark():
@@ -137,13 +137,13 @@ def speed_lines():
     """A full-screen effect: streaks from the edges toward a clear middle."""
     x, y = grid(512)
     alpha = np.zeros_like(x)
-    turn, radius = np.arctan2(y, x), np.hypot(x, y)
+    angle, radius = np.arctan2(y, x), np.hypot(x, y)
     for _ in range(90):
         middle, width, start, light = random.uniform((0, 0.004, 0.5, 0.5),
                                                      (2 * np.pi, 0.016, 0.95, 1))
-        off = np.abs((turn - middle) % (2 * np.pi) - np.pi)
+        angular_distance = np.abs((angle - middle) % (2 * np.pi) - np.pi)
         alpha = np.maximum(alpha,
-                           light * smoothstep(width, 0, off) * smoothstep(start, 1.25, radius))
+                           light * smoothstep(width, 0, angular_distance) * smoothstep(start, 1.25, radius))
     return alpha
 
 

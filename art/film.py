@@ -55,12 +55,12 @@ def camera_path(track, path):
     samples = road['samples']
     metres, beside, height = np.linspace(*path, 20).T
 
-    def along(name):
+    def interpolated(name):
         axes = np.transpose([sample[name] for sample in samples])
         places = [sample['metres'] for sample in samples]
         return np.transpose([np.interp(metres % road['length'], places, axis) for axis in axes])
 
-    points = along('centre') + beside[:, None] * along('right') + height[:, None] * along('up')
+    points = interpolated('centre') + beside[:, None] * interpolated('right') + height[:, None] * interpolated('up')
     return points.round(3).tolist()
 
 
@@ -109,8 +109,8 @@ def sound_track(seconds):
 def title(picture, logo):
     """Returns the filters that zoom out to the title screen's view and make the logo spring into place."""
     zoom = f'1.094+0.3*pow(1-min(1,on/{round(TITLE_SECONDS * RATE) - 6}),3)'
-    left = 'max(0,1-t/0.4)'
-    size = f'max(0.02,1+1.7*pow({left},2)-2.7*pow({left},3))'
+    remaining = 'max(0,1-t/0.4)'
+    size = f'max(0.02,1+1.7*pow({remaining},2)-2.7*pow({remaining},3))'
     return (
         f"{picture}scale=6400:-1,zoompan='{zoom}':'(iw-iw/zoom)/2':'(ih-ih/zoom)/2':1:{SIZE}:{RATE}"
         f"[view];{logo}scale='600*{size}':-1:eval=frame[sign];"

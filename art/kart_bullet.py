@@ -71,10 +71,10 @@ def wheel():
                                     math.radians(22.5)) % 2 else None
 
     model = art.Model('Tyre')
-    parts.tyre(model, rim=0.74, half=0.125)
-    parts.hub(model, 'yellow', ((0.76, 0.9), (0.70, 1.02), (0.64, 0.85)))
-    parts.hub(model, 'white', ((0.65, 0.86), (0.2, 0.6)), paint=blades)
-    parts.hub(model, 'red', ((0.24, 0.55), (0.16, 0.95), (0, 1.2)), 8)
+    parts.tyre(model, rim=0.74, half_width=0.125)
+    parts.wheel_disc(model, 'yellow', ((0.76, 0.9), (0.70, 1.02), (0.64, 0.85)))
+    parts.wheel_disc(model, 'white', ((0.65, 0.86), (0.2, 0.6)), paint=blades)
+    parts.wheel_disc(model, 'red', ((0.24, 0.55), (0.16, 0.95), (0, 1.2)), 8)
     return model.build()
 
 

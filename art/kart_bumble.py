@@ -65,12 +65,12 @@ def wheel():
     """A daisy on a leaf-green rim."""
     model = art.Model('Tyre')
     parts.tyre(model, rim=0.72)
-    parts.hub(model, '#4DBE4A', ((0.73, 0.8), (0, 0.7)))
+    parts.wheel_disc(model, '#4DBE4A', ((0.73, 0.8), (0, 0.7)))
     petal = art.plate([(-0.012, 0.03), (0.012, 0.03), (0.048, 0.125), (0.028, 0.175),
                        (-0.028, 0.175), (-0.048, 0.125)], 0.03)
     for k in range(7):
         model.add(petal, 'white', at=(0.093, 0, 0), turn=(360 * k / 7, 0, 0))
-    parts.hub(model, 'orange', ((0.25, 0.8), (0.19, 1.12), (0, 1.22)), 8)
+    parts.wheel_disc(model, 'orange', ((0.25, 0.8), (0.19, 1.12), (0, 1.22)), 8)
     return model.build()
 
 

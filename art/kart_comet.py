@@ -68,7 +68,7 @@ def wheel():
     """A star on a pale dish."""
     model = art.Model('Tyre')
     parts.tyre(model, rim=0.7)
-    parts.hub(model, 'cream', ((0.71, 0.78), (0.64, 0.98), (0.56, 0.8), (0, 0.85)))
+    parts.wheel_disc(model, 'cream', ((0.71, 0.78), (0.64, 0.98), (0.56, 0.8), (0, 0.85)))
     model.add(art.plate(art.star(0.145), 0.04), 'red', at=(0.10, 0, 0))
     return model.build()
 

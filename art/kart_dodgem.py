@@ -33,9 +33,9 @@ def body():
 
 
 def ornaments(model):
-    turns = [2 * math.pi * k / 14 for k in range(14)]
+    angles = [2 * math.pi * k / 14 for k in range(14)]
     heart = [(0.15 * math.sin(a)**3, 0.122 * math.cos(a) - 0.047 * math.cos(2 * a) -
-              0.019 * math.cos(3 * a) - 0.009 * math.cos(4 * a)) for a in turns]
+              0.019 * math.cos(3 * a) - 0.009 * math.cos(4 * a)) for a in angles]
     model.add(art.plate(heart, 0.06, 'z'), 'white', at=(0, -0.80, 0.612), turn=(10, 0, 0),
               scale=(1.15, 1.15, 1))
     parts.lamp(model, (0.19, -1.115, 0.44), 0.068, rim='white', turn=(-22, 0, 16))
@@ -70,7 +70,7 @@ def wheel():
 
     model = art.Model('Tyre')
     parts.tyre(model, '#4B3585', '#6B53B0', rim=0.7)
-    parts.hub(model, 'white', ((0.71, 0.78), (0.62, 1.0), (0.42, 1.1), (0, 1.15)), paint=swirl)
+    parts.wheel_disc(model, 'white', ((0.71, 0.78), (0.62, 1.0), (0.42, 1.1), (0, 1.15)), paint=swirl)
     return model.build()
 
 

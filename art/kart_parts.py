@@ -84,29 +84,29 @@ def bands(axis, borders, colour):
     return dict(cuts=[([b * n for n in normal], normal) for b in borders], paint=paint)
 
 
-def tyre(model, colour='tyre', tread='wall', rim=0.66, half=HALF_TYRE_WIDTH):
+def tyre(model, colour='tyre', tread='wall', rim=0.66, half_width=HALF_TYRE_WIDTH):
     """A tyre, closed on its inner side. Some blocks are paler, to make the rotation visible."""
     def blocks(centre, normal):
         is_pale = math.floor(math.atan2(centre.y, centre.z) / math.radians(22.5)) % 4 == 0
         return tread if is_pale and abs(normal.x) < 0.8 else None
 
     profile = ((rim, 0.8), (0.87, 1), (0.99, 0.55), (0.99, -0.55), (0.87, -1), (0.004, -0.7))
-    model.add(art.lathe([(WHEEL_RADIUS * r, half * a) for r, a in profile], 16), colour, paint=blocks)
+    model.add(art.lathe([(WHEEL_RADIUS * r, half_width * a) for r, a in profile], 16), colour, paint=blocks)
 
 
-def hub(model, colour, profile, corners=16, paint=None):
+def wheel_disc(model, colour, profile, segments=16, paint=None):
     """A round part of a wheel, such as its rim. The profile is given in fractions of the wheel's
     radius and half width, from the outside inwards."""
-    model.add(art.lathe([(max(WHEEL_RADIUS * r, 0.001), HALF_TYRE_WIDTH * a) for r, a in profile], corners),
+    model.add(art.lathe([(max(WHEEL_RADIUS * r, 0.001), HALF_TYRE_WIDTH * a) for r, a in profile], segments),
               colour, paint=paint)
 
 
-def spokes(model, count, radius, half, colour):
+def spokes(model, count, radius, half_width, colour):
     for k in range(count):
         turn = 2 * math.pi * k / count
         model.add(art.box(0.035, radius * 0.20, radius * 0.44,
                           top=0.8), colour, turn=(-math.degrees(turn), 0, 0),
-                  at=(half * 0.64, radius * 0.30 * math.sin(turn), radius * 0.30 * math.cos(turn)))
+                  at=(half_width * 0.64, radius * 0.30 * math.sin(turn), radius * 0.30 * math.cos(turn)))
 
 
 def set_paint(colour):
@@ -122,10 +122,10 @@ def export_body(name, colour, build, exhausts, spoiler):
     set_paint(colour)
     art.node('CockpitRoot', at=SEAT)
     art.node('M_Spoiler_C1', at=spoiler)
-    for wheel, place in WHEELS.items():
-        art.node('W' + wheel, at=place, scale=REAR_SCALE if wheel[0] == 'R' else (1, 1, 1))
-    for side, place in exhausts.items():
-        art.node(f'Exhaust{side}_M$E1', body, at=place)
+    for wheel, position in WHEELS.items():
+        art.node('W' + wheel, at=position, scale=REAR_SCALE if wheel[0] == 'R' else (1, 1, 1))
+    for side, position in exhausts.items():
+        art.node(f'Exhaust{side}_M$E1', body, at=position)
     art.bake_occlusion([body, handle], reach=0.6, strength=0.95)
     art.add_lod(body, 450)
     art.export(f'{FOLDER}Body{name}.glb')
@@ -154,14 +154,14 @@ def export_wheel(name, build):
     art.new_scene()
     wheel = build()
     art.bake_occlusion([wheel], reach=0.2, ground=None)
-    far = art.add_lod(wheel, 120)
+    lod = art.add_lod(wheel, 120)
     for side, turn in (('L', 0), ('R', math.pi)):
-        near, distant = wheel.copy(), far.copy()
+        near, distant = wheel.copy(), lod.copy()
         near.name, distant.name = 'Tyre' + side, f'Tyre{side}_LOD1'
         near.rotation_euler.z, distant.parent = turn, near
         for obj in (near, distant):
             bpy.context.collection.objects.link(obj)
-    for obj in (wheel, far):
+    for obj in (wheel, lod):
         bpy.data.objects.remove(obj)
     art.export(f'{FOLDER}Wheel{name}.glb')
 

@@ -74,13 +74,13 @@ def wheel():
     """An engine's red spokes, with a counterweight."""
     model = art.Model('Tyre')
     parts.tyre(model, rim=0.84)
-    parts.hub(model, 'red', ((0.86, 0.9), (0.78, 1.05), (0.70, 0.5), (0, 0.5)),
+    parts.wheel_disc(model, 'red', ((0.86, 0.9), (0.78, 1.05), (0.70, 0.5), (0, 0.5)),
               paint=lambda c, n: 'ink' if c.x < 0.06 else None)
     for k in range(4):
         model.add(art.box(0.03, 0.032, 0.41), 'red', at=(0.085, 0, 0), turn=(45 * k, 0, 0))
     model.add(art.plate([(-0.16, -0.115), (0.16, -0.115), (0.08, -0.19), (-0.08, -0.19)], 0.04),
               BRASS, at=(0.09, 0, 0))
-    parts.hub(model, BRASS, ((0.22, 0.6), (0.18, 1.1), (0, 1.15)), 8)
+    parts.wheel_disc(model, BRASS, ((0.22, 0.6), (0.18, 1.1), (0, 1.15)), 8)
     return model.build()
 
 

@@ -16,9 +16,9 @@ def body():
               **parts.bands('z', (0.31, 0.39), 'cream'))
     model.add(art.box(0.26, 0.56, 0.05), 'steel', at=(0.56, 0, 0.21), bevel=0.015, mirror=True)
     for (x, y, z), radius in ((WHEELS['FL'], 0.345), (WHEELS['RL'], 0.37)):
-        turns = [math.radians(a) for a in (25, 55, 90, 125, 155)]
+        angles = [math.radians(a) for a in (25, 55, 90, 125, 155)]
         arch = [(reach * math.cos(a), reach * math.sin(a))
-                for reach, order in ((radius + 0.06, turns), (radius + 0.01, turns[::-1]))
+                for reach, order in ((radius + 0.06, angles), (radius + 0.01, angles[::-1]))
                 for a in order]
         model.add(art.plate(arch, 0.34), 'steel', at=(x - 0.07, y, z), mirror=True)
     parts.chassis(model)
@@ -72,7 +72,7 @@ def spoiler():
 def wheel():
     """A tractor's ribs, and a bolted rim."""
     model = art.Model('Tyre')
-    parts.hub(model, 'tyre',
+    parts.wheel_disc(model, 'tyre',
               ((0.55, 0.85), (0.82, 1.05), (0.94, 0.6), (0.94, -0.6), (0.8, -1.05), (0, -0.7)), 12)
     points, faces = art.box(0.13, 0.095, 0.05, top=0.8)
     for k in range(16):
@@ -80,8 +80,8 @@ def wheel():
         rib = [(x, y + 0.45 * side * x, z) for x, y, z in points]
         model.add((rib, faces[1:]), 'wall', turn=(-math.degrees(turn), 0, 0),
                   at=(0.055 * side, 0.248 * math.sin(turn), 0.248 * math.cos(turn)))
-    parts.hub(model, 'yellow', ((0.57, 0.85), (0.48, 1), (0.40, 0.6), (0, 0.6)), 12)
-    parts.hub(model, 'steel', ((0.24, 0.6), (0.2, 1.1), (0, 1.15)), 6)
+    parts.wheel_disc(model, 'yellow', ((0.57, 0.85), (0.48, 1), (0.40, 0.6), (0, 0.6)), 12)
+    parts.wheel_disc(model, 'steel', ((0.24, 0.6), (0.2, 1.1), (0, 1.15)), 6)
     return model.build(sharp=35)
 
 

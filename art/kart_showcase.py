@@ -25,10 +25,10 @@ def inset_camera(number):
 
 def start_camera():
     """A camera that sweeps in from the front, starting farther out for more cars."""
-    def sweep(far):
-        place = keys(3, lambda u: (0, 1.2 + far * 0.3 * (1 - u), -3.5 - far * (1 - u)), 2)
+    def sweep(distance):
+        position = keys(3, lambda u: (0, 1.2 + distance * 0.3 * (1 - u), -3.5 - distance * (1 - u)), 2)
         turn = keys(3, lambda u: (0, 200 - 150 * u * (2 - u), 0), 8)
-        return clip(3, {'.': dict(rotation=turn), 'Lens': dict(position=place)})
+        return clip(3, {'.': dict(rotation=turn), 'Lens': dict(position=position)})
 
     write(FOLDER + 'StartCamera.clips.json',
           {f'StartReady_Camera 0{cars}': sweep(cars)

@@ -19,8 +19,8 @@ WHEELS = dict(FL=(0.64, -0.71, 0.27), FR=(-0.64, -0.71, 0.27), RL=(0.65, 0.69, 0
 def add_nodes(wheels_on_key=False):
     key = art.node('KeyRoot', art.node('MainRoot'))
     art.node('BodyKeyRoot', art.node('BodyRoot', key))
-    for name, place in WHEELS.items():
-        art.node('DiscBrake' + name, key if wheels_on_key else None, at=place)
+    for name, position in WHEELS.items():
+        art.node('DiscBrake' + name, key if wheels_on_key else None, at=position)
 
 
 def add_hull():
@@ -75,8 +75,8 @@ def glide(u):
 
 def trick(u, pitch=0, roll=0, yaw=0):
     """Full rotations in the air."""
-    done = 360 * art.smoothstep(0, 1, u)
-    return (0, 0, 0.35 * math.sin(math.pi * u)), (pitch * done, roll * done, yaw * done), UNSCALED
+    degrees = 360 * art.smoothstep(0, 1, u)
+    return (0, 0, 0.35 * math.sin(math.pi * u)), (pitch * degrees, roll * degrees, yaw * degrees), UNSCALED
 
 
 def knock(u, pitch=0, roll=0, yaw=0):
@@ -104,9 +104,9 @@ def shudder(u):
                                              5 * wave(4 * u)), UNSCALED
 
 
-def dash(u, way):
-    shift = (0.45 * way * math.sin(math.pi * u), 0, 0)
-    return shift, (0, -14 * way * wave(u) * (1 - u), 0), UNSCALED
+def dash(u, direction):
+    shift = (0.45 * direction * math.sin(math.pi * u), 0, 0)
+    return shift, (0, -14 * direction * wave(u) * (1 - u), 0), UNSCALED
 
 
 def change_tyre(u):

@@ -39,8 +39,8 @@ def forget_scripts():
     """Unloads modules between scripts, so that each gives the same result alone as after others. Otherwise, random
     generators in shared modules would continue."""
     for name, module in list(sys.modules.items()):
-        places = [getattr(module, '__file__', None), *getattr(module, '__path__', ())]
-        is_ours = any(place and ART.parent in pathlib.Path(place).parents for place in places)
+        paths = [getattr(module, '__file__', None), *getattr(module, '__path__', ())]
+        is_ours = any(path and ART.parent in pathlib.Path(path).parents for path in paths)
         if is_ours and name != '__main__':
             del sys.modules[name]
 
@@ -59,9 +59,9 @@ def run_all(scripts):
 
 def continue_in(program, scripts):
     # Keeps Blender from using this Python as its own.
-    plain = dict(os.environ, PATH=os.pathsep.join([os.path.dirname(program), os.defpath]))
+    environment = dict(os.environ, PATH=os.pathsep.join([os.path.dirname(program), os.defpath]))
     options = ['-b', '--python-exit-code', '1', '--python', __file__, '--']
-    os.execve(program, [program, *options, *map(str, scripts)], plain)
+    os.execve(program, [program, *options, *map(str, scripts)], environment)
 
 
 def order(script):

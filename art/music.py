@@ -60,30 +60,30 @@ def lead(note, seconds):
     vibrato = 1 + 0.006 * np.sin(2 * np.pi * 5.8 * t) * np.clip((t - 0.18) / 0.2, 0, 1)
     wave = 0
     for detune in (0.9975, 1.0025):
-        turn = 2 * np.pi * np.cumsum(hertz(note) * detune * vibrato) / SAMPLE_RATE
-        wave = wave + sum(np.sin(k * turn) / k**1.1 * gaussian(k, 1, 7) for k in range(1, 12))
+        phase = 2 * np.pi * np.cumsum(hertz(note) * detune * vibrato) / SAMPLE_RATE
+        wave = wave + sum(np.sin(k * phase) / k**1.1 * gaussian(k, 1, 7) for k in range(1, 12))
     rise, fall = np.minimum(1, t / 0.008), np.clip((seconds + 0.08 - t) / 0.08, 0, 1)
     return wave * rise * fall * (0.18 + 0.08 * np.exp(-t / 0.15))
 
 
 def bass(note, seconds):
     t = sample_times(seconds)
-    turn = 2 * np.pi * hertz(note) * t
-    wave = sum(np.sin(k * turn) / k * np.exp(-t * 5 * (k - 1)) for k in range(1, 9))
+    phase = 2 * np.pi * hertz(note) * t
+    wave = sum(np.sin(k * phase) / k * np.exp(-t * 5 * (k - 1)) for k in range(1, 9))
     return np.tanh(1.6 * wave) * envelope(seconds, 0.004, 0.35) * 0.42
 
 
 def stab(chord, seconds, ring=0.10):
     wave = 0
     for note in chord:
-        turn = 2 * np.pi * hertz(note) * sample_times(seconds)
-        wave = wave + sum(np.sin(k * turn + k) / k**1.4 for k in range(1, 7))
+        phase = 2 * np.pi * hertz(note) * sample_times(seconds)
+        wave = wave + sum(np.sin(k * phase + k) / k**1.4 for k in range(1, 7))
     return wave * envelope(seconds, 0.004, ring) * 0.17
 
 
 def pick(note):
-    turn = 2 * np.pi * hertz(note) * sample_times(0.3)
-    wave = np.sin(turn) + 0.35 * np.sin(2 * turn) + 0.15 * np.sin(4 * turn)
+    phase = 2 * np.pi * hertz(note) * sample_times(0.3)
+    wave = np.sin(phase) + 0.35 * np.sin(2 * phase) + 0.15 * np.sin(4 * phase)
     return wave * envelope(0.3, 0.003, 0.07) * 0.20
 
 
@@ -93,9 +93,9 @@ def brass(note, seconds, bright):
     opening = bright * (0.25 + 0.75 * np.minimum(1, t / 0.04)) * (0.75 + 0.25 * np.exp(-t / 0.12))
     wave = 0
     for detune in (-0.07, 0, 0.06):
-        turn = 2 * np.pi * np.cumsum(
+        phase = 2 * np.pi * np.cumsum(
             hertz(note + detune - 0.5 * np.exp(-t / 0.018))) / SAMPLE_RATE + 10 * detune
-        wave = wave + sum(np.sin(k * turn) * np.exp(-k / opening) / k**0.5 for k in range(1, 13))
+        wave = wave + sum(np.sin(k * phase) * np.exp(-k / opening) / k**0.5 for k in range(1, 13))
     return wave * np.minimum(1, t / 0.018) * np.clip((seconds + 0.04 - t) / 0.05, 0, 1) * 0.13
 
 
@@ -147,10 +147,10 @@ def bass_line(chords, bar, line, lowest=36):
 
     Index 3 is the octave; -1 leads to the next bar's root, from a semitone below.
     """
-    for at, length, which in line:
-        leads = which < 0
+    for at, length, note_index in line:
+        leads = note_index < 0
         chord = chord_at(chords, (bar + leads) % len(chords), 0 if leads else at)
-        above = -1 if leads else (*(note - chord[0] for note in chord[:3]), 12)[which]
+        above = -1 if leads else (*(note - chord[0] for note in chord[:3]), 12)[note_index]
         yield 16 * bar + at, length, lowest + (chord[0] - lowest) % 12 + above
 
 
@@ -245,28 +245,28 @@ def song(name, beats_per_minute, sections, peak):
     rhythm, stabs, harp, tunes = [], [], [], []
     start = 0    # of the current section, in bars
 
-    def here(notes):
+    def in_section(notes):
         return [(16 * start + at, wave) for at, wave in notes]
 
     for chords, drums, *parts in sections:
         bars = range(len(chords))
         if drums:
-            rhythm += here(backing(chords, bars, drums, ROLL_FILL,
+            rhythm += in_section(backing(chords, bars, drums, ROLL_FILL,
                                    lambda note, length: bass(note, length * step), CALM_BASS))
             rhythm.append((16 * start, CRASH * 0.5))
         else:
-            rhythm += here(play_drums(len(bars), fills=bars[-1:]))
-            rhythm += here(play_bass(chords, step))
-            stabs += here(play_stabs(chords, step))
-        harp += here(play_harp(chords))
+            rhythm += in_section(play_drums(len(bars), fills=bars[-1:]))
+            rhythm += in_section(play_bass(chords, step))
+            stabs += in_section(play_stabs(chords, step))
+        harp += in_section(play_harp(chords))
         for player, loudness, tune in parts:
-            tunes += here((at, loudness * player(note, length * step))
+            tunes += in_section((at, loudness * player(note, length * step))
                           for at, length, note in read(tune))
         start += len(bars)
 
-    both = stage(start, step, (rhythm, 1, 1, 0), (tunes, 1, 1, 0.3), (stabs, 0.7, 1.1, 0.1),
+    stereo = stage(start, step, (rhythm, 1, 1, 0), (tunes, 1, 1, 0.3), (stabs, 0.7, 1.1, 0.1),
                  (harp, 1.4, 0.7, 0.3))
-    save('BGM/' + name, np.tanh(0.3 * both / both.std()), peak, quality=0.45)
+    save('BGM/' + name, np.tanh(0.3 * stereo / stereo.std()), peak, quality=0.45)
 
 
 TITLE_CHORDS = 'C', 'G', 'Am', 'F', 'C', 'G', 'F', 'G'
@@ -317,9 +317,9 @@ def ending_piece(name, chords, tune, bright, pause=0):
     harp = [(24 + i, pick(72 + note)) for i, note in enumerate((*last, last[0] + 12))]
     rhythm, horns, harp = ([(at + late, wave) for at, wave in notes]
                            for notes in (rhythm, horns, harp))
-    both = stage(2, step, (rhythm, 1, 1, 0), (horns, 1, 1, 0.3), (harp, 1.2, 0.8, 0.3))
-    silence = np.zeros((pause * SAMPLE_RATE, *both.shape[1:]))
-    save('BGM/' + name, np.concatenate([np.tanh(0.3 * both / both.std()), silence]), 0.79,
+    stereo = stage(2, step, (rhythm, 1, 1, 0), (horns, 1, 1, 0.3), (harp, 1.2, 0.8, 0.3))
+    silence = np.zeros((pause * SAMPLE_RATE, *stereo.shape[1:]))
+    save('BGM/' + name, np.concatenate([np.tanh(0.3 * stereo / stereo.std()), silence]), 0.79,
          quality=0.45)
 
 

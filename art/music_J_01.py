@@ -35,8 +35,8 @@ def whistle(note, seconds):
     """A whistle that slides into each note, with vibrato on long ones."""
     t = sample_times(seconds + 0.05)
     vibrato = 0.25 * np.clip((t - 0.2) / 0.2, 0, 1) * np.sin(2 * np.pi * 5.5 * t)
-    turn = 2 * np.pi * np.cumsum(hertz(note + vibrato - 1.2 * np.exp(-t / 0.03))) / SAMPLE_RATE
-    wave = np.sin(turn) + 0.18 * np.sin(2 * turn) + 0.08 * np.sin(3 * turn)
+    phase = 2 * np.pi * np.cumsum(hertz(note + vibrato - 1.2 * np.exp(-t / 0.03))) / SAMPLE_RATE
+    wave = np.sin(phase) + 0.18 * np.sin(2 * phase) + 0.08 * np.sin(3 * phase)
     return wave * np.minimum(1, t / 0.025) * np.clip((seconds + 0.05 - t) / 0.05, 0, 1) * 0.3
 
 
@@ -142,7 +142,7 @@ def make():
                 ripples.append((16 * bar + at, marimba(note, STEP)))
         start += len(names)
 
-    both = stage(start, STEP, (rhythm, 1, 1, 0), (played[steel_pan], 1.15, 1.05, 0.25),
+    stereo = stage(start, STEP, (rhythm, 1, 1, 0), (played[steel_pan], 1.15, 1.05, 0.25),
                  (played[whistle], 1, 1, 0.4), (played[marimba], 0.9, 1, 0.2),
                  (ripples, 0.12, 0.32, 0.1), (strums, 1, 0.4, 0.1))
-    save('BGM/Yx_BGM_J01', np.tanh(0.3 * both / both.std()), 0.87, quality=0.3)
+    save('BGM/Yx_BGM_J01', np.tanh(0.3 * stereo / stereo.std()), 0.87, quality=0.3)

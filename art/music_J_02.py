@@ -153,7 +153,7 @@ def make():
                   for note in close(chord_at(chords, bar, at), 55 - up)]
         start += len(names)
 
-    both = stage(start, STEP, (rhythm, 1, 1, 0), (played[accordion], 1, 1, 0.15),
+    stereo = stage(start, STEP, (rhythm, 1, 1, 0), (played[accordion], 1, 1, 0.15),
                  (played[trumpet], 1, 1, 0.15), (played[organ], 1.2, 0.6, 0.3),
                  (played[horns], 0.4, 0.9, 0.3), (chops, 2.2, 1.1, 0.15))
-    save('BGM/Yx_BGM_J02', np.tanh(0.3 * both / both.std()), 0.85, quality=0.3)
+    save('BGM/Yx_BGM_J02', np.tanh(0.3 * stereo / stereo.std()), 0.85, quality=0.3)

@@ -14,9 +14,9 @@ def reed(note, seconds):
     """A nasal reed that slides up into each note, with vibrato on long ones."""
     t = sample_times(seconds + 0.05)
     bend = -0.8 * np.exp(-t / 0.03) + 0.25 * np.sin(2 * np.pi * 6.5 * t) * np.clip(t / 0.15 - 1, 0, 1)
-    turn = 2 * np.pi * np.cumsum(hertz(note + bend)) / SAMPLE_RATE
+    phase = 2 * np.pi * np.cumsum(hertz(note + bend)) / SAMPLE_RATE
     wave = sum(
-        np.sin(k * turn) / k * (0.6 + gaussian(k * hertz(note), 1700, 800)) * gaussian(k, 1, 7)
+        np.sin(k * phase) / k * (0.6 + gaussian(k * hertz(note), 1700, 800)) * gaussian(k, 1, 7)
         for k in range(1, 11))
     return wave * np.minimum(1, t / 0.015) * np.clip((seconds + 0.05 - t) / 0.05, 0, 1) * 0.24
 
@@ -89,6 +89,6 @@ def make():
     rhythm, reeds, lutes, drones = (mix(start * STEP, [(at * STEP, wave) for at, wave in notes], wrap=True)
                                     for notes in (rhythm, reeds, lutes, drones))
     echo = round(3 * STEP * SAMPLE_RATE)
-    both = np.stack([rhythm + drones + reeds + level * lutes + 0.25 * np.roll(reeds + lutes, late)
+    stereo = np.stack([rhythm + drones + reeds + level * lutes + 0.25 * np.roll(reeds + lutes, late)
                      for level, late in ((1.15, 2 * echo), (0.7, echo))], 1)
-    save('BGM/Yx_BGM_J04', np.tanh(0.3 * both / both.std()), 0.85, quality=0.3)
+    save('BGM/Yx_BGM_J04', np.tanh(0.3 * stereo / stereo.std()), 0.85, quality=0.3)

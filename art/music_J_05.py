@@ -80,8 +80,8 @@ def make():
 
     middle, left, right = (mix(when(start), notes, wrap=True) for notes in (middle, left, right))
     stands = middle + left + right    # echo from the stands
-    both = np.stack([
+    stereo = np.stack([
         middle + near + 0.55 * far + 0.18 * np.roll(stands, round(late * SAMPLE_RATE))
         for near, far, late in ((left, right, BEAT / 3), (right, left, 2 * BEAT / 3))
     ], 1)
-    save('BGM/Yx_BGM_J05', np.tanh(0.3 * both / both.std()), 0.85, quality=0.2)
+    save('BGM/Yx_BGM_J05', np.tanh(0.3 * stereo / stereo.std()), 0.85, quality=0.2)

@@ -14,17 +14,17 @@ SWING = 0.3    # delay of every second sixteenth, as a fraction of a sixteenth
 def piano(note, seconds):
     """An electric piano: a struck tine and a bar that resonates."""
     t = sample_times(seconds + 0.15)
-    turn = 2 * np.pi * hertz(note) * t
-    bar = np.sin(turn + 1.5 * np.exp(-t / 0.4) * np.sin(turn)) * np.minimum(1, t / 0.004)
-    tine = 0.2 * np.sin(14 * turn) * np.exp(-t / 0.03)
+    phase = 2 * np.pi * hertz(note) * t
+    bar = np.sin(phase + 1.5 * np.exp(-t / 0.4) * np.sin(phase)) * np.minimum(1, t / 0.004)
+    tine = 0.2 * np.sin(14 * phase) * np.exp(-t / 0.03)
     return (bar + tine) * np.exp(-t / 1.1) * np.clip((seconds + 0.15 - t) / 0.15, 0, 1) * 0.2
 
 
 def vibraphone(note, seconds):
     t = sample_times(seconds + 0.2)
-    turn = 2 * np.pi * hertz(note) * t
-    wave = (np.sin(turn) + 0.5 * np.sin(4 * turn) * np.exp(-t / 0.25) +
-            0.12 * np.sin(10 * turn) * np.exp(-t / 0.04))
+    phase = 2 * np.pi * hertz(note) * t
+    wave = (np.sin(phase) + 0.5 * np.sin(4 * phase) * np.exp(-t / 0.25) +
+            0.12 * np.sin(10 * phase) * np.exp(-t / 0.04))
     fan = 1 - 0.25 * np.sin(2 * np.pi * 5 * t)**2
     release = np.clip((seconds + 0.2 - t) / 0.2, 0, 1)
     return wave * fan * release * envelope(seconds + 0.2, 0.003, 0.7) * 0.32
@@ -34,8 +34,8 @@ def flute(note, seconds):
     """A flute: first the breath, then the tone, and vibrato last."""
     t = sample_times(seconds + 0.06)
     vibrato = np.clip((t - 0.25) / 0.3, 0, 1) * np.sin(2 * np.pi * 5.2 * t)
-    turn = 2 * np.pi * np.cumsum(hertz(note + 0.12 * vibrato - 0.4 * np.exp(-t / 0.025))) / SAMPLE_RATE
-    wave = np.sin(turn) + 0.5 * np.sin(2 * turn) + 0.25 * np.sin(3 * turn) + 0.1 * np.sin(4 * turn)
+    phase = 2 * np.pi * np.cumsum(hertz(note + 0.12 * vibrato - 0.4 * np.exp(-t / 0.025))) / SAMPLE_RATE
+    wave = np.sin(phase) + 0.5 * np.sin(2 * phase) + 0.25 * np.sin(3 * phase) + 0.1 * np.sin(4 * phase)
     air = 0.25 * np.exp(-t / 0.04) * noise(len(t) / SAMPLE_RATE, (2 * hertz(note), 500))
     return (wave + air) * np.minimum(1, t / 0.035) * (1 + 0.15 * vibrato) * np.clip(
         (seconds + 0.06 - t) / 0.06, 0, 1) * 0.22
@@ -43,8 +43,8 @@ def flute(note, seconds):
 
 def clarinet(note, seconds):
     t = sample_times(seconds + 0.05)
-    turn = 2 * np.pi * hertz(note) * t
-    wave = sum(level * np.sin(k * turn)
+    phase = 2 * np.pi * hertz(note) * t
+    wave = sum(level * np.sin(k * phase)
                for k, level in ((1, 1), (2, 0.08), (3, 0.45), (5, 0.2), (7, 0.08)))
     swell = np.minimum(1, t / 0.03) * np.clip((seconds + 0.05 - t) / 0.05, 0, 1)
     return wave * swell * (0.8 + 0.2 * np.exp(-t / 0.2)) * 0.28
@@ -52,8 +52,8 @@ def clarinet(note, seconds):
 
 def double_bass(note, seconds):
     t = sample_times(seconds)
-    turn = 2 * np.pi * hertz(note) * t
-    wave = sum(np.sin(k * turn) / k * np.exp(-t * 4 * (k - 1)) for k in range(1, 6))
+    phase = 2 * np.pi * hertz(note) * t
+    wave = sum(np.sin(k * phase) / k * np.exp(-t * 4 * (k - 1)) for k in range(1, 6))
     return wave * envelope(seconds, 0.006, 0.5) * 0.4
 
 
@@ -133,9 +133,9 @@ def quiet_song(name, beats_per_minute, sections):
 
     rhythm, tunes, pianos = ([(at + SWING * (at % 2), wave) for at, wave in notes]
                              for notes in (rhythm, tunes, pianos))
-    both = stage(start, step, (rhythm, 1, 1, 0.04), (tunes, 1, 1, 0.28),
+    stereo = stage(start, step, (rhythm, 1, 1, 0.04), (tunes, 1, 1, 0.28),
                  (pianos[::2], 1.2, 0.7, 0.3), (pianos[1::2], 0.7, 1.2, 0.3))
-    save('BGM/' + name, np.tanh(0.3 * both / both.std()), MENU_PEAK, quality=0.3)
+    save('BGM/' + name, np.tanh(0.3 * stereo / stereo.std()), MENU_PEAK, quality=0.3)
 
 
 def make():

@@ -13,11 +13,11 @@ CHANNELS = {0: 1, 2: 3, 4: 2, 6: 4}
 
 def read(path):
     file = pathlib.Path(path).read_bytes()
-    chunks, place = [], 8
-    while place < len(file):
-        size, kind = struct.unpack_from('>I4s', file, place)
-        chunks.append((kind, file[place + 8:place + 8 + size]))
-        place += 12 + size
+    chunks, offset = [], 8
+    while offset < len(file):
+        size, kind = struct.unpack_from('>I4s', file, offset)
+        chunks.append((kind, file[offset + 8:offset + 8 + size]))
+        offset += 12 + size
     width, height, depth, colours, _, _, interlaced = struct.unpack('>IIBBBBB', chunks[0][1])
     if depth != 8 or colours not in CHANNELS or interlaced:
         raise ValueError(f'{path} must have 8 bits per channel, no palette and no interlacing')
@@ -41,8 +41,8 @@ def unfiltered(filters, rests):
         row = np.arange(max(0, step - width + 1), min(height, step + 1))
         column = step - row
         left, above, corner = pixels[row + 1, column], pixels[row, column + 1], pixels[row, column]
-        way = left + above - corner
-        left_error, above_error, corner_error = abs(way - left), abs(way - above), abs(way - corner)
+        estimate = left + above - corner
+        left_error, above_error, corner_error = abs(estimate - left), abs(estimate - above), abs(estimate - corner)
         nearest = np.where((left_error <= above_error) & (left_error <= corner_error), left,
                            np.where(above_error <= corner_error, above, corner))
         predicted = np.choose(filters[row, None], [0, left, above, (left + above) // 2, nearest])

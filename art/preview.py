@@ -112,10 +112,10 @@ def sky_and_sun(sun=(50, 0, 35)):
     scene.world.use_nodes = True
     nodes, links = scene.world.node_tree.nodes, scene.world.node_tree.links
     nodes['Background'].inputs[1].default_value = 0.85
-    place, split, ramp = (nodes.new(kind)
+    coordinates, split, ramp = (nodes.new(kind)
                           for kind in ('ShaderNodeTexCoord', 'ShaderNodeSeparateXYZ',
                                        'ShaderNodeValToRGB'))
-    links.new(place.outputs['Generated'], split.inputs[0])
+    links.new(coordinates.outputs['Generated'], split.inputs[0])
     links.new(split.outputs['Z'], ramp.inputs[0])
     links.new(ramp.outputs[0], nodes['Background'].inputs[0])
     ramp.color_ramp.elements[0].color = art.linear('#D2F1FF')

@@ -36,11 +36,11 @@ def textured_sheet(name, corners, parent=None):
     sheet = art.Model(name)
     sheet.add((corners, [(0, 1, 2, 3)]), '#FFFFFF', material='Glow')
     mesh = sheet.build(parent).data
-    places = mesh.uv_layers.new()
+    uv_layer = mesh.uv_layers.new()
     for loop in mesh.loops:
         point = np.array(mesh.vertices[loop.vertex_index].co)
         corner = np.linalg.norm(np.array(corners) - point, axis=1).argmin()
-        places.data[loop.index].uv = ((0, 0), (1, 0), (1, 1), (0, 1))[corner]
+        uv_layer.data[loop.index].uv = ((0, 0), (1, 0), (1, 1), (0, 1))[corner]
 
 
 def model():

@@ -45,10 +45,10 @@ class Road:
     def sample(self, metres: float) -> tuple[int, float]:
         """Returns the index of the sample before that place, and the fraction of the way to the next."""
         if self.is_closed:
-            place = metres % self.length / self.length * len(self.metres)
+            position = metres % self.length / self.length * len(self.metres)
         else:
-            place = np.clip(metres / self.length, 0, 1 - 1e-9) * (len(self.metres) - 1)
-        return int(place), place % 1
+            position = np.clip(metres / self.length, 0, 1 - 1e-9) * (len(self.metres) - 1)
+        return int(position), position % 1
 
     def value(self, column: np.ndarray, metres: float) -> float | np.ndarray:
         first, share = self.sample(metres)
@@ -70,9 +70,9 @@ class Road:
         centre, right, up, width, pipe = (self.value(column, metres) for column in (
             self.centre, self.right, self.up, self.width, self.pipe))
         radius = width / max(math.radians(pipe), 1e-4)
-        turn = (share * width / 2 + beyond) / radius
-        return (centre + right * math.sin(turn) * (radius - above) +
-                up * (radius - math.cos(turn) * (radius - above)))
+        angle = (share * width / 2 + beyond) / radius
+        return (centre + right * math.sin(angle) * (radius - above) +
+                up * (radius - math.cos(angle) * (radius - above)))
 
     def nearest(self, points: np.ndarray) -> tuple[np.ndarray, np.ndarray]:
         """Returns the nearest sample to each point of the map, and how far to the right of the centre line the point
@@ -83,11 +83,11 @@ class Road:
         across = (away[np.arange(len(index)), index] * self.right[index, :2]).sum(1)
         return index, np.copysign(distance, across)
 
-    def gap(self, points: np.ndarray) -> np.ndarray:
+    def fence_distance(self, points: np.ndarray) -> np.ndarray:
         """Returns how far beyond a fence each point lies; negative on this road or a side road."""
         index, across = self.nearest(points)
         own = abs(across) - self.width[index] / 2
-        return np.min([own, *(side.gap(points) for side in self.sides)], 0)
+        return np.min([own, *(side.fence_distance(points) for side in self.sides)], 0)
 
     def surface(self, points: np.ndarray) -> np.ndarray:
         """Returns the height of the road below or above each point."""
@@ -240,8 +240,8 @@ def textured_material(name: str, pixels: np.ndarray):
     image.pack()
     made = material(name)
     nodes, links = made.node_tree.nodes, made.node_tree.links
-    picture = nodes.new('ShaderNodeTexImage')
-    picture.image = image
+    texture_node = nodes.new('ShaderNodeTexImage')
+    texture_node.image = image
     glow = nodes.get('Background')
-    links.new(picture.outputs['Color'],
+    links.new(texture_node.outputs['Color'],
               glow.inputs['Color'] if glow else next(n for n in nodes if n.type == 'MIX').inputs[6])

@@ -78,7 +78,7 @@ class Island(land.Land):
         points += [self.road.at(m, side).at[:2] for m in np.arange(0, self.road.length, 10)
                    for side in (-16, 0, 16) if self.on_bridge[self.road.sample(m)[0]]]
         index, _ = self.road.nearest(points)
-        is_free = (self.on_bridge[index] | (self.road.gap(points) > 3)) & (self.distance_to_shore(points) > 2)
+        is_free = (self.on_bridge[index] | (self.road.fence_distance(points) > 3)) & (self.distance_to_shore(points) > 2)
         return [tuple(point) for point, free in zip(points, is_free) if free]
 
     def ground(self):
@@ -199,10 +199,10 @@ def beach(track, plants):
 def cliffs(track, plants):
     """Supports the road's ends at both gaps with posts and rock, and decorates the cliffs."""
     road = track.road
-    for metres, turn in ((metres, turn) for gap in GAPS for metres, turn in zip(gap, (90, -90))):
+    for metres, angle in ((metres, angle) for gap in GAPS for metres, angle in zip(gap, (90, -90))):
         spot = road.at(metres)
         depth = spot.at[2] - SEA + 1 if metres == PIER[0] else 5
-        track.scenery.put(island.deck_end(road.width[road.sample(metres)[0]], depth), spot.at, spot.heading + turn)
+        track.scenery.put(island.deck_end(road.width[road.sample(metres)[0]], depth), spot.at, spot.heading + angle)
     for metres in range(PIER[0] + 12, PIER[1], 12):
         for share in (-0.9, 0, 0.9):
             top = road.on(metres, share, above=-0.5)
@@ -215,9 +215,9 @@ def cliffs(track, plants):
          (-128, -44, 4, 13), (-366, 100, 9, 28), (-388, 128, 5, 16), (290, 260, 9, 34))):
         track.scenery.put(island.crag(seed, radius, height), (x, y, SEA))
         track.scenery.put(plants.palm, (x, y, SEA + height), 80 * seed, 1.4)
-    for (x, y, _), turn, width, reach in WATERFALLS:
-        out = np.array([math.sin(math.radians(turn)), -math.cos(math.radians(turn))]) * reach
-        track.scenery.put(island.spray(width * 1.4), (x + out[0], y + out[1], SEA + 0.5), turn)
+    for (x, y, _), angle, width, reach in WATERFALLS:
+        out = np.array([math.sin(math.radians(angle)), -math.cos(math.radians(angle))]) * reach
+        track.scenery.put(island.spray(width * 1.4), (x + out[0], y + out[1], SEA + 0.5), angle)
     head = island.stone_head()
     for metres in (380, 400, 420):
         for side in (-1, 1):
@@ -353,8 +353,8 @@ def boats():
     new_scene()
     to_scene(island.speedboat().placed((0, 0, 0), 180, 1.5), 'Boat')
     export('Tracks/J_01_Boat.glb', export_animations=False)
-    way = [(-420, -60), (-280, -85), (-150, -70), (-20, -78), (110, -105), (230, -70), (285, 30), (285, 150), (330, 300)]
-    passing('J_01_Boat', curve([(x, y, SEA) for x, y in way], 4), 26)
+    route = [(-420, -60), (-280, -85), (-150, -70), (-20, -78), (110, -105), (230, -70), (285, 30), (285, 150), (330, 300)]
+    passing('J_01_Boat', curve([(x, y, SEA) for x, y in route], 4), 26)
 
 
 def sounds():

@@ -127,8 +127,8 @@ def fairground(track):
         track.along(tents[i % 5], metres, 7, scale=1.25, room=4)
     beds = [nature.flowers(colour) for colour in ('red', 'yellow', 'pink', 'violet')]
     for i in range(14):
-        turn = 2 * math.pi * i / 14
-        track.put(beds[i % 4], 188 + 17 * math.cos(turn), 47 + 17 * math.sin(turn), 0, 1.2, 2,
+        angle = 2 * math.pi * i / 14
+        track.put(beds[i % 4], 188 + 17 * math.cos(angle), 47 + 17 * math.sin(angle), 0, 1.2, 2,
                   shadow=False)
     track.taken.append((188, 47, 14))
 
@@ -151,7 +151,7 @@ def downtown(track):
     blocks += [(240, 125), (262, 135), (240, 155)]
     for i, (x, y) in enumerate(blocks):
         near = min(math.hypot(x - a, y - b) - r for a, b, r in track.taken)
-        if track.road.gap([(x, y)])[0] > 12 and near > 7:
+        if track.road.fence_distance([(x, y)])[0] > 12 and near > 7:
             track.put(towers[(i * 5 + 1) % 7], x, y, 90 * i, room=11)
     track.across(crossing.sign_gantry(17, 'bridge'), 446, (8.4, 10.6))
     tubs = [city.planter(colour) for colour in ('coral', 'sky', 'yellow')]
@@ -181,10 +181,10 @@ def bridge(track):
 
 
 def park(track, trees):
-    for place, radius, level in PONDS:
+    for position, radius, level in PONDS:
         for piece in nature.pond(radius):
-            track.scenery.put(piece, (*place, level))
-        track.taken.append((*place, radius))
+            track.scenery.put(piece, (*position, level))
+        track.taken.append((*position, radius))
     for metres in (712, 808):
         track.scenery.put(crossing.balloon_arch(track.road, metres))
     track.put(nature.windmill(), *MILL_POSITION, 67, room=12)
@@ -224,15 +224,15 @@ def horizon(track):
         ((-420, -230), (-60, -370), (250, -330), (420, 330), (120, 470), (-250, 480))):
         track.scenery.put(island, (x, y, land.SEA), 70 * i,
                           (1.2 + 0.4 * (i % 2), 0.9, 0.9 + 0.3 * (i % 3)))
-    for x, y, turn in ((520, -60, 90), (10, 540, 180)):
-        track.scenery.put(city.skyline(), (x, y, land.SEA), turn)
+    for x, y, angle in ((520, -60, 90), (10, 540, 180)):
+        track.scenery.put(city.skyline(), (x, y, land.SEA), angle)
     track.ring(mountain, 22, (-20, 90), 640, -6, lambda i:
                (5 + 2.5 * math.sin(i * 2.3), 5, 4.5 + 2.5 * math.sin(i * 3.1)), 'Far')
     for i in range(12):
-        turn = i / 12 * 2 * math.pi
-        at = 420 * math.cos(turn), 420 * math.sin(turn) + 90, 110 + 35 * math.sin(i * 4)
+        angle = i / 12 * 2 * math.pi
+        at = 420 * math.cos(angle), 420 * math.sin(angle) + 90, 110 + 35 * math.sin(i * 4)
         track.scenery.put(cloud, at,
-                          math.degrees(turn) + 90, 5 + math.sin(i * 3), area=f'Sky_{i * 4 // 12}')
+                          math.degrees(angle) + 90, 5 + math.sin(i * 3), area=f'Sky_{i * 4 // 12}')
 
 
 def moving(track):

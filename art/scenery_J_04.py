@@ -56,8 +56,8 @@ class Desert(land.Land):
     def dunes(self, points, height):
         east, north = points.T
         crests = np.array([1 - 2 * abs(noise.noise(Vector((x * 0.012, y * 0.007, 2)))) for x, y in points])
-        away = smoothstep(8, 53, self.road.gap(points))
-        height = np.maximum(height, 0) + 13 * np.maximum(crests, 0)**2 * away
+        dune_fraction = smoothstep(8, 53, self.road.fence_distance(points))
+        height = np.maximum(height, 0) + 13 * np.maximum(crests, 0)**2 * dune_fraction
         shore = distance_from_water(points)
         height = RIVERBED_HEIGHT + (height * smoothstep(0, 70, shore) - RIVERBED_HEIGHT) * smoothstep(-6, 6, shore)
         inside = np.minimum(east - gorge_wall(north, 0), gorge_wall(north, 1) - east)
@@ -93,7 +93,7 @@ def make():
                 boost=(('JUMP!', '跳跃', '점프'), 'orange', 'white', 'brown'),
                 tyres=('BAZAAR', monuments.RUST, 'yellow', 'brown'))
     land.water_picture()
-    monuments.pictures()
+    monuments.make_textures()
     track = Track('J_04', Desert)
     palm = nature.palm()
     arrows = {1: city.arrow('left'), -1: city.arrow('right')}
@@ -230,7 +230,7 @@ def temple(track, palm):
     column, lintel = monuments.column(), monuments.lintel(20)
     for i, metres in enumerate(range(56, 160, 11)):
         feet = [side_road.beside(metres, side * 2.7).at for side in (-1, 1)]
-        free = [foot for foot, gap in zip(feet, track.road.gap(feet)) if gap > 2]
+        free = [foot for foot, fence_distance in zip(feet, track.road.fence_distance(feet)) if fence_distance > 2]
         for foot in free:
             track.put(column, *foot[:2], room=3)
         spot = side_road.at(metres)
@@ -275,9 +275,9 @@ def canyon(track, palm):
                                                   (200, -118, 15, 30), (70, -275, 9, 30))):
         track.put(desert.mesa(seed + 20, radius, height), x, y, room=radius * 1.3, shadow=False)
     # Cliffs at both ends of the gap hide that there is no ground below the road.
-    for metres, way in zip(GAP, (1, -1)):
+    for metres, direction in zip(GAP, (1, -1)):
         track.scenery.put(crossing.strip(
-            [[track.road.at(metres + way * (0.15 * down - 0.3 + k % 2 * min(down, 0.8)), -way * 4 * k, -down).at
+            [[track.road.at(metres + direction * (0.15 * down - 0.3 + k % 2 * min(down, 0.8)), -direction * 4 * k, -down).at
               for k in range(-4, 5)] for down in (18, 13, 9, 5, 1.5, 0.2)], lambda row, _: desert.ROCK[row % 4]))
     obelisk, brazier = monuments.obelisk(), monuments.brazier()
     for side in (-1, 1):
@@ -353,8 +353,8 @@ def horizon(track):
                     enumerate(((0, 0, 11, 11), (19, 4, 5, 14), (-17, -3, 7, 7)))])
     pyramid = monuments.pyramid(50, 62)
     for i in range(20):
-        turn = math.radians(228 + 15.5 * i)    # leaves a gap in the west, where the sun is
-        at = LAND_CENTRE[0] + 500 * math.cos(turn), LAND_CENTRE[1] + 450 * math.sin(turn), 0
+        angle = math.radians(228 + 15.5 * i)    # leaves a gap in the west, where the sun is
+        at = LAND_CENTRE[0] + 500 * math.cos(angle), LAND_CENTRE[1] + 450 * math.sin(angle), 0
         if distance_from_water([at])[0] > 50:
             piece, size = (pyramid, 1.1 + 0.3 * math.sin(i)) if i % 4 == 2 else (mesas, 4 + math.sin(i * 2.3))
             track.scenery.put(piece, at, 50 * i, size, area=f'Far_{i // 3}')
@@ -364,21 +364,21 @@ def horizon(track):
         track.scenery.put(piece, (-440, -245, 84), 100, area='West')
     streak = desert.streak()
     for i in range(13):
-        turn = i / 13 * 2 * math.pi
-        at = LAND_CENTRE[0] + 560 * math.cos(turn), LAND_CENTRE[1] + 520 * math.sin(turn), 150 + 40 * math.sin(i * 2.4)
-        track.scenery.put(streak, at, math.degrees(turn) + 90, (9 + 2 * math.sin(i * 4), 8, 10), area=f'Sky_{i // 2}')
+        angle = i / 13 * 2 * math.pi
+        at = LAND_CENTRE[0] + 560 * math.cos(angle), LAND_CENTRE[1] + 520 * math.sin(angle), 150 + 40 * math.sin(i * 2.4)
+        track.scenery.put(streak, at, math.degrees(angle) + 90, (9 + 2 * math.sin(i * 4), 8, 10), area=f'Sky_{i // 2}')
 
 
 def moving(ground):
     camels = [desert.camel(tint).placed((0, 0, 0), 0, 1.7) for tint in ('red', 'teal', 'violet')]
     for name, (east, north), count in (('Caravan', (372, -75), 6), ('Traders', (62, 75), 4)):
-        way = [(east + 17 * math.cos(turn), north + 34 * math.sin(turn)) for turn in np.arange(72) / 72 * 2 * math.pi]
-        way = np.column_stack([way, ground.heights(way) + 0.2 * (np.arange(72) % 2)])
+        route = [(east + 17 * math.cos(angle), north + 34 * math.sin(angle)) for angle in np.arange(72) / 72 * 2 * math.pi]
+        route = np.column_stack([route, ground.heights(route) + 0.2 * (np.arange(72) % 2)])
         for i in range(count):
-            riding(f'{name}{i}', camels[i % 3], way, 1, 5 * i)
+            riding(f'{name}{i}', camels[i % 3], route, 1, 5 * i)
     whirlwind = desert.whirlwind()
-    for i, place in enumerate(((282, -95), (385, -165))):
-        turning(f'Whirlwind{i}', whirlwind, (*place, ground.height(*place)), 2, 50)
+    for i, position in enumerate(((282, -95), (385, -165))):
+        turning(f'Whirlwind{i}', whirlwind, (*position, ground.height(*position)), 2, 50)
     turning('WaterWheel', desert.water_wheel(10), (-58, 95, 7), 1, 5, 20)
     flock = joined([desert.vulture().placed((20 + 5 * (i % 2), 0, 3 * i), 180, 1.8).placed((0, 0, 0), 75 * i) for i in range(5)])
     for i, at in enumerate(((150, -190, 36), (320, -80, 32), (400, 150, 40))):

@@ -84,8 +84,8 @@ def paint_signs():
         """Draws the crowd, all wearing the club's scarf."""
         signs.crowd(pixels)
         y, x = np.mgrid[0:pixels.shape[0], 0:pixels.shape[1]]
-        signs.lay(pixels, y < 60, 'yellow')
-        signs.lay(pixels, (y < 60) & (x // 32 % 4 == 0), 'orange')
+        signs.fill(pixels, y < 60, 'yellow')
+        signs.fill(pixels, (y < 60) & (x // 32 % 4 == 0), 'orange')
 
     signs.paint(shops=home_fans, stores=(('DRIVING SCHOOL', '驾驶学校', '운전 학교'), 'white', 'red'),
                 ice=('L', 'white', 'red'), bay=('STARLIGHT BOWL', 'navy', 'yellow'),
@@ -174,7 +174,7 @@ def start_gate(road):
         to_scene(piece, name).location = -x, -y, z
     export('Tracks/J_05_Gate.glb', export_animations=False)
 
-    def show(seconds, lift, green, reds=(None,) * 3, loop=False):
+    def gate_clip(seconds, lift, green, reds=(None,) * 3, loop=False):
         """lift(share) returns degrees. `green` and `reds` are the seconds at which the lamps switch on, or None."""
         def lamp(on):
             off = [0, 0.01, 0.01, 0.01]
@@ -192,10 +192,10 @@ def start_gate(road):
 
     write(
         'Tracks/J_05_Gate.clips.json',
-        dict(Closed=show(1, lambda u: 0, None, loop=True),
-             Open=show(4, lambda u: 80 * float(smoothstep(0.32, 0.72, u)), 3,
-                       (0, 1, 2)), Idle=show(3, lambda u: 80 + 1.5 * wave(u), 0, loop=True),
-             Salute=show(1.6, lambda u: 80 - 22 * wave(u)**2, 0)))
+        dict(Closed=gate_clip(1, lambda u: 0, None, loop=True),
+             Open=gate_clip(4, lambda u: 80 * float(smoothstep(0.32, 0.72, u)), 3,
+                       (0, 1, 2)), Idle=gate_clip(3, lambda u: 80 + 1.5 * wave(u), 0, loop=True),
+             Salute=gate_clip(1.6, lambda u: 80 - 22 * wave(u)**2, 0)))
     return node('StartGate', playing('Tracks/J_05_Gate', 'Closed'), model='Tracks/J_05_Gate',
                 position=[7, 0, 0], rotation=[0, 90, 0])
 
@@ -344,8 +344,8 @@ def paddock(track):
     for i, metres in enumerate(range(614, 660, 13)):
         for side in (-1, 1):
             track.along(city.advert('honk', 3.4), metres, side * 3.6, side * 60, 1.7, shadow=False)
-    for beside in (-4.6, 0, 4.6):    # one sign above each speed pad
-        track.across(signs.board('boost', 4.2).placed((beside, -0.5, 7.6)), 780)
+    for x in (-4.6, 0, 4.6):    # one sign above each speed pad
+        track.across(signs.board('boost', 4.2).placed((x, -0.5, 7.6)), 780)
     track.across(crossing.cable((-12, 0, 7.6), (12, 0, 7.6), 0.2), 780)
     track.along(school.control_tower(), 640, 14, room=8)
 
@@ -353,7 +353,7 @@ def paddock(track):
 def railway(track):
     for i, (a, b) in enumerate(zip(RAIL, RAIL[1:])):
         track.scenery.put(crossing.cable(a, b, 0.9, '#C9CFFF'))
-        if track.road.gap([a])[0] > 3:
+        if track.road.fence_distance([a])[0] > 3:
             track.scenery.put(crossing.cable((*a[:2], -1), a, 0.8, 'violet'))
         track.taken.append((*a[:2], 5))
 
@@ -388,11 +388,11 @@ def night(track):
     plain = stadium.circle(0, 900, -1.2, '#26805E', 12)
     track.scenery.put(plain, (*LAND_CENTRE, 0), area='Plain')
     for i in range(18):
-        turn = 2 * math.pi * i / 18
-        far = 560 + 50 * (i % 2)
+        angle = 2 * math.pi * i / 18
+        distance = 560 + 50 * (i % 2)
         track.scenery.put(stadium.far_hill(i),
-                          (LAND_CENTRE[0] + far * math.cos(turn), LAND_CENTRE[1] + far * math.sin(turn), -2),
-                          math.degrees(turn) - 90, (4, 2, 2.6 + 0.9 * math.sin(i * 2.3)),
+                          (LAND_CENTRE[0] + distance * math.cos(angle), LAND_CENTRE[1] + distance * math.sin(angle), -2),
+                          math.degrees(angle) - 90, (4, 2, 2.6 + 0.9 * math.sin(i * 2.3)),
                           area='Night')
     for star in stadium.stars():
         track.scenery.put(star, (*LAND_CENTRE, 0), area='Night')
@@ -440,7 +440,7 @@ def fireworks():
 
 
 def placed_sounds():
-    for i, (name, at, reach) in enumerate(
+    for i, (name, at, max_distance) in enumerate(
         (('Crowd', (20, 8, -14), 120), ('Crowd', (20, 8, 130), 120), ('Crowd', (-125, 8, 58), 110),
          ('School', (225, 5, 5), 85), ('Crickets', (430, 6, 50), 100), ('Pits', (195, 3, 132),
                                                                         80))):
@@ -448,7 +448,7 @@ def placed_sounds():
             f'{name}Sound{i}',
             component('AudioSource', m_Sound='Sounds/Track/J_05_' + name, m_IsLoop=True,
                       m_PlaysAutomatically=True, m_Volume=0),
-            component('YxDistanceSoundVolume', _min=5, _max=reach), position=list(at))
+            component('YxDistanceSoundVolume', _min=5, _max=max_distance), position=list(at))
 
 
 def horn(pitch, seconds):

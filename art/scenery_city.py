@@ -42,7 +42,7 @@ def facade_picture(size=256):
     textured_material('Facade', pixels)
 
 
-def around(width, depth):
+def house_sides(width, depth):
     """Returns the four sides of a house: rotation, length, and distance from the middle."""
     return (0, width, depth / 2), (90, depth, width / 2), (180, width, depth / 2), (270, depth,
                                                                                     width / 2)
@@ -80,7 +80,7 @@ def tower(width, depth, floors, wall, accent, top='flat', advert=None):
         model.add(ball(0.5, 6, 4), 'red', at=(0, 0, tip + 7), material='Glow')
     pieces = [Piece.of(model.build(sharp=40))]
     first_width, first_depth = np.ptp(pieces[0].points, 0)[:2] - 2.4
-    for i, (turn, length, away) in enumerate(around(first_width, first_depth)):
+    for i, (turn, length, away) in enumerate(house_sides(first_width, first_depth)):
         shops = panel('shops' if i % 2 else 'stores', length, SHOP_HEIGHT - 0.4)
         pieces.append(shops.placed(spin(turn, 0, -away - 0.25, SHOP_HEIGHT / 2), turn))
     if advert:
@@ -108,13 +108,13 @@ def light_walls(placed, sun):
     """
     is_wall = np.repeat([slot == 'Facade' for slot in placed.slots],
                       [len(face) for face in placed.faces])
-    corners = np.array([i for face in placed.faces for i in face])[is_wall]
+    vertex_indices = np.array([i for face in placed.faces for i in face])[is_wall]
     away = np.clip(placed.normals[is_wall, :2] @ sun / np.linalg.norm(sun) * 2 + 0.5, 0, 1)
-    high = np.clip((placed.points[corners, 2] - placed.points[:, 2].min()) / 16, 0, 1)
+    high = np.clip((placed.points[vertex_indices, 2] - placed.points[:, 2].min()) / 16, 0, 1)
     for dark, share in ((np.array((0.66, 0.64, 0.84)), away), (np.array(
         (0.8, 0.78, 0.92)), 1 - high)):
         placed.colours[is_wall, :3] *= 1 - (1 - dark) * share[:, None]
-    return placed.points[corners]
+    return placed.points[vertex_indices]
 
 
 def lamp():
@@ -142,12 +142,12 @@ def advert(tile, width=7.0):
     return sign.placed((0, 0, 1.35))
 
 
-def arrow(way):
+def arrow(direction):
     """An arrow sign for a bend: 'left' or 'right'."""
     model = Model('Arrow')
     for x in (-1.4, 1.4):
         model.add(box(0.25, 0.25, 2.2), 'white', at=(x, 0.25, 0.9))
-    return joined([finish(model), board(way, 3.8, 1.75).placed((0, 0, 2.2))])
+    return joined([finish(model), board(direction, 3.8, 1.75).placed((0, 0, 2.2))])
 
 
 def billboard(tile):

@@ -59,21 +59,21 @@ def cable(start, end, radius=0.1, colour='white'):
     side = np.cross(along, (0.1, 0.2, 1))
     side /= np.linalg.norm(side)
     up = np.cross(side, along)
-    out = [side * math.cos(a) + up * math.sin(a) for a in (0, 2.0944, 4.1888)]
-    points = [end_point + way * radius for end_point in (start, end) for way in out]
+    normals = [side * math.cos(a) + up * math.sin(a) for a in (0, 2.0944, 4.1888)]
+    points = [end_point + direction * radius for end_point in (start, end) for direction in normals]
     faces = [(k, (k + 1) % 3, (k + 1) % 3 + 3, k + 3) for k in range(3)]
     return Piece(points, faces, [linear(colour)] * 12, ['Parts'] * 3,
-                 [out[i % 3] for face in faces for i in face])
+                 [normals[i % 3] for face in faces for i in face])
 
 
 def cables(road, metres, count=8, spread=4.2, height=33.0):
     """Cables from both tops of a pylon down to the fences."""
     for side in (-1, 1):
-        half = road.beside(metres, side * 0.01)
-        top = half.at + (0, 0, height)
+        edge = road.beside(metres, side * 0.01)
+        top = edge.at + (0, 0, height)
         for i in range(1, count + 1):
-            for way in (-1, 1):
-                foot = road.beside(metres + way * i * spread, side * 1.8, 0.3).at
+            for direction in (-1, 1):
+                foot = road.beside(metres + direction * i * spread, side * 1.8, 0.3).at
                 yield cable(top - (0, 0, (count - i) * 1.1), foot, 0.11,
                             'white' if i % 2 else '#FFD9D2')
 
@@ -146,10 +146,10 @@ ARCH_SEGMENTS = 12
 
 def arch(road, metres, beyond, height, below=0.6):
     """Returns points of an arch over the road, from left to right."""
-    half = road.beside(metres, beyond).at - road.at(metres).at
+    to_edge = road.beside(metres, beyond).at - road.at(metres).at
     middle = road.at(metres).at
-    turns = [math.pi * k / ARCH_SEGMENTS for k in range(ARCH_SEGMENTS + 1)]
-    return [middle - half * math.cos(t) + (0, 0, height * math.sin(t)**0.8 - below) for t in turns]
+    angles = [math.pi * k / ARCH_SEGMENTS for k in range(ARCH_SEGMENTS + 1)]
+    return [middle - to_edge * math.cos(t) + (0, 0, height * math.sin(t)**0.8 - below) for t in angles]
 
 
 def light_tunnel(road, first, last, spacing=6.0):
@@ -183,10 +183,10 @@ def light_tunnel(road, first, last, spacing=6.0):
 def hill(road, first, last):
     rows = [arch(road, m, 9.0, 15.5, 4) for m in np.linspace(first, last, 14)]
     yield strip(rows, lambda row, column: '#7ED34F' if row % 2 else '#8FDE5E')
-    for m, way in ((first, 1), (last, -1)):
+    for m, direction in ((first, 1), (last, -1)):
         inner, outer = arch(road, m, 2.6, 10.5), arch(road, m, 9.0, 15.5, 4)
-        rim = arch(road, m - way * 0.8, 3.6, 11.6)
-        frame = [arch(road, m - way * 0.8, 2.6, 10.5), rim][::way]
-        yield strip([inner, outer][::way], lambda row, column: '#B9A6F5'
+        rim = arch(road, m - direction * 0.8, 3.6, 11.6)
+        frame = [arch(road, m - direction * 0.8, 2.6, 10.5), rim][::direction]
+        yield strip([inner, outer][::direction], lambda row, column: '#B9A6F5'
                     if column % 2 else '#A08BEC')
         yield strip(frame, lambda row, column: LIGHT_COLOURS[column % 6], 'Glow')

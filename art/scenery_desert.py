@@ -98,9 +98,9 @@ def water_wheel(radius=8.0):
     for i in range(6):
         model.add(box(0.35, 0.35, 2 * radius), '#C08A5C', turn=(0, 30 * i, 0))
     for i in range(12):
-        turn = math.radians(30 * i)
+        angle = math.radians(30 * i)
         model.add(box(1.2, 1.6, 1.5, 0.7), (RUST, TURQUOISE)[i % 2], turn=(0, 30 * i, 0),
-                  at=(radius * math.sin(turn), 0, radius * math.cos(turn)))
+                  at=(radius * math.sin(angle), 0, radius * math.cos(angle)))
     return finish(model, strength=0.1, ground=None)
 
 
@@ -133,10 +133,10 @@ def tent(tint):
     return finish(model, strength=0.2)
 
 
-def rib(half, height):
+def rib(half_width, height):
     """A pair of ribs, with the piece of spine that they are attached to."""
     model = Model('Rib')
-    model.add(tube([(half * 0.95, 0, -2), (half * 1.05, 0, height * 0.4), (half * 0.65, 0, height * 0.88), (0, 0, height)],
+    model.add(tube([(half_width * 0.95, 0, -2), (half_width * 1.05, 0, height * 0.4), (half_width * 0.65, 0, height * 0.88), (0, 0, height)],
                    lambda t: 0.35 + 0.35 * t, 5, 2), BONE, mirror=True)
     model.add(box(1.8, 7.6, 1.5), BONE, at=(0, 0, height), bevel=0.4)
     model.add(box(0.6, 1.8, 2.4, 0.3), BONE, at=(0, 0, height + 1.8))
@@ -161,25 +161,25 @@ def boulder(seed):
     return finish(model, sharp=20, strength=0.2)
 
 
-def mesa(seed, radius, height, corners=7):
+def mesa(seed, radius, height, segments=7):
     """A table mountain of layered rock on its own rubble."""
     draw = random.Random(seed)
     levels = ((-0.4, 1.5), (0.2, 1.05), (0.42, 0.92), (0.55, 1), (0.8, 0.82), (1, 0.86))
-    reach = [draw.uniform(0.8, 1.15) for _ in range(corners)]
-    points = [(r * math.cos(turn), r * math.sin(turn), z * height) for z, share in levels for k in range(corners)
-              for turn, r in [(2 * math.pi * k / corners, radius * share * reach[k] * draw.uniform(0.93, 1.07))]]
-    faces = in_triangles([(a + k, a + (k + 1) % corners, a + corners + (k + 1) % corners, a + corners + k)
-                          for a in range(0, len(points) - corners, corners) for k in range(corners)] +
-                         [tuple(range(len(points) - corners, len(points)))])
-    colours = [linear(ROCK[min(face) // corners % 4]) for face in faces for _ in face]
+    reach = [draw.uniform(0.8, 1.15) for _ in range(segments)]
+    points = [(r * math.cos(angle), r * math.sin(angle), z * height) for z, share in levels for k in range(segments)
+              for angle, r in [(2 * math.pi * k / segments, radius * share * reach[k] * draw.uniform(0.93, 1.07))]]
+    faces = in_triangles([(a + k, a + (k + 1) % segments, a + segments + (k + 1) % segments, a + segments + k)
+                          for a in range(0, len(points) - segments, segments) for k in range(segments)] +
+                         [tuple(range(len(points) - segments, len(points)))])
+    colours = [linear(ROCK[min(face) // segments % 4]) for face in faces for _ in face]
     return Piece(points, faces, colours, ['Parts'] * len(faces))
 
 
-def arch(half, height):
+def arch(half_width, height):
     """A rock arch carved by the wind."""
     model = Model('Arch')
-    line = [(-half - 3, 0, -6), (-half, 0, height * 0.55), (-half * 0.4, 1, height), (half * 0.5, 0, height * 0.95),
-            (half, -1, height * 0.5), (half + 3, 0, -6)]
+    line = [(-half_width - 3, 0, -6), (-half_width, 0, height * 0.55), (-half_width * 0.4, 1, height), (half_width * 0.5, 0, height * 0.95),
+            (half_width, -1, height * 0.5), (half_width + 3, 0, -6)]
     model.add(tube(line, lambda t: 2.6 + 11 * (t - 0.5)**2, 6, 2), ROCK[0],
               cuts=[((0, 0, z), (0, 0, 1)) for z in range(4, int(height) + 4, 4)],
               paint=lambda c, n: ROCK[int(c.z // 4) % 4])
@@ -206,14 +206,14 @@ def vulture():
     return finish(model, strength=0, ground=None)
 
 
-def sun(radius, corners=36):
+def sun(radius, segments=36):
     """A sun with a glow that fades into the sky."""
     def hoop(rings, slot):
-        points = [(r * radius * math.cos(turn), y, r * radius * math.sin(turn)) for r, y, _ in rings
-                  for turn in (2 * math.pi * k / corners for k in range(corners))]
-        faces = [(a + k, a + corners + k, a + corners + (k + 1) % corners, a + (k + 1) % corners)
-                 for a in range(0, len(points) - corners, corners) for k in range(corners)]
-        return Piece(points, faces, [rings[i // corners][2] for face in faces for i in face], [slot] * len(faces))
+        points = [(r * radius * math.cos(angle), y, r * radius * math.sin(angle)) for r, y, _ in rings
+                  for angle in (2 * math.pi * k / segments for k in range(segments))]
+        faces = [(a + k, a + segments + k, a + segments + (k + 1) % segments, a + (k + 1) % segments)
+                 for a in range(0, len(points) - segments, segments) for k in range(segments)]
+        return Piece(points, faces, [rings[i // segments][2] for face in faces for i in face], [slot] * len(faces))
 
     glow = linear('#FFE890')[:3]
     return [hoop([(0.01, 0, linear('white')), (1, 0, linear('#FFFFC0'))], 'Glow'),

@@ -107,8 +107,8 @@ def wheel(radius=26.0, cabins=16):
         model.add(ring(radius, 0.4, 32, 3, 'y'), 'white', at=(0, y, 0))
         model.add(ring(radius * 0.6, 0.22, 20, 3, 'y'), 'pink', at=(0, y, 0))
     for i in range(cabins):
-        turn = 2 * math.pi * i / cabins
-        x, z = math.cos(turn), math.sin(turn)
+        angle = 2 * math.pi * i / cabins
+        x, z = math.cos(angle), math.sin(angle)
         for y in (-1.7, 1.7):
             model.add(tube([(0, y, 0), (radius * x, y, radius * z)], 0.16, 3, 1),
                       'coral' if i % 2 else 'white')
@@ -162,8 +162,8 @@ def carousel():
 
 def coaster_line(points, steps=4):
     """Returns the closed curve through the points."""
-    around = curve(points[-2:] + points + points[:2], steps)
-    return around[2 * steps:-steps - 1]
+    extended = curve(points[-2:] + points + points[:2], steps)
+    return extended[2 * steps:-steps - 1]
 
 
 def coaster(line, ground):
@@ -174,8 +174,8 @@ def coaster(line, ground):
     ahead = np.roll(line, -1, 0) - np.roll(line, 1, 0)
     side = np.column_stack([ahead[:, 1], -ahead[:, 0]]) / np.linalg.norm(ahead[:, :2], axis=1)[:,
                                                                                                None]
-    for way in (-0.8, 0.8):
-        rail = line + np.column_stack([side * way, np.full(len(line), 0.5)])
+    for offset in (-0.8, 0.8):
+        rail = line + np.column_stack([side * offset, np.full(len(line), 0.5)])
         model.add(tube(np.vstack([rail, rail[:1]]), 0.13, 3, 1), 'yellow')
     for x, y, z in line[::3]:
         model.add(tube([(x, y, ground - 1), (x, y, z - 0.3)], 0.28, 4, 1), 'white')

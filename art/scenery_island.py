@@ -18,8 +18,8 @@ def layer(height):
     return ROCK[int(height // 4.5) % 3]
 
 
-def cone(radius, height, corners=8):
-    return lathe([(0.001, 0.12 * height), (radius, 0), (0.001, height)], corners, 'z')
+def cone(radius, height, segments=8):
+    return lathe([(0.001, 0.12 * height), (radius, 0), (0.001, height)], segments, 'z')
 
 
 def post(model, x, y, low, high, radius=0.2, colour=WOOD):
@@ -59,7 +59,7 @@ def surfboards():
     return finish(model, sharp=70, strength=0.2)
 
 
-def tiki(colour, height=1.0):
+def tiki(colour, scale=1.0):
     """A carved face with feathers, seven metres high before scaling."""
     model = Model('Tiki')
     model.add(lathe([(1.3, -1), (1.2, 4.6), (1.5, 4.8), (1.5, 5.4), (0.001, 5.4)], 8, 'z'), WOOD,
@@ -73,7 +73,7 @@ def tiki(colour, height=1.0):
     for i in range(5):
         model.add(box(0.6, 0.2, 2, 0.2), (colour, 'yellow')[i % 2], at=(0.6 * (i - 2), -0.5, 6.2 - 0.12 * (i - 2)**2),
                   turn=(0, 17 * (i - 2), 0))
-    return finish(model, strength=0.35, reach=0.8).placed(np.zeros(3), 0, height)
+    return finish(model, strength=0.35, reach=0.8).placed(np.zeros(3), 0, scale)
 
 
 def torch():
@@ -156,33 +156,33 @@ def stone_head():
     return finish(model)
 
 
-def crag(seed, radius, height, corners=8):
+def crag(seed, radius, height, segments=8):
     """A pillar of layered rock with grass on top."""
     draw = random.Random(seed)
     levels = np.linspace(-3, height, max(3, round(height / 5) + 1))
-    points = [(r * math.cos(turn), r * math.sin(turn), z) for z in levels for k in range(corners)
-              for turn, r in [(2 * math.pi * k / corners, radius * draw.uniform(0.8, 1.1) * (1.15 - 0.3 * z / height))]]
+    points = [(r * math.cos(angle), r * math.sin(angle), z) for z in levels for k in range(segments)
+              for angle, r in [(2 * math.pi * k / segments, radius * draw.uniform(0.8, 1.1) * (1.15 - 0.3 * z / height))]]
     top = len(points)
-    faces = [(a * corners + k, a * corners + (k + 1) % corners, (a + 1) * corners + (k + 1) % corners,
-              (a + 1) * corners + k) for a in range(len(levels) - 1) for k in range(corners)]
-    faces = in_triangles(faces) + [(top - corners + k, top - corners + (k + 1) % corners, top) for k in range(corners)]
+    faces = [(a * segments + k, a * segments + (k + 1) % segments, (a + 1) * segments + (k + 1) % segments,
+              (a + 1) * segments + k) for a in range(len(levels) - 1) for k in range(segments)]
+    faces = in_triangles(faces) + [(top - segments + k, top - segments + (k + 1) % segments, top) for k in range(segments)]
     points.append((0, 0, height + radius * 0.2))
-    colours = [linear('#5CC85A' if top in face else ROCK[min(face) // corners % 3]) for face in faces for _ in face]
+    colours = [linear('#5CC85A' if top in face else ROCK[min(face) // segments % 3]) for face in faces for _ in face]
     return Piece(points, faces, colours, ['Parts'] * len(faces))
 
 
-def volcano(radius=70.0, height=84.0, corners=22):
+def volcano(radius=70.0, height=84.0, segments=22):
     """A volcano, green below and dark above, with lava running from its crater."""
     draw = random.Random(3)
     profile = [(1, -0.04), (0.8, 0.12), (0.6, 0.3), (0.44, 0.52), (0.32, 0.76), (0.23, 1), (0.17, 0.94), (0.001, 0.93)]
-    points = [(r * math.cos(turn), r * math.sin(turn), height * z + draw.uniform(-2, 2) * (share > 0.2))
-              for share, z in profile for k in range(corners)
-              for turn, r in [(2 * math.pi * k / corners, radius * share * (0.93 + 0.12 * (k % 2)) * draw.uniform(0.96, 1.04))]]
+    points = [(r * math.cos(angle), r * math.sin(angle), height * z + draw.uniform(-2, 2) * (share > 0.2))
+              for share, z in profile for k in range(segments)
+              for angle, r in [(2 * math.pi * k / segments, radius * share * (0.93 + 0.12 * (k % 2)) * draw.uniform(0.96, 1.04))]]
     faces, colours, slots = [], [], []
     for level in range(len(profile) - 1):
-        for k in range(corners):
-            a, b = level * corners + k, level * corners + (k + 1) % corners
-            for half, face in enumerate(((a, b, b + corners), (a, b + corners, a + corners))):
+        for k in range(segments):
+            a, b = level * segments + k, level * segments + (k + 1) % segments
+            for half, face in enumerate(((a, b, b + segments), (a, b + segments, a + segments))):
                 is_lava = level > 4 or k % 4 == 1 and level + half > 3 - k % 3 // 2
                 tint = (('#FF5A1F', '#FFB02E')[half] if is_lava else
                         ('#3FAE56', '#57C462')[k % 2] if level + half * (k % 3 == 0) < 2 else ('#7A5C6E', '#8F7080')[k % 2])
@@ -216,10 +216,10 @@ def spray(width):
     return finish(model, sharp=80, strength=0.1, ground=None)
 
 
-def slide_line(radius, height, rounds, way, phase):
+def slide_line(radius, height, rounds, direction, phase):
     shares = np.linspace(0, 1, round(rounds * 10) + 1)
-    return [(r * math.cos(turn), r * math.sin(turn), height * (1 - share) + 1) for share in shares
-            for turn, r in [(phase + way * share * rounds * 2 * math.pi, 3 + radius * min(1, share * 5) * (0.7 + 0.3 * share))]]
+    return [(r * math.cos(angle), r * math.sin(angle), height * (1 - share) + 1) for share in shares
+            for angle, r in [(phase + direction * share * rounds * 2 * math.pi, 3 + radius * min(1, share * 5) * (0.7 + 0.3 * share))]]
 
 
 def slide_tower(colours, height=34.0):

@@ -37,21 +37,21 @@ class Land:
     def heights(self, points):
         points = np.asarray(points, float)[:, :2]
         road = self.road
-        away = ((points[:, None] - road.centre[None, :, :2])**2).sum(2) + 1
-        weight = np.where(self.on_bridge, 0, away**-1.5)
+        squared_distances = ((points[:, None] - road.centre[None, :, :2])**2).sum(2) + 1
+        weight = np.where(self.on_bridge, 0, squared_distances**-1.5)
         height = (weight * road.centre[:, 2]).sum(1) / weight.sum(1)
-        height += hill_heights(points, np.sqrt(away.min(1))) * smoothstep(0, 5, height)
+        height += hill_heights(points, np.sqrt(squared_distances.min(1))) * smoothstep(0, 5, height)
         height *= smoothstep(0, 30, self.distance_to_shore(points)) * 0.9 + 0.1
         if self.shape:
             height = self.shape(points, height)
 
-        for way in [*road.sides, road]:
-            index, across = way.nearest(points)
-            edge = way.width[index] / 2 + GROUND_EDGE
-            road_height = way.centre[index, 2] + way.right[index, 2] * np.clip(across, -edge, edge)
+        for any_road in [*road.sides, road]:
+            index, across = any_road.nearest(points)
+            edge = any_road.width[index] / 2 + GROUND_EDGE
+            road_height = any_road.centre[index, 2] + any_road.right[index, 2] * np.clip(across, -edge, edge)
             nearness = 1 - smoothstep(edge, edge + BLEND_WIDTH, abs(across))
-            is_free = self.on_bridge[index] if way is road else way.is_gap[index]
-            height += (road_height - (0.1 if way is road else 0.3) - height) * np.where(is_free, 0, nearness)
+            is_free = self.on_bridge[index] if any_road is road else any_road.is_gap[index]
+            height += (road_height - (0.1 if any_road is road else 0.3) - height) * np.where(is_free, 0, nearness)
         for side in road.sides:    # keeps the main road's bank from burying the side roads
             index, across = side.nearest(points)
             beyond = np.maximum(abs(across) - side.width[index] / 2 - 2, 0)
@@ -116,7 +116,7 @@ class Land:
         grid = [(x + draw.uniform(-stray, stray), y + draw.uniform(-stray, stray))
                 for x in np.arange(low[0], high[0], spacing)
                 for y in np.arange(low[1], high[1], spacing)]
-        free = (self.road.gap(grid) > VERGE_WIDTH + 7) & (self.distance_to_shore(grid) > 6)
+        free = (self.road.fence_distance(grid) > VERGE_WIDTH + 7) & (self.distance_to_shore(grid) > 6)
         return [point for point, is_free in zip(grid, free) if is_free]
 
     def ground(self):
@@ -128,16 +128,16 @@ class Land:
         for shadow in self.shadows:
             shadows.append(list(range(len(points), len(points) + len(shadow))))
             points += [tuple(p) for p in shadow]
-        corners, _, faces, _, _, owners = geometry.delaunay_2d_cdt([Vector(p) for p in points],
+        vertices, _, faces, _, _, owners = geometry.delaunay_2d_cdt([Vector(p) for p in points],
                                                                    edges, shadows, 0, 1e-3)
-        corners = np.array([tuple(c) for c in corners])
-        middles = np.array([corners[list(face)].mean(0) for face in faces])
+        vertices = np.array([tuple(c) for c in vertices])
+        middles = np.array([vertices[list(face)].mean(0) for face in faces])
         index, across = self.road.nearest(middles)
         beyond = abs(across) - self.road.width[index] / 2 - GROUND_EDGE
         on_land = self.distance_to_shore(middles) > 0
-        ground = np.column_stack([corners, self.heights(corners)])
-        road = np.column_stack([corners, self.road.surface(corners) + 0.05])
-        normals = self.normals(corners)
+        ground = np.column_stack([vertices, self.heights(vertices)])
+        road = np.column_stack([vertices, self.road.surface(vertices) + 0.05])
+        normals = self.normals(vertices)
         for i, face in enumerate(faces):
             face = list(face)
             sample = index[i]
@@ -152,10 +152,10 @@ class Land:
                     colour[:3] *= np.array(SHADE)**2.2
                 yield Piece(ground[face], [(0, 1, 2)], [colour] * 3, ['Parts'], normals[face])
 
-    def normals(self, corners):
-        east = self.heights(corners + (1, 0)) - self.heights(corners - (1, 0))
-        north = self.heights(corners + (0, 1)) - self.heights(corners - (0, 1))
-        normals = np.column_stack([-east / 2, -north / 2, np.ones(len(corners))])
+    def normals(self, vertices):
+        east = self.heights(vertices + (1, 0)) - self.heights(vertices - (1, 0))
+        north = self.heights(vertices + (0, 1)) - self.heights(vertices - (0, 1))
+        normals = np.column_stack([-east / 2, -north / 2, np.ones(len(vertices))])
         return normals / np.linalg.norm(normals, axis=1)[:, None]
 
     def quay(self):

@@ -4,7 +4,7 @@ import numpy as np
 from modelling import Model, ball, box, lathe, loft, rgb, tube
 from scenery import joined, textured_material
 from scenery_city import finish
-from scenery_signs import lay, panel
+from scenery_signs import fill, panel
 
 STONE, PALE, RUST = '#F0C084', '#FFE2B0', '#C8482E'
 LAPIS, GOLD, TURQUOISE, BLACK = '#2747B8', '#FFC83C', '#22C4BE', '#2C2850'
@@ -51,11 +51,11 @@ def walker(pixels, skin, dress):
         ((0.36, 0.66), (0.55, 0.55), 0.026, skin), ((0.22, 0.66), (0.14, 0.42), 0.026, skin),
         ((0.23, 0.68), (0.37, 0.68), 0.035, TURQUOISE), ((0.26, 0.85), (0.24, 0.74), 0.055, dress),
         ((0.32, 0.82), (0.42, 0.79), 0.04, skin), ((0.3, 0.85), (0.3, 0.95), 0.018, skin)):
-        lay(pixels, stroke(x, y, start, end, width), name)
-    lay(pixels, (y > 0.28) & (y < 0.47) & (abs(x - 0.3) < 0.07 + (0.47 - y) * 0.35), dress)
+        fill(pixels, stroke(x, y, start, end, width), name)
+    fill(pixels, (y > 0.28) & (y < 0.47) & (abs(x - 0.3) < 0.07 + (0.47 - y) * 0.35), dress)
 
 
-def pictures(size=512):
+def make_textures(size=512):
     """Makes the wall textures: Relief, which is lit by the sun; Facade, the same for the tomb, whose lighting is stored
     in its vertices; and Masonry."""
     draw = np.random.default_rng(2)
@@ -66,13 +66,13 @@ def pictures(size=512):
     signs = glyphs(x, y)
     for bottom in (300, 368, 436):
         for i, sign in enumerate(draw.permutation(8) % 6):
-            lay(pixels[bottom:bottom + 64, i * 64:(i + 1) * 64], signs[sign],
+            fill(pixels[bottom:bottom + 64, i * 64:(i + 1) * 64], signs[sign],
                 draw.choice((LAPIS, RUST, '#12968F', BLACK)))
     y, x = np.mgrid[0:size, 0:size]
     for low, high in ((44, 66), (270, 292)):
-        lay(pixels, (y > low - 4) & (y < high + 4), GOLD)
+        fill(pixels, (y > low - 4) & (y < high + 4), GOLD)
         for i, name in enumerate((LAPIS, RUST, TURQUOISE, RUST)):
-            lay(pixels, (y > low) & (y < high) & (x // 16 % 4 == i) & (x % 16 > 2), name)
+            fill(pixels, (y > low) & (y < high) & (x // 16 % 4 == i) & (x % 16 > 2), name)
     textured_material('Relief', pixels)
     textured_material('Facade', pixels)
 
@@ -83,31 +83,31 @@ def pictures(size=512):
     textured_material('Masonry', np.dstack([blocks, blocks**1.2, blocks**1.2]))
 
 
-def course(model, half, height, low, high, tint, inner=None, material='Masonry'):
+def course(model, half_width, height, low, high, tint, inner=None, material='Masonry'):
     """A layer of a pyramid. With inner, only the two parts at least that far from the middle."""
-    wide, narrow = half * (1 - low / height), max(half * (1 - high / height), 0.01)
+    wide, narrow = half_width * (1 - low / height), max(half_width * (1 - high / height), 0.01)
     points, faces = box(2 * wide, 2 * wide, high - low, narrow / wide)
     points = [(inner if inner and x < 0 else x, y, z + (low + high) / 2) for x, y, z in points]
     model.add((points, faces), tint, material=material, mirror=bool(inner))
 
 
-def pyramid(half, height, passage=None):
+def pyramid(half_width, height, passage=None):
     """A pyramid, smooth and pale below its golden tip. passage is the (half width, height) of a passage through it."""
     model = Model('Pyramid')
     roof = passage[1] if passage else 0.15 * height
-    course(model, half, height, -4, roof, '#E8AE70', passage and passage[0])
-    course(model, half, height, roof, 0.68 * height, STONE)
-    course(model, half + 1, height + 1, 0.68 * height, 0.72 * height, LAPIS, material='Parts')
-    course(model, half + 1, height + 1, 0.72 * height, 0.85 * height, PALE, material='Parts')
-    course(model, half + 1, height + 1, 0.85 * height, height + 1, '#FFDD55', material='Glow')
+    course(model, half_width, height, -4, roof, '#E8AE70', passage and passage[0])
+    course(model, half_width, height, roof, 0.68 * height, STONE)
+    course(model, half_width + 1, height + 1, 0.68 * height, 0.72 * height, LAPIS, material='Parts')
+    course(model, half_width + 1, height + 1, 0.72 * height, 0.85 * height, PALE, material='Parts')
+    course(model, half_width + 1, height + 1, 0.85 * height, height + 1, '#FFDD55', material='Glow')
     return finish(model, sharp=20, strength=0, ground=None)
 
 
-def step_pyramid(half, steps=6):
+def step_pyramid(half_width, steps=6):
     model = Model('StepPyramid')
-    rise = 1.15 * half / steps
+    rise = 1.15 * half_width / steps
     for i in range(steps):
-        width = 2 * half * (1 - i / (steps + 0.6))
+        width = 2 * half_width * (1 - i / (steps + 0.6))
         model.add(box(width, width, rise + 2, 0.92), ('#E39A62', '#EDB078')[i % 2], at=(0, 0, (i + 0.5) * rise - 1),
                   material='Masonry')
     return finish(model, sharp=20, strength=0, ground=None)

@@ -38,9 +38,9 @@ def riding(name, piece, points, rounds, behind=0):
     points = [Vector((-x, -y, z)) for x, y, z in points]
     before = None
     for frame in range(0, CYCLE_SECONDS * 30 + 1, FRAMES_PER_KEY):
-        place = (frame / (CYCLE_SECONDS * 30) * rounds * len(points) - behind) % len(points)
-        at = points[int(place)].lerp(points[(int(place) + 1) % len(points)], place % 1)
-        ahead = points[(int(place) + 2) % len(points)] - points[int(place) - 1]
+        position = (frame / (CYCLE_SECONDS * 30) * rounds * len(points) - behind) % len(points)
+        at = points[int(position)].lerp(points[(int(position) + 1) % len(points)], position % 1)
+        ahead = points[(int(position) + 2) % len(points)] - points[int(position) - 1]
         side = ahead.cross(Vector((0, 0, 1))).normalized()
         ahead.normalize()
         turn = Matrix((side, ahead, side.cross(ahead))).transposed().to_quaternion()

@@ -27,10 +27,10 @@ def finish(model, low='#86B4D8', sharp=80, reach=1.6):
     return Piece.of(obj)
 
 
-def lump(radius, seed, corners=7, rings=4, amount=0.07):
+def lump(radius, seed, segments=7, rings=4, amount=0.07):
     """A dented ball. It has triangles, because its faces are no longer flat."""
     draw = random.Random(seed)
-    points, faces = ball(radius, corners, rings)
+    points, faces = ball(radius, segments, rings)
     return [
         (x, y,
          z) if abs(x) + abs(y) < radius * 0.01 else tuple(c * (1 + draw.uniform(-amount, amount))
@@ -99,9 +99,9 @@ def flowers(colour):
     model = Model('Flowers')
     model.add(lathe([(1.7, -0.3), (1.5, 0.3), (0.001, 0.4)], 7, 'z'), '#57C462')
     for i in range(8):
-        turn, far = i * 2.4, 0.45 * math.sqrt(i + 0.5)
+        angle, far = i * 2.4, 0.45 * math.sqrt(i + 0.5)
         model.add(lathe([(0.34, 0), (0.001, 0.3)], 4, 'z'), colour if i % 3 else 'white',
-                  at=(far * math.cos(turn), far * math.sin(turn), 0.34))
+                  at=(far * math.cos(angle), far * math.sin(angle), 0.34))
     return finish(model)
 
 
@@ -122,18 +122,18 @@ def cloud():
 def mountain():
     """A mountain, twenty metres high, with snow on top."""
     draw = random.Random(8)
-    corners, heights = 11, (0, 6, 12.5, 20)
+    segments, heights = 11, (0, 6, 12.5, 20)
     points, faces = [], []
     for z, radius in zip(heights, (16, 10.5, 5, 0.01)):
-        for k in range(corners):
-            turn = 2 * math.pi * (k + 0.5 * (z == 6)) / corners
+        for k in range(segments):
+            angle = 2 * math.pi * (k + 0.5 * (z == 6)) / segments
             r = radius * draw.uniform(0.82, 1.18)
             points.append(
-                (r * math.cos(turn), r * math.sin(turn), z + draw.uniform(-1, 1) * (0 < z < 20)))
+                (r * math.cos(angle), r * math.sin(angle), z + draw.uniform(-1, 1) * (0 < z < 20)))
     for ring in range(3):
-        for k in range(corners):
-            a, b = ring * corners + k, ring * corners + (k + 1) % corners
-            faces += [(a, b, b + corners), (a, b + corners, a + corners)]
+        for k in range(segments):
+            a, b = ring * segments + k, ring * segments + (k + 1) % segments
+            faces += [(a, b, b + segments), (a, b + segments, a + segments)]
     model = Model('Mountain')
     model.add((points, faces), '#8FB2E6', paint=lambda centre, normal: 'white'
               if centre.z > 13.2 else '#7C9FDB' if normal.x > 0.15 else None)

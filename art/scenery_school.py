@@ -43,13 +43,13 @@ def steering_wheel(radius):
     return finish(model, sharp=80, ground=None, strength=0.2)
 
 
-def add_cone(model, height, corners):
+def add_cone(model, height, segments):
     """An orange traffic cone with reflective bands."""
     shares = (0, 0.3, 0.45, 0.6, 0.75, 1)
     profile = [(height * (0.3 - 0.25 * share), height * share)
                for share in shares] + [(0.001, height)]
     model.add(
-        lathe(profile, corners, 'z'), '#FF7A1E', paint=lambda centre, _: ('white', 'Glow')
+        lathe(profile, segments, 'z'), '#FF7A1E', paint=lambda centre, _: ('white', 'Glow')
         if 0.3 < centre.z / height < 0.45 or 0.6 < centre.z / height < 0.75 else None)
     model.add(box(height * 0.7, height * 0.7, height * 0.07), '#E8601A', at=(0, 0, height * 0.02))
 
@@ -107,10 +107,10 @@ def road_sign(kind):
         face([(-0.12, -0.2), (0.12, -0.2), (0.22, 1.1), (-0.22, 1.1)], 'ink', -0.16)
         face([(-0.18, -0.8), (0.18, -0.8), (0.18, -0.45), (-0.18, -0.45)], 'ink', -0.16)
     else:
-        way = 1 if kind == 'right' else -1
+        direction = 1 if kind == 'right' else -1
         arrow = [(-0.95, -1.2), (-0.35, -1.2), (-0.35, 0.05), (0.3, 0.05), (0.3, -0.5), (1.4, 0.35),
                  (0.3, 1.2), (0.3, 0.65), (-0.6, 0.65), (-0.95, 0.3)]
-        face([(x * way, z) for x, z in arrow], 'ink' if kind == 'bend' else 'white', -0.16)
+        face([(x * direction, z) for x, z in arrow], 'ink' if kind == 'bend' else 'white', -0.16)
     return finish(model, strength=0)
 
 
@@ -174,9 +174,9 @@ def tyre_arch(radius):
     model.add(lathe(profile, 28, 'y', closed=True), '#4A4F78')
     model.add(ring(radius, 0.45, 28, 3, 'y'), NEON[2], at=(0, -2.4, 0), material='Glow')
     for degrees in range(-96, 97, 12):
-        turn = math.radians(degrees)
+        angle = math.radians(degrees)
         model.add(box(2.4, 5.4, 1.2), 'wall', turn=(0, degrees, 0),
-                  at=((radius + 5.6) * math.sin(turn), 0, (radius + 5.6) * math.cos(turn)))
+                  at=((radius + 5.6) * math.sin(angle), 0, (radius + 5.6) * math.cos(angle)))
     return joined([
         finish(model, ground=None, strength=0.3),
         board('tyres', 15).placed((0, -3.7, radius + 2.2))

@@ -63,12 +63,12 @@ def board(tile, width, height=None, depth=0.3, sides=1):
 
 
 def thicken(cover, by):
-    reach = [(dx, dy) for dx in range(-by, by + 1) for dy in range(-by, by + 1)
+    offsets = [(dx, dy) for dx in range(-by, by + 1) for dy in range(-by, by + 1)
              if dx * dx + dy * dy <= by * by + 1]
-    return np.max([np.roll(cover, (dy, dx), (0, 1)) for dx, dy in reach], 0)
+    return np.max([np.roll(cover, (dy, dx), (0, 1)) for dx, dy in offsets], 0)
 
 
-def lay(pixels, cover, name):
+def fill(pixels, cover, name):
     pixels[:] = pixels * (1 - cover[..., None]) + rgb(name) * cover[..., None]
 
 
@@ -78,7 +78,7 @@ def advert(pixels, text, ground, ink, rim=None):
     height, width = pixels.shape[:2]
     y, x = np.mgrid[0:height, 0:width]
     pixels[:] = rgb(ground)
-    lay(pixels, ((x + y) % 64 < 32) * 0.08, 'white')
+    fill(pixels, ((x + y) % 64 < 32) * 0.08, 'white')
     if isinstance(text, str):
         cover = letters(text, width, height)
         ink_mask, rim_mask = thicken(cover, 2), thicken(cover, 6)
@@ -86,10 +86,10 @@ def advert(pixels, text, ground, ink, rim=None):
         ink_mask = three_languages(*text, width, height)
         rim_mask = thicken(ink_mask, 3)
     if rim:
-        lay(pixels, np.roll(rim_mask, (-2, 2), (0, 1)), rim)
-    lay(pixels, ink_mask, ink)
+        fill(pixels, np.roll(rim_mask, (-2, 2), (0, 1)), rim)
+    fill(pixels, ink_mask, ink)
     edge = np.minimum(np.minimum(x, width - 1 - x), np.minimum(y, height - 1 - y))
-    lay(pixels, edge < 6, 'white')
+    fill(pixels, edge < 6, 'white')
 
 
 def start(pixels):
@@ -97,16 +97,16 @@ def start(pixels):
     y, x = np.mgrid[0:pixels.shape[0], 0:pixels.shape[1]]
     middle = slice(272, 752)
     pixels[:] = rgb('white')
-    lay(pixels, (x // 32 + y // 32) % 2 == 0, 'ink')
+    fill(pixels, (x // 32 + y // 32) % 2 == 0, 'ink')
     advert(pixels[:, middle], 'START', 'blue', 'white', 'navy')
 
 
-def arrows(pixels, way):
+def arrows(pixels, direction):
     """Draws chevrons that point right (1) or left (-1)."""
     height, width = pixels.shape[:2]
     y, x = np.mgrid[0:height, 0:width]
     pixels[:] = rgb('red')
-    lay(pixels, ((x * way + abs(y - height / 2)) % 128 < 60), 'white')
+    fill(pixels, ((x * direction + abs(y - height / 2)) % 128 < 60), 'white')
 
 
 def ellipse(x, y, middle, top, wide, tall):
@@ -126,13 +126,13 @@ def crowd(pixels):
         middle = (i + 0.5) * width / 14 + draw.uniform(-4, 4)
         top = draw.uniform(70, 88)
         shirt, skin, hair = draw.choice(shirts), draw.choice(skins), draw.choice(hair_colours)
-        lay(pixels, ((x - middle) / 17)**4 + ((y - top + 58) / 44)**4 < 1, shirt)
+        fill(pixels, ((x - middle) / 17)**4 + ((y - top + 58) / 44)**4 < 1, shirt)
         if draw.random() < 0.5:
             for side in (-1, 1):
                 arm = abs(x - middle - side * (17 + (y - top + 20) * 0.1)) < 4
-                lay(pixels, arm & (y > top - 30) & (y < top + 30), skin)
-        lay(pixels, ellipse(x, y, middle, top + 4, 16, 17), hair)
-        lay(pixels, ellipse(x, y, middle, top - 2, 13, 14), skin)
+                fill(pixels, arm & (y > top - 30) & (y < top + 30), skin)
+        fill(pixels, ellipse(x, y, middle, top + 4, 16, 17), hair)
+        fill(pixels, ellipse(x, y, middle, top - 2, 13, 14), skin)
 
 
 def shops(pixels, seed):
@@ -144,45 +144,45 @@ def shops(pixels, seed):
         y, x = np.mgrid[0:128, 0:128]
         shop[:] = rgb(wall_colours[i])
         window = (x > 10) & (x < 80) & (y > 24) & (y < 80)
-        lay(shop, (x > 6) & (x < 84) & (y > 20) & (y < 84), 'white')
+        fill(shop, (x > 6) & (x < 84) & (y > 20) & (y < 84), 'white')
         shop[window] = (rgb('#FFE9A8') * (0.8 + 0.2 * y / 80)[..., None])[window]
         for k in range(4):
-            lay(shop,
+            fill(shop,
                 ellipse(x, y, 20 + 17 * k, 31, 7, 7 + 6 * draw.random()) & window,
                 draw.choice(list(wall_colours)))
-        lay(shop, (x > 90) & (x < 120) & (y < 84), 'white')
-        lay(shop, (x > 94) & (x < 116) & (y < 80), 'navy')
-        lay(shop, (x > 96) & (x < 114) & (y > 30) & (y < 76), 'glass')
-        lay(shop, (y > 84) & (y < 104), 'white')
-        lay(shop, (y > 84) & (y < 104) & (x // 16 % 2 == 0), 'red' if i % 2 else 'blue')
-        lay(shop, y < 5, 'steel')
+        fill(shop, (x > 90) & (x < 120) & (y < 84), 'white')
+        fill(shop, (x > 94) & (x < 116) & (y < 80), 'navy')
+        fill(shop, (x > 96) & (x < 114) & (y > 30) & (y < 76), 'glass')
+        fill(shop, (y > 84) & (y < 104), 'white')
+        fill(shop, (y > 84) & (y < 104) & (x // 16 % 2 == 0), 'red' if i % 2 else 'blue')
+        fill(shop, y < 5, 'steel')
 
 
 def fox(pixels):
     """Draws the champion's face."""
     y, x = np.mgrid[0:256, 0:256]
     pixels[:] = rgb('sky')
-    lay(pixels, (np.arctan2(y - 120, x - 128) * 8 / np.pi % 2 < 1) * 0.35, 'white')
+    fill(pixels, (np.arctan2(y - 120, x - 128) * 8 / np.pi % 2 < 1) * 0.35, 'white')
     for side in (-1, 1):
         ear = (y > 150) & (y < 240) & (abs(x - 128 - side * 62) < (240 - y) * 0.42)
-        lay(pixels, ear, 'orange')
-        lay(pixels, ear & (y < 215) & (abs(x - 128 - side * 62) < (215 - y) * 0.3), 'brown')
-    lay(pixels, ellipse(x, y, 128, 118, 92, 80), 'orange')
+        fill(pixels, ear, 'orange')
+        fill(pixels, ear & (y < 215) & (abs(x - 128 - side * 62) < (215 - y) * 0.3), 'brown')
+    fill(pixels, ellipse(x, y, 128, 118, 92, 80), 'orange')
     for side in (-1, 1):
-        lay(pixels, ellipse(x, y, 128 + side * 42, 82, 48, 40), 'cream')
-        lay(pixels, ellipse(x, y, 128 + side * 36, 132, 17, 24), 'white')
-        lay(pixels, ellipse(x, y, 128 + side * 32, 130, 10, 16), 'ink')
-        lay(pixels, ellipse(x, y, 128 + side * 30, 137, 4, 5), 'white')
-    lay(pixels, ellipse(x, y, 128, 100, 15, 11), 'ink')
-    lay(pixels, ellipse(x, y, 128, 74, 26, 14) & (y < 76), 'red')
+        fill(pixels, ellipse(x, y, 128 + side * 42, 82, 48, 40), 'cream')
+        fill(pixels, ellipse(x, y, 128 + side * 36, 132, 17, 24), 'white')
+        fill(pixels, ellipse(x, y, 128 + side * 32, 130, 10, 16), 'ink')
+        fill(pixels, ellipse(x, y, 128 + side * 30, 137, 4, 5), 'white')
+    fill(pixels, ellipse(x, y, 128, 100, 15, 11), 'ink')
+    fill(pixels, ellipse(x, y, 128, 74, 26, 14) & (y < 76), 'red')
 
 
-def paint(**own):
+def paint(**replacements):
     """Makes the texture; panels can only be made after this.
 
     A track can replace any tile, with a drawing function or the arguments of an advert.
     """
-    picture = np.ones((SIZE, SIZE, 3))
+    pixels = np.ones((SIZE, SIZE, 3))
 
     def text(*how):
         return lambda pixels: advert(pixels, *how)
@@ -205,8 +205,8 @@ def paint(**own):
         if column + columns > 8:
             column, row = 0, row + 1
         TILES[name] = column, row, columns, rows
-        draw = own.get(name, draw)
+        draw = replacements.get(name, draw)
         draw = draw if callable(draw) else text(*draw)
-        draw(picture[row * CELL:(row + rows) * CELL, column * CELL:(column + columns) * CELL])
+        draw(pixels[row * CELL:(row + rows) * CELL, column * CELL:(column + columns) * CELL])
         column += columns
-    textured_material('Signs', picture)
+    textured_material('Signs', pixels)

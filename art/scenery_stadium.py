@@ -27,7 +27,7 @@ class Rib(namedtuple('Rib', 'foot outward')):
         return np.array([*(self.foot + self.outward * out), up])
 
 
-def hung(tile, left, right, height, tint='white'):
+def upright_panel(tile, left, right, height, tint='white'):
     """A textured rectangle standing on two points."""
     up = (0, 0, height)
     return Piece([left, right, right + up, left + up], [(0, 1, 2, 3)], [linear(tint)] * 4,
@@ -45,7 +45,7 @@ def fans(a, b, rows, are_at_home, draw):
     for out, up in rows:
         ends = [a.at(out, up), b.at(out, up)]
         grey = round(255 - 2 * up)
-        row = hung('shops' if are_at_home else 'crowd', ends[1], ends[0], 2.1,
+        row = upright_panel('shops' if are_at_home else 'crowd', ends[1], ends[0], 2.1,
                    f'#{grey:02X}{grey:02X}FF')
         if draw.random() < 0.5:
             row.uvs = row.uvs[[1, 0, 3, 2]]
@@ -80,8 +80,8 @@ def bay(a, b, number, is_open, draw):
         yield extruded(a, b, [(0.2, -0.5), (0.2, 1.9), (1.2, 1.9), (14, 10), (14, 13.4)],
                        ['#2C3370'] * 5)
         if has_front:
-            yield hung(ADVERTS[number % 4], b.at(0, 1.1), a.at(0, 1.1), 1.9)
-        yield hung(ADVERTS[number // 2 % 4], b.at(12.9, 11.5), a.at(12.9, 11.5), 2.1)
+            yield upright_panel(ADVERTS[number % 4], b.at(0, 1.1), a.at(0, 1.1), 1.9)
+        yield upright_panel(ADVERTS[number // 2 % 4], b.at(12.9, 11.5), a.at(12.9, 11.5), 2.1)
     yield from fans(a, b, UPPER_ROWS, number // 4 % 3 == 1, draw)
     yield extruded(a, b, [(14.2, 13), (27, 25), (27, 30)], ['#2C3370', '#2C3370', '#6A55D8'])
     tip = 9 if number % 2 else 11
@@ -138,13 +138,13 @@ def portal(width, tile):
          board(tile, width - 5, 5.6).placed((0, -2, PORTAL_HEIGHT + 3.6))])
 
 
-def halo(radius, colour, strength, corners=12):
+def halo(radius, colour, strength, segments=12):
     """The glow around a lamp, facing south."""
-    turns = [2 * math.pi * k / corners for k in range(corners)]
-    points = [(0, 0, 0)] + [(radius * math.cos(t), 0, radius * math.sin(t)) for t in turns]
+    angles = [2 * math.pi * k / segments for k in range(segments)]
+    points = [(0, 0, 0)] + [(radius * math.cos(t), 0, radius * math.sin(t)) for t in angles]
     tint = linear(colour)[:3]
-    return Piece(points, [(0, k + 1, (k + 1) % corners + 1) for k in range(corners)],
-                 [(*tint, strength), (*tint, 0), (*tint, 0)] * corners, ['Shade'] * corners)
+    return Piece(points, [(0, k + 1, (k + 1) % segments + 1) for k in range(segments)],
+                 [(*tint, strength), (*tint, 0), (*tint, 0)] * segments, ['Shade'] * segments)
 
 
 def floodlight(height):
@@ -194,9 +194,9 @@ def flat(west, east, south, north, up, colour):
                  [range(4)], [linear(colour)] * 4, ['Parts'])
 
 
-def circle(inner, outer, up, colour, corners=20):
+def circle(inner, outer, up, colour, segments=20):
     rows = [[(radius * math.cos(t), radius * math.sin(t), up) for radius in (inner, outer)]
-            for t in np.linspace(0, 2 * math.pi, corners + 1)]
+            for t in np.linspace(0, 2 * math.pi, segments + 1)]
     return strip(rows, lambda *_: colour)
 
 
@@ -229,9 +229,9 @@ def football(radius):
     golden = (1 + 5**0.5) / 2
     for a in (-1, 1):
         for b in (-golden, golden):
-            for way in ((0, a, b), (a, b, 0), (b, 0, a)):
+            for direction in ((0, a, b), (a, b, 0), (b, 0, a)):
                 model.add(ball(radius * 0.45, 6, 4), 'navy',
-                          at=np.array(way) / math.hypot(1, golden) * radius * 0.62)
+                          at=np.array(direction) / math.hypot(1, golden) * radius * 0.62)
     return finish(model, sharp=80, ground=None, strength=0)
 
 
@@ -265,9 +265,9 @@ def start_gate(width):
     models."""
     model = Model('StartGate')
     half = width / 2 + 3
-    turns = np.linspace(0, math.pi, 13)
+    angles = np.linspace(0, math.pi, 13)
     model.add(
-        tube([(half * math.cos(t), 0, 16 * abs(math.sin(t))**0.6 - 0.5) for t in turns], 1, 6, 1),
+        tube([(half * math.cos(t), 0, 16 * abs(math.sin(t))**0.6 - 0.5) for t in angles], 1, 6, 1),
         'white')
     for i, t in enumerate(np.linspace(0.12, math.pi - 0.12, 11)):
         model.add(gem(star(1.2), 0.4), NEON[i % 3], material='Glow',
@@ -298,15 +298,15 @@ def boom(length):
 def stars(count=420, reach=820.0):
     draw = random.Random(7)
     for _ in range(count):
-        turn, rise = draw.uniform(0, 2 * math.pi), math.asin(draw.uniform(0.14, 0.8))
+        angle, rise = draw.uniform(0, 2 * math.pi), math.asin(draw.uniform(0.14, 0.8))
         size = draw.uniform(1.2, 2) * (1 + (draw.random() < 0.1))
-        way = np.array(
-            [math.cos(turn) * math.cos(rise),
-             math.sin(turn) * math.cos(rise),
+        direction = np.array(
+            [math.cos(angle) * math.cos(rise),
+             math.sin(angle) * math.cos(rise),
              math.sin(rise)])
-        right = np.array([math.sin(turn), -math.cos(turn), 0]) * size
-        up = np.cross(right, way) * 1.3
-        yield Piece([way * reach + corner for corner in (-up, right, up, -right)], [range(4)],
+        right = np.array([math.sin(angle), -math.cos(angle), 0]) * size
+        up = np.cross(right, direction) * 1.3
+        yield Piece([direction * reach + corner for corner in (-up, right, up, -right)], [range(4)],
                     [linear(draw.choice(('white', LAMP)))] * 4, ['Glow'])
 
 

@@ -57,8 +57,8 @@ class Track:
     def along(self, piece, metres, beyond, turn=0.0, scale=1.0, **more):
         """Places a piece beside the road, facing it."""
         spot = self.road.beside(metres, beyond)
-        look = spot.heading if beyond < 0 else spot.heading + 180
-        return self.put(piece, spot.at[0], spot.at[1], look + turn, scale, **more)
+        heading = spot.heading if beyond < 0 else spot.heading + 180
+        return self.put(piece, spot.at[0], spot.at[1], heading + turn, scale, **more)
 
     def sign(self, piece, metres, beyond, turn=0.0, scale=1.0, **more):
         """Places a sign beside the road. Pieces placed later won't hide it, so place signs
@@ -79,8 +79,8 @@ class Track:
             for eye in (self.road.at(metres, right, EYE_HEIGHT).at for right in (-aside, 0, aside)):
                 for point in (*(middle + 0.4 * (corners - middle)),
                               *(middle + 0.8 * (corners - middle))):
-                    way = Vector(point - eye)
-                    self.views.append((Vector(eye), way, way.length))
+                    to_point = Vector(point - eye)
+                    self.views.append((Vector(eye), to_point, to_point.length))
 
     def across(self, piece, metres, beam=None):
         """Places a piece across the road, its south side toward approaching karts. `beam` has the
@@ -107,10 +107,10 @@ class Track:
         """Places pieces far around the track, each with the size scale(i). They are drawn in eight
         groups, and can all face the middle."""
         for i in range(count):
-            turn = i / count * 2 * math.pi + 0.1
-            far = radius * (1 + 0.09 * math.sin(i * 5))
-            at = far * math.cos(turn) + middle[0], far * math.sin(turn) + middle[1], height
-            self.scenery.put(piece, at, math.degrees(turn) - 90 if is_facing else i * 50, scale(i),
+            angle = i / count * 2 * math.pi + 0.1
+            distance = radius * (1 + 0.09 * math.sin(i * 5))
+            at = distance * math.cos(angle) + middle[0], distance * math.sin(angle) + middle[1], height
+            self.scenery.put(piece, at, math.degrees(angle) - 90 if is_facing else i * 50, scale(i),
                              area=f'{area}_{i * 8 // count}')
 
     def plant(self, pieces, count, region, room=5.0, scale=(0.9, 1.5), near=3.5, far=999):
@@ -119,9 +119,9 @@ class Track:
         low, high = self.land.shore.min(0), self.land.shore.max(0)
         tries = [(self.draw.uniform(low[0], high[0]), self.draw.uniform(low[1], high[1]))
                  for _ in range(count * 40)]
-        gap = self.road.gap(tries)
-        free = (gap > near) & (gap < far) & (self.land.distance_to_shore(tries) > 3)
-        for (east, north), distance, is_free in zip(tries, gap, free):
+        fence_distance = self.road.fence_distance(tries)
+        free = (fence_distance > near) & (fence_distance < far) & (self.land.distance_to_shore(tries) > 3)
+        for (east, north), distance, is_free in zip(tries, fence_distance, free):
             if count and is_free and region(east, north) and all(
                     math.hypot(east - x, north - y) > room + r for x, y, r in self.taken):
                 self.put(self.draw.choice(pieces), east, north, self.draw.uniform(0, 360),

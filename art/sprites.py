@@ -69,15 +69,15 @@ def without_fringe(pixels):
         return pixels
     colours = pixels[..., :3] * known[..., None].astype(np.float32)
 
-    def around(values):
+    def sum_with_neighbours(values):
         wide = np.pad(values, [(1, 1), (1, 1), (0, 0)])
         rows = wide[:-2] + wide[1:-1] + wide[2:]
         return rows[:, :-2] + rows[:, 1:-1] + rows[:, 2:]
 
     for _ in range(2 * GUTTER):
-        neighbours = around(known[..., None].astype(np.float32))
+        neighbours = sum_with_neighbours(known[..., None].astype(np.float32))
         reached = ~known & (neighbours[..., 0] > 0)
-        colours[reached] = around(colours)[reached] / neighbours[reached]
+        colours[reached] = sum_with_neighbours(colours)[reached] / neighbours[reached]
         known = known | reached
         if reached.any():
             farthest_colour = colours[reached].mean(axis=0)

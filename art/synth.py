@@ -56,8 +56,8 @@ def wind(frequency: float | np.ndarray, width: float, seconds: float) -> np.ndar
     """Noise around a frequency, which can change: air, tyres, whooshes."""
     count = round(seconds * SAMPLE_RATE)
     parts = [noise(seconds, (0, width)) for _ in range(2)]
-    turn = 2 * np.pi * np.cumsum(np.broadcast_to(frequency, count)) / SAMPLE_RATE
-    return (parts[0] * np.cos(turn) + parts[1] * np.sin(turn)) / 1.5
+    phase = 2 * np.pi * np.cumsum(np.broadcast_to(frequency, count)) / SAMPLE_RATE
+    return (parts[0] * np.cos(phase) + parts[1] * np.sin(phase)) / 1.5
 
 
 def sweep(start: float, end: float, seconds: float, bend=1.0) -> np.ndarray:

@@ -30,10 +30,10 @@ def plane():
 
 
 def make():
-    for name, build, way, speed in (('Plane', plane, FLIGHT, 42), ('Ferry', harbour.steamer, [
+    for name, build, route, speed in (('Plane', plane, FLIGHT, 42), ('Ferry', harbour.steamer, [
         (*at, SEA) for at in CROSSING
     ], 18)):
         new_scene()
         to_scene(build().placed((0, 0, 0), 180, 1.3), 'Look')
         export(f'Tracks/J_02_{name}.glb', export_animations=False)
-        passing(f'J_02_{name}', curve(way, 4), speed)
+        passing(f'J_02_{name}', curve(route, 4), speed)

@@ -58,8 +58,8 @@ def flash(name, material, size, colour, seconds=0.25, **fields):
 def at_tyres(name, systems):
     """The same effect behind both rear tyres; systems(side) is passed -1 or 1."""
     return [
-        effect(f'{name}_{side}', *systems(-1 if side == 'L' else 1), position=place)
-        for side, place in TYRES.items()
+        effect(f'{name}_{side}', *systems(-1 if side == 'L' else 1), position=position)
+        for side, position in TYRES.items()
     ]
 
 
@@ -75,8 +75,8 @@ def confetti(name, count, speed, **fields):
     return [
         shot(f'{name}{number}', PAPER, count, rotation=UPWARD, Source='Cone', Spread=40, Radius=0.3,
              Life=[1.4, 2.2], Speed=[speed * 0.5, speed], Size=[0.05, 0.1], Drag=2.5, Gravity=3.5,
-             Colour=one, OtherColour=other, fade=0.8, **TUMBLING, **fields)
-        for number, (one, other) in enumerate(pairs, 1)
+             Colour=colour, OtherColour=other, fade=0.8, **TUMBLING, **fields)
+        for number, (colour, other) in enumerate(pairs, 1)
     ]
 
 
@@ -92,17 +92,17 @@ JET_ROTATION = backward(-8)
 
 def flame(level, size):
     colour, light, hot = BOOST_COLOURS[level]
-    out = dict(rotation=JET_ROTATION, Colour=colour, OtherColour=light)
+    jet = dict(rotation=JET_ROTATION, Colour=colour, OtherColour=light)
     return [
         stream('Tongue', FLAME, 110, Life=[0.12, 0.18], Speed=[4.5 * size, 7.5 * size], Spread=5,
                Size=[0.4 * size, 0.53 * size], Stretch=0.14, fade=0.2, SizeOverLife=[[0, 0.8],
                                                                                      [0.3, 1],
                                                                                      [1,
-                                                                                      0.2]], **out),
+                                                                                      0.2]], **jet),
         stream('Ball', BALL, 70, position=[0, 0.02, -0.15], Life=[0.12, 0.2], Spread=8,
                Speed=[2.5 * size, 4 * size], Size=[0.3 * size,
                                                    0.38 * size], SizeOverLife=[[0, 0.7], [0.25, 1],
-                                                                               [1, 0.25]], **out),
+                                                                               [1, 0.25]], **jet),
         stream('Core', BALL, 40, position=[0, 0.02, -0.2], rotation=JET_ROTATION, Order=1,
                Life=[0.06, 0.1], Speed=[1, 2], Size=[0.2 * size, 0.26 * size], Colour=hot),
     ]
@@ -225,7 +225,7 @@ def aura(material, colour, other_colour, rate=30, size=0.5):
 def body():
     afterimages = stream('Glow', GLOW, 22, position=MIDDLE, rotation=backward(), Spread=0,
                     Life=[0.25, 0.25], Speed=[8, 8], Size=[1.6, 1.6], Colour='#FF8A1E50', fade=0.1)
-    sucked_dust = stream('Dust', BALL, 50, position=[0, 0.6, -1.8], Radius=1.4, Spread=0,
+    suction_dust = stream('Dust', BALL, 50, position=[0, 0.6, -1.8], Radius=1.4, Spread=0,
                     Life=[0.25, 0.35], Speed=[8, 12], Size=[0.12, 0.2], Stretch=0.07,
                     Colour='#E2D8FF', ColourOverLife=FADE_IN_AND_OUT)
     hoops = stream('Hoops', RING, 6, position=[0, 0.6, 1.6], rotation=backward(), Spread=0,
@@ -234,7 +234,7 @@ def body():
     return node(
         'EFFECT_BODY', *at_tyres('DRIFT0_SMOKE', lambda side: [cloud('#FFFFFFE0', '#E8E8F4E0')]),
         *at_tyres('GROUNDEFFECT_SAND', sand), *at_tyres('GROUNDEFFECT_LEAF', leaves),
-        *at_tyres('GROUNDEFFECT_WATER', water), effect('GROUNDEFFECT_INHALATION', sucked_dust), *impact_effects(),
+        *at_tyres('GROUNDEFFECT_WATER', water), effect('GROUNDEFFECT_INHALATION', suction_dust), *impact_effects(),
         effect('BOOSTON_ONESHOT_LEVELUP',
                sparks(22, Radius=0.5, Colour=DRIFT_COLOURS[1][0], OtherColour='#FFFFFF'),
                position=[0, 0.1, -0.7]), effect('BOOSTON_LEVEL1_AFTERIMAGE', afterimages),

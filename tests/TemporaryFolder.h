@@ -18,8 +18,8 @@ public:
     }
     ~TemporaryFolder()
     {
-        std::error_code gone;
-        std::filesystem::remove_all(m_Path, gone);
+        std::error_code ignored;
+        std::filesystem::remove_all(m_Path, ignored);
     }
     TemporaryFolder(const TemporaryFolder&) = delete;
 

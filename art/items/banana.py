@@ -46,10 +46,10 @@ def dizzy_bananas():
     fruit = art.tube([(-0.25, 0, 0.12), (-0.12, 0, -0.03), (0.1, 0, -0.04), (0.27, 0, 0.12)],
                      lambda along: 0.022 + 0.062 * math.sin(math.pi * along)**0.7, 6)
     stalk = art.tube([(0.25, 0, 0.09), (0.31, 0, 0.18)], 0.03, 5, 1)
-    for place, turn in art.around(3, 0.55):
-        ring.add(fruit, at=place, turn=(0, 20, turn), material='Glow',
+    for position, turn in art.around(3, 0.55):
+        ring.add(fruit, at=position, turn=(0, 20, turn), material='Glow',
                  paint=lambda _, normal: '#FFE84A' if normal.z > -0.3 else '#F5A91B')
-        ring.add(stalk, 'brown', at=place, turn=(0, 20, turn))
+        ring.add(stalk, 'brown', at=position, turn=(0, 20, turn))
     ring.build()
     return export('DizzyBananas')
 

@@ -12,12 +12,12 @@ def lasso():
     art.new_scene()
     rope = art.Model('Lasso')
     for twist, colour in ((0, '#E8B765'), (math.pi, '#B9803C')):
-        turns = [4 * math.pi * k / 96 for k in range(97)]
+        angles = [4 * math.pi * k / 96 for k in range(97)]
         rope.add(
             art.tube([((1.15 + 0.05 * math.cos(9 * a + twist)) * math.sin(a),
                        (1.3 + 0.05 * math.cos(9 * a + twist)) * math.cos(a),
                        0.02 * a + 0.05 * math.sin(9 * a + twist))
-                      for a in turns], 0.06, 5, 1), colour)
+                      for a in angles], 0.06, 5, 1), colour)
     rope.add(art.ball(0.2, 8, 6), 'red', at=(0, 1.33, 0.12))
     rope.add(
         art.tube([(0, 1.35, 0.1), (0.25, 1.7, 0), (-0.1, 2.1, -0.2), (0.2, 2.4, -0.3)], 0.06, 6),
@@ -27,10 +27,10 @@ def lasso():
 
 
 def moves():
-    def move(seconds, place, size, turn=0, loop=False):
+    def move(seconds, position, size, turn=0, loop=False):
         return clip(
             seconds,
-            dict(Rope=dict(position=keys(seconds, place, 8), scale=keys(seconds, size, 8),
+            dict(Rope=dict(position=keys(seconds, position, 8), scale=keys(seconds, size, 8),
                            rotation=keys(seconds, lambda u: (0, turn * u, 0), 8))), loop)
 
     return clips(

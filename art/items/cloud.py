@@ -16,15 +16,15 @@ def cloud():
     def paint_by_slope(_, normal):
         return '#FFF08A' if normal.z > 0.45 else '#FFAE2E' if normal.z < -0.35 else None
 
-    def add(place, radius):
-        puffs.add(art.ball(radius, 12, 8), '#FFD43B', at=place, scale=(1, 1, 0.75), paint=paint_by_slope)
+    def add(position, radius):
+        puffs.add(art.ball(radius, 12, 8), '#FFD43B', at=position, scale=(1, 1, 0.75), paint=paint_by_slope)
 
     add((0, 0, 0), 0.62)
     for number, ((x, y, z), _) in enumerate(art.around(8, 0.72, -0.04)):
         add((x, 1.25 * y, z), 0.36 if number % 2 else 0.46)
     for side in (1, -1):
-        curl = [(side * (0.55 + 0.3 * math.sin(turn) * (1 - turn / 9)), 1.0 + 0.1 * turn,
-                 0.22 - 0.26 * math.cos(turn) * (1 - turn / 9)) for turn in range(7)]
+        curl = [(side * (0.55 + 0.3 * math.sin(angle) * (1 - angle / 9)), 1.0 + 0.1 * angle,
+                 0.22 - 0.26 * math.cos(angle) * (1 - angle / 9)) for angle in range(7)]
         puffs.add(art.tube(curl, lambda along: 0.17 - 0.13 * along, 7), '#FFD43B', paint=paint_by_slope)
     art.bake_occlusion([puffs.build(sharp=80)], ground=None, strength=0.55, tint='#E07A18')
     return export('SonCloud')

@@ -14,8 +14,8 @@ OVERHEAD_HEIGHT = 2.75    # metres above the road
 
 def bolt(name, start, end, width, colour, **fields):
     """Lightning between two points. Fields are given without their prefix m_."""
-    way = [round(there - here, 3) for here, there in zip(start, end)]
-    link = component('LightningLink', m_Target=name, m_TargetOffset=way, m_Width=width,
+    offset = [round(there - here, 3) for here, there in zip(start, end)]
+    link = component('LightningLink', m_Target=name, m_TargetOffset=offset, m_Width=width,
                      m_Colour=colour, **{'m_' + key: value
                                          for key, value in fields.items()})
     return node(name, link, position=[round(number, 3) for number in start])
@@ -23,17 +23,17 @@ def bolt(name, start, end, width, colour, **fields):
 
 def flickering_bolts(name, colour, count=4):
     """Small bolts that flicker over a kart."""
-    def place(turn, radius, height):
-        return radius * math.sin(turn), height, 1.3 * radius * math.cos(turn)
+    def point_at(angle, radius, height):
+        return radius * math.sin(angle), height, 1.3 * radius * math.cos(angle)
 
-    turns = [2 * math.pi * (k + 0.3) / count for k in range(count)]
+    angles = [2 * math.pi * (k + 0.3) / count for k in range(count)]
     return node(
         name,
-        *(bolt(f'{name}{k}', place(turn, 0.95, 0.15), place(turn + 1.5, 0.55, 1.0), 0.13, colour,
-               Bends=4, Swing=0.2, Interval=0.07) for k, turn in enumerate(turns)))
+        *(bolt(f'{name}{k}', point_at(angle, 0.95, 0.15), point_at(angle + 1.5, 0.55, 1.0), 0.13, colour,
+               Bends=4, Swing=0.2, Interval=0.07) for k, angle in enumerate(angles)))
 
 
-def off(part):
+def inactive(part):
     return dict(part, active=False)
 
 
@@ -60,9 +60,9 @@ def moves(seconds, loop=False, count=12, **parts):
 
 def turning(name, seconds, *parts, **fields):
     """A node that keeps turning about its vertical axis, once in this many seconds."""
-    turn = clips('Curse', Turn=moves(1, True, 4, itself=dict(rotation=lambda u: (0, 360 * u, 0))))
+    clip_file = clips('Curse', Turn=moves(1, True, 4, itself=dict(rotation=lambda u: (0, 360 * u, 0))))
     return node(
-        name, component('StatePlayer', m_Clips=turn, m_Default='Turn',
+        name, component('StatePlayer', m_Clips=clip_file, m_Default='Turn',
                         m_Speed=round(1 / seconds, 3)), *parts, **fields)
 
 
@@ -91,7 +91,7 @@ def carrier(name, kind, model, size, colour, *parts, seconds=0.5):
         node(name, flight, component(kind), *parts, node('Body', glitter, model=model, scale=HIDDEN_SCALE)))
 
 
-def veil(name, profile, colour, corners=24):
+def veil(name, profile, colour, segments=24):
     """A transparent, double-sided surface: a profile of (radius, height, density) around the vertical axis."""
     def density(point):
         here = math.hypot(point.x, point.y), point.z
@@ -99,7 +99,7 @@ def veil(name, profile, colour, corners=24):
 
     for side in range(2):
         skin = art.Model(f'{name}{side}')
-        skin.add(art.lathe([step[:2] for step in profile], corners, 'z'), material='Flame')
+        skin.add(art.lathe([step[:2] for step in profile], segments, 'z'), material='Flame')
         obj = skin.build()
         if side:
             obj.data.flip_normals()
@@ -115,8 +115,8 @@ def ripples(name, colour, radius, seconds, inward=False):
     def ring(phase):
         def size(share):
             spread = (share + phase) % 1 if share < 1 else (phase or 1)
-            reach = max(radius * (1 - spread if inward else spread), HIDDEN_SCALE)
-            return reach, 1, reach
+            scale = max(radius * (1 - spread if inward else spread), HIDDEN_SCALE)
+            return scale, 1, scale
 
         return dict(scale=size)
 

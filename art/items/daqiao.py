@@ -17,9 +17,9 @@ def fans():
         edges = [(math.radians(-8 + 78 * k / folds), 0.05 * (-1)**k) for k in (fold, fold + 1)]
         for inner, outer, colour in ((0.05, 0.75, PALE if fold % 2 else PINK), (0.75, 0.95,
                                                                                 '#FF3F8E')):
-            corners = [(radius * math.cos(turn), depth * radius, radius * math.sin(turn))
+            corners = [(radius * math.cos(angle), depth * radius, radius * math.sin(angle))
                        for radius, order in ((inner, 1), (outer, -1))
-                       for turn, depth in edges[::order]]
+                       for angle, depth in edges[::order]]
             points = corners + [(x, y + 0.02, z) for x, y, z in corners]
             pair.add((points, art.box(1, 1, 1)[1]), colour, at=(0.55, 0, 0), material='Glow',
                      mirror=True)

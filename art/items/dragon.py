@@ -8,7 +8,7 @@ RED, BELLY, GOLD = '#F5392E', '#FFE3A0', '#FFC22E'
 SPIKE = art.lathe([(1, 0), (0.6, 0.55), (0.001, 1)], 6, 'z')
 
 
-def hide(_, normal):
+def paint_belly(_, normal):
     return BELLY if normal.z < -0.45 else None
 
 
@@ -16,12 +16,12 @@ def torso():
     body = art.Model('Trunk')
     body.add(
         art.loft([(-1.15, 0, 0.2, 0.26, 0.26), (-0.6, 0, 0.03, 0.5, 0.44), (0.1, 0, 0, 0.54, 0.45),
-                  (0.75, 0, 0, 0.34, 0.31), (0.95, 0, 0, 0.2, 0.2)], 12, power=2), RED, paint=hide)
+                  (0.75, 0, 0, 0.34, 0.31), (0.95, 0, 0, 0.2, 0.2)], 12, power=2), RED, paint=paint_belly)
     body.add(art.tube([(0, -0.9, 0.1), (0, -1.35, 0.3), (0, -1.6, 0.68)], 0.26, 10), RED)
     body.add(
         art.loft([(-2.6, 0, 0.78, 0.16, 0.1), (-2.35, 0, 0.8, 0.26, 0.17),
                   (-1.95, 0, 0.86, 0.38, 0.33), (-1.55, 0, 0.86, 0.34, 0.32),
-                  (-1.38, 0, 0.84, 0.12, 0.12)], 12), RED, paint=hide)
+                  (-1.38, 0, 0.84, 0.12, 0.12)], 12), RED, paint=paint_belly)
     body.add(art.box(0.36, 0.7, 0.1), BELLY, at=(0, -2.15, 0.56), turn=(14, 0, 0), bevel=0.04)
     body.add(art.ball(0.13, 10, 6), 'white', at=(0.27, -2.03, 1.05), mirror=True)
     body.add(art.ball(0.07, 8, 5), 'ink', at=(0.33, -2.1, 1.07), mirror=True)
@@ -62,7 +62,7 @@ def tail():
     part = art.Model('Tail')
     part.add(
         art.tube([(0, -0.15, 0), (0, 0.4, -0.08), (0, 0.85, -0.05), (0, 1.2, 0.12)],
-                 lambda along: 0.29 - 0.22 * along, 8), RED, paint=hide)
+                 lambda along: 0.29 - 0.22 * along, 8), RED, paint=paint_belly)
     part.add(art.ball(1, 6, 4), GOLD, at=(0, 1.3, 0.18), turn=(28, 0, 0), scale=(0.26, 0.34, 0.07))
     for y, z in ((0.25, 0.16), (0.65, 0.07)):
         part.add(SPIKE, GOLD, at=(0, y, z), turn=(-25, 0, 0), scale=(0.06, 0.15, 0.24))

@@ -34,8 +34,8 @@ def sun():
     art.new_scene()
     rays = art.Model('Rays')
     rays.add(art.ring(1.35, 0.04, 24, 4, 'z'), GOLD, material='Glow')
-    for place, turn in art.around(12, 1.42):
-        rays.add(art.slab([(-0.16, 0), (0.16, 0), (0, 0.42)], 0.03), '#FFF0A0', at=place,
+    for position, turn in art.around(12, 1.42):
+        rays.add(art.slab([(-0.16, 0), (0.16, 0), (0, 0.42)], 0.03), '#FFF0A0', at=position,
                  turn=(90, 0, turn), material='Glow')
     rays.build()
     return export('GodShieldSun')
@@ -47,14 +47,14 @@ def bunting(name, colour):
     fence = art.Model('Bunting')
     fence.add(art.ring(1.45, 0.035, 24, 4, 'z'), 'white', at=(0, 0, 0.8), material='Glow')
     fence.add(art.ring(1.45, 0.06, 24, 4, 'z'), colour, at=(0, 0, 0.12), material='Glow')
-    for number, (place, turn) in enumerate(art.around(16, 1.45, 0.8)):
+    for number, (position, turn) in enumerate(art.around(16, 1.45, 0.8)):
         if number % 4:
             fence.add(art.slab([(-0.24, 0), (0.24, 0), (0, -0.48)],
-                               0.03), colour if number % 2 else 'white', at=place, turn=(0, 0, turn),
+                               0.03), colour if number % 2 else 'white', at=position, turn=(0, 0, turn),
                       material='Glow')
         else:
-            fence.add(art.tube([(0, 0, -0.7), (0, 0, 0.15)], 0.05, 6, 1), 'white', at=place)
-            fence.add(art.ball(0.13, 8, 5), colour, at=(*place[:2], 1.02), material='Glow')
+            fence.add(art.tube([(0, 0, -0.7), (0, 0, 0.15)], 0.05, 6, 1), 'white', at=position)
+            fence.add(art.ball(0.13, 8, 5), colour, at=(*position[:2], 1.02), material='Glow')
     fence.build()
     return export(name)
 

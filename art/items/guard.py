@@ -16,22 +16,22 @@ def combs():
     """Yields each vertex of a geodesic sphere with the centres of the triangles around it, in order."""
     ball = bmesh.new()
     bmesh.ops.create_icosphere(ball, subdivisions=2, radius=1)
-    for corner in ball.verts:
-        out = corner.co.normalized()
-        right = out.orthogonal().normalized()
-        rim = [face.calc_center_median().normalized() for face in corner.link_faces]
-        yield out, sorted(
-            rim, key=lambda point: math.atan2(point.dot(out.cross(right)), point.dot(right)))
+    for vertex in ball.verts:
+        direction = vertex.co.normalized()
+        right = direction.orthogonal().normalized()
+        rim = [face.calc_center_median().normalized() for face in vertex.link_faces]
+        yield direction, sorted(
+            rim, key=lambda point: math.atan2(point.dot(direction.cross(right)), point.dot(right)))
 
 
 def bubble():
     """Each comb is transparent in the middle and bright at its rim."""
     art.new_scene()
     points, faces, density = [], [], {}
-    for out, rim in combs():
+    for direction, rim in combs():
         first, count = len(points), len(rim)
         for share, alpha in ((1, 0.85), (0.9, 0.28), (0.45, 0.1)):
-            ring = [out.lerp(point, share).normalized() * RADIUS for point in rim]
+            ring = [direction.lerp(point, share).normalized() * RADIUS for point in rim]
             density.update({point.to_tuple(2): alpha for point in ring})
             points += ring
         for ring in (first, first + count):
@@ -54,11 +54,11 @@ def shields():
     half = [(0, 0.36), (0.13, 0.29), (0.28, 0.27), (0.28, -0.02), (0.18, -0.23), (0, -0.38)]
     outline = half + [(-x, z) for x, z in reversed(half[1:-1])]
     ring = art.Model('Shields')
-    for place, turn in art.around(3, RADIUS + 0.05):
-        where = dict(at=place, turn=(0, 0, turn), material='Glow')
-        ring.add(art.slab(outline, 0.04), '#FFD23B', **where)
-        ring.add(art.slab([(0.8 * x, 0.8 * z) for x, z in outline], 0.07), '#2F7BF5', **where)
-        ring.add(art.slab(art.star(0.15), 0.09), 'white', **where)
+    for position, turn in art.around(3, RADIUS + 0.05):
+        options = dict(at=position, turn=(0, 0, turn), material='Glow')
+        ring.add(art.slab(outline, 0.04), '#FFD23B', **options)
+        ring.add(art.slab([(0.8 * x, 0.8 * z) for x, z in outline], 0.07), '#2F7BF5', **options)
+        ring.add(art.slab(art.star(0.15), 0.09), 'white', **options)
     ring.build()
     return export('GuardShields')
 

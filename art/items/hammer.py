@@ -42,7 +42,7 @@ def moves(name, fly, smash, fail, blow_time):
         """Each pose is (time, position of the grip, swing in degrees, size)."""
         return clip(
             seconds,
-            dict(Arm=dict(position=[[time, *place] for time, place, _, _ in poses], rotation=[
+            dict(Arm=dict(position=[[time, *position] for time, position, _, _ in poses], rotation=[
                 [time, 0, 0, swing] for time, _, swing, _ in poses
             ], scale=[[time, size, size, size] for time, _, _, size in poses])))
 
@@ -114,11 +114,11 @@ def cracked_glass(width=1024, height=576):
         np.maximum(alpha, 0.9 * np.clip(1.5 - away / thickness, 0, 1), out=alpha)
 
     for middle, size in (((0.36, 0.3), 0.5), ((1.5, 0.66), 0.36)):
-        turns = (np.arange(11) + random.uniform(-0.3, 0.3, 11)) * 2 * math.pi / 11
+        angles = (np.arange(11) + random.uniform(-0.3, 0.3, 11)) * 2 * math.pi / 11
         rings = [[
             middle + size * reach * random.uniform(0.8, 1.2) *
             np.array([math.cos(bent), math.sin(bent)])
-            for bent in turns + random.uniform(-0.1, 0.1, 11)
+            for bent in angles + random.uniform(-0.1, 0.1, 11)
         ] for reach in (0.02, 0.16, 0.38, 0.65, 1)]
         for ring, (inner, outer) in enumerate(zip(rings, rings[1:])):
             for k in range(11):

@@ -6,7 +6,7 @@ import numpy as np
 
 import modelling as art
 import png
-from curse_kit import HIDDEN_SCALE, moves, off, one_shot_effect, popping, ripples
+from curse_kit import HIDDEN_SCALE, moves, inactive, one_shot_effect, popping, ripples
 from item_kit import FOLDER, clips, export, item, own_sound, particle_material
 from synth import clatter, mix, pluck
 from templates import STAR, component, node, particles, playing, puff, stars, template
@@ -37,9 +37,9 @@ def ball():
     art.new_scene()
     ice = art.Model('Ball')
     ice.add(art.ball(0.66, 8, 6), material='Glow', paint=facet)
-    for way in art.fibonacci_sphere(14):
-        add_crystal(ice, tuple(way * 0.4), 0.62, math.degrees(math.acos(way.z)),
-                    math.degrees(math.atan2(way.x, -way.y)))
+    for direction in art.fibonacci_sphere(14):
+        add_crystal(ice, tuple(direction * 0.4), 0.62, math.degrees(math.acos(direction.z)),
+                    math.degrees(math.atan2(direction.x, -direction.y)))
     ice.build()
     return export('IceBall')
 
@@ -71,8 +71,8 @@ def block(name, width, length, height):
 def frost():
     """Draws a snowflake on a sheet of ice, for the road."""
     x, y = np.meshgrid(*[np.linspace(-1, 1, 256)] * 2)
-    radius, turn = np.hypot(x, y), np.arctan2(y, x)
-    folded = np.abs((turn + np.pi / 6) % (np.pi / 3) - np.pi / 6)
+    radius, angle = np.hypot(x, y), np.arctan2(y, x)
+    folded = np.abs((angle + np.pi / 6) % (np.pi / 3) - np.pi / 6)
     along, across = radius * np.cos(folded), radius * np.sin(folded)
     lines = np.where(along < 0.8, across, 1)
     for start, length in ((0.3, 0.14), (0.52, 0.16)):
@@ -80,7 +80,7 @@ def frost():
                            np.where(across < length,
                                     np.abs(along - start - 0.8 * across) * 0.8, 1))
     flake = np.clip((0.03 - lines) * 120, 0, 1)
-    edge = radius / (0.93 + 0.05 * np.abs(np.sin(9 * turn)))
+    edge = radius / (0.93 + 0.05 * np.abs(np.sin(9 * angle)))
     white = np.maximum(flake, np.clip((edge - 0.85) * 7, 0, 1))[..., None]
     colour = np.array((0.5, 0.82, 1)) * (1 - white) + white
     alpha = np.clip((1 - edge) * 60, 0, 1)[..., None] * (0.75 + 0.25 * white)
@@ -114,17 +114,17 @@ def tinkle(notes):
 
 def throws(model, splash):
     """The normal throw leaves stumps of ice that melt; the upgraded one bursts in three places."""
-    def flight(way):
+    def flight(direction):
         return moves(
             THROW_SECONDS, Body=dict(
-                position=lambda u: (0.5 - 0.5 * u, 1.2 + 6 * u - 1.5 * u * u, way * (0.4 + 7 * u)),
-                rotation=lambda u: (way * 360 * u, 0, 0), scale=lambda u: 0.3 + 0.7 * u))
+                position=lambda u: (0.5 - 0.5 * u, 1.2 + 6 * u - 1.5 * u * u, direction * (0.4 + 7 * u)),
+                rotation=lambda u: (direction * 360 * u, 0, 0), scale=lambda u: 0.3 + 0.7 * u))
 
-    def fall(way):
+    def fall(direction):
         return moves(
             FALL_SECONDS, count=16,
-            Body=dict(position=lambda u: (0, 0.6 + 5.1 * (1 - u * u), way * 2 * (1 - u)),
-                      rotation=lambda u: (way * 360 * u, 0, 0), scale=lambda u: 1 + 0.5 * u
+            Body=dict(position=lambda u: (0, 0.6 + 5.1 * (1 - u * u), direction * 2 * (1 - u)),
+                      rotation=lambda u: (direction * 360 * u, 0, 0), scale=lambda u: 1 + 0.5 * u
                       if u < 1 else HIDDEN_SCALE))
 
     paths = clips(
@@ -149,7 +149,7 @@ def throws(model, splash):
     mist = puff('Mist', 14, '#FFFFFFB0', '#BFEBFFB0', PlaysAutomatically=True, Source='Dome',
                 Radius=3, Speed=[4, 9], Gravity=1)
     return throw('IceThrow', 'YxPatternIceThrow',
-                 off(node('Remains', playing(paths, 'Melt'), model=stumps)), off(mist),
+                 inactive(node('Remains', playing(paths, 'Melt'), model=stumps)), inactive(mist),
                  m_ArrayOptionalEffect=['Remains', 'Mist'])
 
 

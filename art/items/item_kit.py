@@ -22,8 +22,8 @@ def item(name: str, kind: str, **fields) -> str:
     return template(node(name, component(kind, **fields)), FOLDER)
 
 
-def particle_material(name: str, picture: str, shader='Particle') -> str:
-    write(f'{FOLDER}Materials/{name}.material', dict(shader=shader, _MainTex=picture))
+def particle_material(name: str, texture: str, shader='Particle') -> str:
+    write(f'{FOLDER}Materials/{name}.material', dict(shader=shader, _MainTex=texture))
     return f'{FOLDER}Materials/{name}'
 
 
@@ -36,11 +36,11 @@ def own_sound(name: str, wave, peak=0.7) -> dict:
 
 def halo(model: str, height=1.6) -> dict:
     """A model that pops up and circles over a driver's head, to show what hit them."""
-    turn = clips(
+    clip_file = clips(
         'Halo', Circle=clip(0.9, {'.': dict(rotation=keys(0.9, lambda u: (0, 360 * u, 0), 4))},
                             loop=True),
         Pop=clip(0.35, {'.': dict(scale=keys(0.35, lambda u: max(pop(u), 0.01), 7))}))
-    return node('Halo', playing(turn, 'Pop'), node('Circle', playing(turn, 'Circle'), model=model),
+    return node('Halo', playing(clip_file, 'Pop'), node('Circle', playing(clip_file, 'Circle'), model=model),
                 position=[0, height, 0], rotation=[-12, 0, 0])
 
 

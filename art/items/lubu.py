@@ -61,7 +61,7 @@ def tail():
 
 def horse():
     art.new_scene()
-    parts = [horse_body(), tail(), *(leg(name, *place) for name, place in LEGS.items())]
+    parts = [horse_body(), tail(), *(leg(name, *position) for name, position in LEGS.items())]
     art.bake_occlusion(parts, ground=None, strength=0.5, tint='#70305A')
     return export('LubuHorse')
 
@@ -69,10 +69,10 @@ def horse():
 def horseshoes():
     art.new_scene()
     ring = art.Model('Horseshoes')
-    shoe = art.tube([(0.17 * math.sin(turn), 0, -0.19 * math.cos(turn))
-                     for turn in (-2.5, -1.7, -0.85, 0, 0.85, 1.7, 2.5)], 0.05, 5, 1)
-    for place, turn in art.around(4, 0.58):
-        ring.add(shoe, at=place, turn=(0, 15, turn), material='Glow',
+    shoe = art.tube([(0.17 * math.sin(angle), 0, -0.19 * math.cos(angle))
+                     for angle in (-2.5, -1.7, -0.85, 0, 0.85, 1.7, 2.5)], 0.05, 5, 1)
+    for position, turn in art.around(4, 0.58):
+        ring.add(shoe, at=position, turn=(0, 15, turn), material='Glow',
                  paint=lambda _, normal: '#FF7A59' if normal.z > 0 else '#E0281E')
     ring.build()
     return export('LubuHorseshoes')

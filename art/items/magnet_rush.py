@@ -30,10 +30,10 @@ def beam():
 
 
 def make():
-    def swell(seconds, place):
+    def swell(seconds, position):
         return clip(
             seconds,
-            dict(Magnet=dict(position=keys(seconds, lambda u: place, 1), scale=keys(
+            dict(Magnet=dict(position=keys(seconds, lambda u: position, 1), scale=keys(
                 seconds, lambda u: max(pop(u), 0.01), 6))))
 
     flight = dict(position=keys(0.4, lambda u: (0, 1.2 + 2 * u, 14 * u * u), 6),
@@ -54,14 +54,14 @@ def make():
                         Rate=30, MovesAlong=True, Source='Box', BoxSize=[1.4, 1.4,
                                                                          1], Life=[0.3, 0.35],
                         Speed=[18, 20], Size=[0.15, 0.25], Stretch=0.05, Colour='#8FE8FF')
-    own = node(
+    pull = node(
         'MagnetRushPull', player, node('Magnet', model=model, scale=0.01), sparks(),
         node('Beam', component('HbUVAnim'), streaks, model=beam(), position=[0, 0.9, 2]),
         node('Bumper', component('HbTargetVolume'),
              component('BoxCollider', size=[2.6, 2, 3.4], centre=[0, 0.6, 0], trigger=True)))
     thrown = node(
         'MagnetRushThrow', player,
-        component('YxPatternMagnetRush', m_MagnetRushPrefab=template(own),
+        component('YxPatternMagnetRush', m_MagnetRushPrefab=template(pull),
                   m_DisapearEffect='Disapear', m_AnimThrow='Throw', m_AnimConnection='Cling',
                   m_AnimMagnetRush='Lead', m_fPecentOfSpeedUp=0.1),
         node('Magnet', model=model, scale=0.01), sparks())

@@ -2,7 +2,7 @@
 import math
 
 import modelling as art
-from curse_kit import OVERHEAD_HEIGHT, bolt, moves, off, popping, ripples, turning
+from curse_kit import OVERHEAD_HEIGHT, bolt, moves, inactive, popping, ripples, turning
 from item_kit import clips, export, item, own_sound
 from synth import envelope, mix, sweep, thump, tone
 from templates import component, node, playing, template, wave
@@ -68,7 +68,7 @@ def make():
         component('YxPatternMagneticField', field_effect='Charge', area_effect='Area',
                   coliider='Reach'), own_sound('MagneticCharge', charging()),
         node('Charge', charged(model, 0.7), ripples('MagneticCharge', BLUE, 3.2, 0.7, inward=True)),
-        off(discharge('Magnetic', RED)), volume())
+        inactive(discharge('Magnetic', RED)), volume())
 
     tug = clips('Magnetic', Tug=moves(0.3, True, 8,
                                       itself=dict(rotation=lambda u: (0, 0, 9 * wave(u)))))
@@ -79,9 +79,9 @@ def make():
     held = node(
         'MagneticHold', component('YxPatternMagnetic',
                                   m_ArrayOptionalEffect=['Clinging', 'Ripples']),
-        off(
+        inactive(
             popping('Clinging', node('Tugging', playing(tug, 'Tug'), *pull,
                                      model=model), position=[0, 2.7, 0])),
-        off(ripples('MagneticHold', RED, 2.2, 0.5, inward=True)))
+        inactive(ripples('MagneticHold', RED, 2.2, 0.5, inward=True)))
     item('MagneticField', 'YxItemMagneticField', m_PrefabMagneticField=template(field),
          m_PrefabMagnetic=template(held))

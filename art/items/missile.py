@@ -30,8 +30,8 @@ def rocket():
 def dizzy_stars():
     art.new_scene()
     ring = art.Model('Stars')
-    for number, (place, turn) in enumerate(art.around(5, 0.6)):
-        ring.add(art.gem(art.star(0.21), 0.07), at=place, turn=(0, 14 * number, turn),
+    for number, (position, turn) in enumerate(art.around(5, 0.6)):
+        ring.add(art.gem(art.star(0.21), 0.07), at=position, turn=(0, 14 * number, turn),
                  material='Glow', paint=lambda _, normal: '#FFE24A' if normal.z > 0 else '#FFA51F')
     ring.build()
     return export('DizzyStars')
@@ -41,11 +41,11 @@ def flights():
     """Clips that wobble around the straight path in different ways, so that two missiles can be
     told apart."""
     def flight(sideways, upward, rolls):
-        place = keys(0.8, lambda u: (sideways * wave(u), upward *
+        position = keys(0.8, lambda u: (sideways * wave(u), upward *
                                      (1 - math.cos(2 * math.pi * u)), 0))
         return clip(
             0.8,
-            dict(Body=dict(position=place, rotation=keys(0.8, lambda u: (0, 0, 360 * rolls * u)))),
+            dict(Body=dict(position=position, rotation=keys(0.8, lambda u: (0, 0, 360 * rolls * u)))),
             loop=True)
 
     return dict(Spiral=flight(0.4, 0.3, 1), Weave=flight(0.6, 0.1, -1), Leap=flight(-0.15, 0.4, 1))

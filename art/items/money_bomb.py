@@ -16,13 +16,13 @@ def bomb():
     shell.add(art.lathe([(0.24, 0), (0.24, 0.2), (0.001, 0.2)], 10, 'z'), 'navy',
               at=(0, 0, MIDDLE_HEIGHT + RADIUS - 0.06))
     shell.add(art.tube([(0, 0, 1.6), (0.05, 0, 1.85), (0.25, 0, 1.98)], 0.045, 5), 'brown')
-    for place, turn in art.around(2, RADIUS - 0.03, MIDDLE_HEIGHT):
-        shell.add(art.lathe([(0.001, -0.1), (0.34, -0.1), (0.36, 0.1)], 14, 'y'), DEEP, at=place,
+    for position, turn in art.around(2, RADIUS - 0.03, MIDDLE_HEIGHT):
+        shell.add(art.lathe([(0.001, -0.1), (0.34, -0.1), (0.36, 0.1)], 14, 'y'), DEEP, at=position,
                   turn=(0, 0, turn))
-        shell.add(art.slab(art.star(0.27), 0.26), 'white', at=place, turn=(0, 0, turn))
+        shell.add(art.slab(art.star(0.27), 0.26), 'white', at=position, turn=(0, 0, turn))
     coin = art.lathe([(0.001, -0.04), (0.26, -0.04), (0.26, 0.04), (0.001, 0.04)], 10, 'z')
-    for number, (place, turn) in enumerate(art.around(9, 0.72, 0.12)):
-        shell.add(coin, DEEP if number % 2 else GOLD, at=place,
+    for number, (position, turn) in enumerate(art.around(9, 0.72, 0.12)):
+        shell.add(coin, DEEP if number % 2 else GOLD, at=position,
                   turn=(20 + 8 * (number % 3), 0, turn))
     art.bake_occlusion([shell.build()], strength=0.5, tint='#C86A10')
     belt = art.Model('Belt')

@@ -3,7 +3,7 @@ import numpy as np
 
 import modelling as art
 import png
-from curse_kit import carrier, grown, moves, off
+from curse_kit import carrier, grown, moves, inactive
 from item_kit import FOLDER, clips, export, item, own_sound, particle_material
 from synth import clatter, envelope, mix, sweep, tone
 from templates import burst, component, node, particles, pop, template
@@ -54,9 +54,9 @@ def blots():
                                              (0.78, 0.42, 0.17, VIOLET), (1.2, 0.28, 0.14, VIOLET),
                                              (0.36, 0.66, 0.1, VIOLET), (1.55, 0.3, 0.06, VIOLET)):
         balls = [(0, 0, size)]
-        for turn in np.linspace(0, 2 * np.pi, 9, endpoint=False) + random.uniform(0, 0.5, 9):
+        for angle in np.linspace(0, 2 * np.pi, 9, endpoint=False) + random.uniform(0, 0.5, 9):
             reach = size * random.uniform(1.1, 1.65)
-            balls += [(reach * share * np.cos(turn), reach * share * np.sin(turn), size * thick)
+            balls += [(reach * share * np.cos(angle), reach * share * np.sin(angle), size * thick)
                       for share, thick in ((0.7, 0.17), (0.85, 0.11), (1, random.uniform(0.1, 0.2)))
                       ]
         for aside in (-0.4, 0.35):
@@ -105,7 +105,7 @@ def splash(name, colour, sound, **fields):
             component('ClipPlayer', m_Clips=[landing], m_Default='Splat',
                       m_PlaysAutomatically=False),
             component('YxPatternPaint', m_ArrayOptionalEffect=['Spray', 'Drips'], **fields), sound,
-            node('Mess', model=mess(name, colour)), off(spray), off(drips)))
+            node('Mess', model=mess(name, colour)), inactive(spray), inactive(drips)))
 
 
 def drop():

@@ -54,10 +54,10 @@ def moons():
     outer = [(0.42 * math.cos(a), 0.42 * math.sin(a)) for a in arc]
     inner = [(0.3 * math.cos(a) - 0.12, 0.3 * math.sin(a)) for a in reversed(arc[1:-1])]
     ring = art.Model('Moons')
-    for place, turn in art.around(4, 1.4):
-        ring.add(art.slab(outer + inner, 0.08), '#3A2A78', at=place, turn=(0, -30, turn),
+    for position, turn in art.around(4, 1.4):
+        ring.add(art.slab(outer + inner, 0.08), '#3A2A78', at=position, turn=(0, -30, turn),
                  material='Glow')
-        ring.add(art.gem(art.star(0.14), 0.05), '#C9A6FF', at=place, turn=(0, 0, turn),
+        ring.add(art.gem(art.star(0.14), 0.05), '#C9A6FF', at=position, turn=(0, 0, turn),
                  material='Glow')
     ring.build()
     return export('ShadowShieldMoons')
@@ -77,7 +77,7 @@ def make():
     item('PigShield', 'YxItemPigShield', m_Prefab=template(shield),
          m_PrefabThrow=template(node('PigShieldThrow', component('YxPatternPigShieldThrow'), call)))
 
-    turn = clips(
+    clip_file = clips(
         'ShadowShield', Turn=clip(2, {'.': dict(rotation=keys(2, lambda u: (0, -360 * u, 0), 4))},
                                   loop=True))
     mist = particles('Mist', SMOKE, position=[0, 0.1, 0], IsLoop=True, Rate=16, MovesAlong=True,
@@ -86,4 +86,4 @@ def make():
     item(
         'ShadowShield', 'YxItemShadowShield', m_Prefab=template(
             node('ShadowShieldMoons', component('YxPatternShadowShield'), mist,
-                 node('Moons', playing(turn, 'Turn'), model=moons(), **middle))))
+                 node('Moons', playing(clip_file, 'Turn'), model=moons(), **middle))))

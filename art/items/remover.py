@@ -2,7 +2,7 @@
 import math
 
 import modelling as art
-from curse_kit import OVERHEAD_HEIGHT, carrier, moves, off, popping, ripples, veil
+from curse_kit import OVERHEAD_HEIGHT, carrier, moves, inactive, popping, ripples, veil
 from item_kit import clips, export, item, own_sound
 from synth import envelope, mix, sweep, tone
 from templates import component, node, playing, template, wave
@@ -14,8 +14,8 @@ def hoop():
     art.new_scene()
     band = art.Model('Hoop')
     band.add(art.ring(1.35, 0.045, 28, 5, 'z'), MINT, material='Glow')
-    for place, turn in art.around(4, 1.35):
-        band.add(art.gem(art.star(0.17), 0.06), 'white', at=place, turn=(0, 0, turn),
+    for position, turn in art.around(4, 1.35):
+        band.add(art.gem(art.star(0.17), 0.06), 'white', at=position, turn=(0, 0, turn),
                  material='Glow')
     band.build()
     veil('Glow', [(1.35, -0.3, 0), (1.35, 0, 0.4)], MINT)
@@ -64,7 +64,7 @@ def make():
         popping('Sign', node('Waving', playing(plays, 'Wave'), model=target),
                 position=[0, OVERHEAD_HEIGHT, 0]), ripples('Remover', MINT, 3, 0.8, inward=True))
     hit = node('RemoverHit', component('YxPatternRemover_Hit', m_Effect='Sweep', m_Effect2='Decoy'),
-               off(popping('Sweep', hoops)), off(decoy))
+               inactive(popping('Sweep', hoops)), inactive(decoy))
     item(
         'Remover', 'YxItemRemover', m_PrefabRemover_Hit=template(hit),
         m_PrefabRemover_Throw=carrier('RemoverThrow', 'YxPatternRemover_Throw', target, 0.5, MINT,

@@ -25,8 +25,8 @@ def charm():
 def chain():
     art.new_scene()
     links = art.Model('Chain')
-    for number, (place, turn) in enumerate(art.around(24, 1.3)):
-        links.add(art.ring(0.1, 0.032, 8, 4, 'z' if number % 2 else 'y'), '#FFC93A', at=place,
+    for number, (position, turn) in enumerate(art.around(24, 1.3)):
+        links.add(art.ring(0.1, 0.032, 8, 4, 'z' if number % 2 else 'y'), '#FFC93A', at=position,
                   turn=(0, 0, turn), scale=(1.75, 1, 1))
     for (x, y, z), turn in art.around(3, 1.36):
         links.add(art.box(0.36, 0.16, 0.3), 'red', at=(x, y, z - 0.16), turn=(0, 0, turn),

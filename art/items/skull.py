@@ -2,7 +2,7 @@
 import math
 
 import modelling as art
-from curse_kit import HIDDEN_SCALE, bolt, grown, moves, off, popping, ramp, ripples, turning, veil
+from curse_kit import HIDDEN_SCALE, bolt, grown, moves, inactive, popping, ramp, ripples, turning, veil
 from item_kit import clips, export, halo, item, own_sound
 from synth import clatter, envelope, mix, noise, sweep, thump, tone
 from templates import (FLAME, GLOW, RING, UPWARD, component, flash, node, particles, playing, puff,
@@ -38,8 +38,8 @@ def skulls():
     single = export('Skull')
     art.new_scene()
     ring = art.Model('Skulls')
-    for place, turn in art.around(3, 0.6):
-        add_skull(ring, 0.36, place, turn + 180)
+    for position, turn in art.around(3, 0.6):
+        add_skull(ring, 0.36, position, turn + 180)
     ring.build()
     return single, export('SkullHalo')
 
@@ -62,8 +62,8 @@ def warning():
     art.new_scene()
     veil('Ring', [(1.3, 0, 0), (2.0, 0, 0.3), (2.02, 0, 0.95), (2.25, 0, 0.95)], '#FF2E4A', 32)
     teeth = art.Model('Teeth')
-    for place, turn in art.around(8, 1.85):
-        teeth.add(art.slab([(-0.25, 0.2), (0.25, 0.2), (0, -0.35)], 0.03), '#FF2E4A', at=place,
+    for position, turn in art.around(8, 1.85):
+        teeth.add(art.slab([(-0.25, 0.2), (0.25, 0.2), (0, -0.35)], 0.03), '#FF2E4A', at=position,
                   turn=(90, 0, turn), material='Glow')
     teeth.build()
     return export('SkullWarning')
@@ -119,14 +119,14 @@ def meteor():
             component('YxPatternSkullBomb', effect_area='Warning', effect_meteor='Meteor',
                       _collider='Reach', m_ArrayOptionalEffect=['Ripples']),
             own_sound('SkullFall', fall_and_boom, 0.8),
-            off(
+            inactive(
                 node(
                     'Warning',
                     popping('Mark', turning('Teeth', 2, model=warning()), position=[0, 0.12, 0]),
                     node('Looming', playing(paths, 'Loom'), fire('Tail', 0.6, 1.0, 40), model=model,
                          scale=HIDDEN_SCALE))),
-            off(node('Meteor', node('Falling', playing(paths, 'Fall'), model=model), *blast)),
-            off(ripples('SkullBomb', VIOLET, 6, 0.9)),
+            inactive(node('Meteor', node('Falling', playing(paths, 'Fall'), model=model), *blast)),
+            inactive(ripples('SkullBomb', VIOLET, 6, 0.9)),
             node('Reach', component('BoxCollider', size=[12, 4, 12], centre=[0, 1, 0],
                                     trigger=True))))
 
@@ -135,7 +135,7 @@ def make():
     skull, ring = skulls()
     struck = node('SkullBombCurse',
                   component('yxPatternSkullBombActive', m_ArrayOptionalEffect=['Halo', 'Embers']),
-                  off(halo(ring)), off(fire('Embers', 1.0, 0.45, 26, position=[0, 0.1, 0])))
+                  inactive(halo(ring)), inactive(fire('Embers', 1.0, 0.45, 26, position=[0, 0.1, 0])))
     item('SkullBomb', 'YxItemSkullBomb', Prefab_SkullBomb=meteor(),
          Prefab_SkullBombActive=template(struck))
 
@@ -156,5 +156,5 @@ def make():
         own_sound('SkullLaugh', laugh()),
         node('Ghost',
              popping('Skull', fire('Fire', 0.4, 0.95, 45, position=[0, 0, 0.35]), model=skull)),
-        off(node('Drain', *chains)))
+        inactive(node('Drain', *chains)))
     item('SkullCurse', 'YxItemSkullCurse', PrefabSckullCurse=template(curse))

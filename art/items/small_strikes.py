@@ -53,8 +53,8 @@ def crunch():
 def rock_hit():
     art.new_scene()
     ring = art.Model('Pebbles')
-    for number, (place, turn) in enumerate(art.around(4, 0.6)):
-        ring.add(art.ball(0.15 + 0.04 * (number % 2), 5, 3), '#A9A39B', at=place,
+    for number, (position, turn) in enumerate(art.around(4, 0.6)):
+        ring.add(art.ball(0.15 + 0.04 * (number % 2), 5, 3), '#A9A39B', at=position,
                  turn=(30, 20, turn))
     ring.build(sharp=10)
     template(

@@ -20,8 +20,8 @@ def bomb():
     body.add(art.ring(0.62, 0.07, 14, 5, 'z'), 'yellow')
     body.add(thorn(0.8, 0.3), 'silver', at=(0, 0, -0.6), turn=(90, 0, 0))
     for count, radius, height, tilt in ((8, 0.6, 0, 0), (6, 0.45, -0.45, 40), (6, 0.45, 0.45, -40)):
-        for place, turn in art.around(count, radius, height):
-            body.add(thorn(0.5, 0.15), 'silver', at=place, turn=(tilt, 0, turn))
+        for position, turn in art.around(count, radius, height):
+            body.add(thorn(0.5, 0.15), 'silver', at=position, turn=(tilt, 0, turn))
     for turn in (0, 90, 180, 270):
         body.add(art.slab([(0, 0.6), (0.25, 0.65), (0.6, 1.15), (0.6, 1.45), (0, 1.2)], 0.08), 'navy',
                  turn=(0, 0, turn))
@@ -42,10 +42,10 @@ def sight_line():
 def dizzy_thorns():
     art.new_scene()
     ring = art.Model('Thorns')
-    for place, _ in art.around(3, 0.6):
-        ring.add(art.ball(0.13, 8, 5), PLUM, at=place)
+    for position, _ in art.around(3, 0.6):
+        ring.add(art.ball(0.13, 8, 5), PLUM, at=position)
         for turn in ((0, 0, 0), (0, 0, 90), (0, 0, 180), (0, 0, 270), (90, 0, 0), (-90, 0, 0)):
-            ring.add(thorn(0.29, 0.09), 'white', at=place, turn=turn)
+            ring.add(thorn(0.29, 0.09), 'white', at=position, turn=turn)
     ring.build()
     return export('SpikeThorns')
 

@@ -1,6 +1,6 @@
 """The thunder: a sulky cloud over each victim, a yellow bolt, and sparks that stay. The strong one is blue."""
 import modelling as art
-from curse_kit import (HIDDEN_SCALE, OVERHEAD_HEIGHT, bolt, carrier, flickering_bolts, grown, moves, off,
+from curse_kit import (HIDDEN_SCALE, OVERHEAD_HEIGHT, bolt, carrier, flickering_bolts, grown, moves, inactive,
                        one_shot_effect, ramp)
 from item_kit import FOLDER, clips, export, item, own_sound
 from synth import clatter, envelope, mix, noise, thump
@@ -81,15 +81,15 @@ def shock():
     return template(
         node('ThunderShock', component('YxPatternThunderHit', m_ArrayElectronicShock=['Arcs']),
              own_sound('ThunderCrack', lambda: crack(1.3), 0.5),
-             impact(YELLOW, PlaysAutomatically=True), off(flickering_bolts('Arcs', YELLOW))))
+             impact(YELLOW, PlaysAutomatically=True), inactive(flickering_bolts('Arcs', YELLOW))))
 
 
 def upgraded(model):
     gathering = clips('ThunderUpgrade', Gather=moves(0.6, itself=dict(scale=grown)),
                       Stay=moves(0.1, count=1, itself=dict(scale=lambda u: 1)))
     front = [
-        node(f'Cloud{k}', model=model, position=place, scale=size)
-        for k, (place, size) in enumerate((([0, 0.3, 0], 1.5), ([-2.2, 0.1, 0.8], 1.1),
+        node(f'Cloud{k}', model=model, position=position, scale=size)
+        for k, (position, size) in enumerate((([0, 0.3, 0], 1.5), ([-2.2, 0.1, 0.8], 1.1),
                                            ([2.2, 0.1, 0.8], 1.1)))
     ]
     rain = particles('Rain', SPARK, rotation=[90, 0, 0], IsLoop=True, PlaysAutomatically=False,

@@ -23,8 +23,8 @@ def add_shell(model, colours, radius, height, base):
     tile = art.lathe([(0.001, -0.1), (0.33 * radius, -0.1), (0.3 * radius, 0.04),
                       (0.22 * radius, 0.08), (0.001, 0.09)], 6, 'z')
     model.add(tile, colours['plates'], at=(0, 0, base + height - 0.03))
-    for place, turn in art.around(6, 0.7 * radius, base + 0.66 * height):
-        model.add(tile, colours['plates'], at=place, turn=(38, 0, turn))
+    for position, turn in art.around(6, 0.7 * radius, base + 0.66 * height):
+        model.add(tile, colours['plates'], at=position, turn=(38, 0, turn))
 
 
 def flying_shell(name, colours):
@@ -32,12 +32,12 @@ def flying_shell(name, colours):
     shell = art.Model('Shell')
     add_shell(shell, colours, 0.85, 0.6, 0)
     shell.add(art.tube([(0, 0, 0.55), (0, 0, 0.9)], 0.05, 6, 1), 'steel')
-    for place, _ in art.around(4, 0.8, -0.12):
-        shell.add(art.ball(0.13, 8, 5), colours['beam'], at=place, material='Glow')
+    for position, _ in art.around(4, 0.8, -0.12):
+        shell.add(art.ball(0.13, 8, 5), colours['beam'], at=position, material='Glow')
     blades = art.Model('Propeller')
     blades.add(art.ball(0.1, 8, 5), 'red')
-    for place, turn in art.around(3, 0.38):
-        blades.add(art.ball(0.36, 8, 5), 'yellow', at=place, turn=(0, 25, turn),
+    for position, turn in art.around(3, 0.38):
+        blades.add(art.ball(0.36, 8, 5), 'yellow', at=position, turn=(0, 25, turn),
                    scale=(0.4, 1, 0.1))
     art.bake_occlusion([shell.build(), blades.build(at=(0, 0, 0.92))], ground=None, strength=0.5)
     return export(name)
@@ -72,9 +72,9 @@ def turtle(name, colours):
     parts = [body.build(), head.build(at=(0, -0.75, 0.33))]
     for leg_name, (x, y) in LEGS.items():
         leg = art.Model(leg_name)
-        out = math.copysign(0.2, x)
-        leg.add(art.tube([(0, 0, 0), (out, 0, -0.06), (out, 0, -0.28)], 0.17, 8), colours['skin'])
-        leg.add(art.ball(0.22, 10, 5), colours['skin'], at=(out, -0.05, -0.25),
+        foot_x = math.copysign(0.2, x)
+        leg.add(art.tube([(0, 0, 0), (foot_x, 0, -0.06), (foot_x, 0, -0.28)], 0.17, 8), colours['skin'])
+        leg.add(art.ball(0.22, 10, 5), colours['skin'], at=(foot_x, -0.05, -0.25),
                 scale=(1, 1.2, 0.45))
         parts.append(leg.build(at=(x, y, 0.35)))
     art.bake_occlusion(parts, strength=0.55)

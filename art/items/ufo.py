@@ -2,7 +2,7 @@
 import math
 
 import modelling as art
-from curse_kit import HIDDEN_SCALE, OVERHEAD_HEIGHT, carrier, grown, moves, off, popping, ramp, turning, veil
+from curse_kit import HIDDEN_SCALE, OVERHEAD_HEIGHT, carrier, grown, moves, inactive, popping, ramp, turning, veil
 from item_kit import clips, export, item, own_sound
 from synth import envelope, sweep, tone
 from templates import STAR, UPWARD, component, node, particles, template, wave
@@ -18,8 +18,8 @@ def saucer(name, hull, rim, lamps, dome):
     body.add(art.ring(1.23, 0.055, 24, 6, 'z'), rim)
     body.add(art.ring(0.58, 0.06, 18, 6, 'z'), rim, at=(0, 0, 0.27))
     body.add(art.ball(0.44, 14, 6), lamps, at=(0, 0, -0.25), scale=(1, 1, 0.25), material='Glow')
-    for place, _ in art.around(8, 0.92, -0.11):
-        body.add(art.ball(0.115, 8, 5), lamps, at=place, material='Glow')
+    for position, _ in art.around(8, 0.92, -0.11):
+        body.add(art.ball(0.115, 8, 5), lamps, at=position, material='Glow')
     body.add(art.ball(0.26, 10, 6), '#7CE04A', at=(0, 0, 0.5), scale=(1.1, 1, 0.95))
     for y in (-0.2, 0.2):
         body.add(art.ball(0.085, 8, 5), 'ink', at=(0.11, y, 0.54), scale=(1, 0.7, 1.3), mirror=True)
@@ -39,8 +39,8 @@ def beam(name, colour):
 
 
 def states():
-    def state(seconds, place, tilt, size=lambda u: 1, loop=False):
-        return moves(seconds, loop, Saucer=dict(position=place, rotation=tilt, scale=size))
+    def state(seconds, position, tilt, size=lambda u: 1, loop=False):
+        return moves(seconds, loop, Saucer=dict(position=position, rotation=tilt, scale=size))
 
     return clips(
         'UFO', Start=state(0.9, lambda u: (5 * (1 - u)**2, OVERHEAD_HEIGHT + 5 * (1 - u)**3, 14 *
@@ -69,7 +69,7 @@ def ufo(name, gold, hull, rim, lamps, dome, light, pitch):
         component('YxPatternUFO' + gold, m_ArrayOptionalEffect=['Beam']),
         own_sound(name + 'Warble', warble(pitch, 2.2 * pitch), 0.5),
         node('Saucer', turning('Hull', 1.1, model=model),
-             off(popping('Beam', motes, model=beam(name, light))), scale=HIDDEN_SCALE))
+             inactive(popping('Beam', motes, model=beam(name, light))), scale=HIDDEN_SCALE))
     item(name, 'YxItemUFO' + gold, m_Prefab=template(curse),
          m_PrefabThrow=carrier(name + 'Throw', 'YxPatternUFOThrow' + gold, model, 0.55, lamps))
 

@@ -18,18 +18,18 @@ def gate(name, rim, light, is_entrance):
               paint=lambda at, normal: light if normal.dot(at.normalized()) < -0.7 else None)
     for k in range(12):
         turn = 2 * math.pi * k / 12
-        out = RADIUS + 0.5
+        distance = RADIUS + 0.5
         frame.add(art.gem([(0, 0.75), (0.36, 0), (0, -0.45), (-0.36, 0)], 0.5), light,
-                  at=(out * math.sin(turn), 0, out * math.cos(turn)), turn=(0, 30 * k, 0),
+                  at=(distance * math.sin(turn), 0, distance * math.cos(turn)), turn=(0, 30 * k, 0),
                   material='Glow', scale=(1, 1, 1) if is_entrance else (0.6, 0.6, 0.6))
     frame.build()
 
     # The arms are transparent toward the middle, so that the road shows through.
     whirl = art.Model('Whirl')
     for arm in range(5):
-        path = [(RADIUS * share * math.sin(turn), 0, RADIUS * share * math.cos(turn))
+        path = [(RADIUS * share * math.sin(angle), 0, RADIUS * share * math.cos(angle))
                 for share in (0.15, 0.35, 0.55, 0.75, 0.97)
-                for turn in [2 * math.pi * arm / 5 + 2.6 * share]]
+                for angle in [2 * math.pi * arm / 5 + 2.6 * share]]
         whirl.add(art.tube(path, lambda along: 0.05 + 0.5 * along, 4), material='Flame',
                   scale=(1, 0.1, 1))
     art.recolour(

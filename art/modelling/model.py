@@ -120,7 +120,7 @@ class Model:
         return obj
 
 
-def drop_hidden_faces(mesh, bones, far=1.5):
+def drop_hidden_faces(mesh, bones, max_distance=1.5):
     """Removes faces that are hidden by shapes moving with the same bone."""
     bm = bmesh.new()
     bm.from_mesh(mesh)
@@ -142,8 +142,8 @@ def drop_hidden_faces(mesh, bones, far=1.5):
             middle, normal = (a + b + c) / 3, (b - a).cross(c - a).normalized()
             samples = [middle] + [point.lerp(middle, 0.1) for point in (a, b, c)]
             return any(
-                way.dot(normal) > 0.05 and tree.ray_cast(p + normal * 0.001, way, far)[0] is None
-                for p in samples for way in directions)
+                direction.dot(normal) > 0.05 and tree.ray_cast(p + normal * 0.001, direction, max_distance)[0] is None
+                for p in samples for direction in directions)
 
         seen = {face for face, triangle in part if visible(triangle)}
         hidden |= {face for face, _ in part} - seen

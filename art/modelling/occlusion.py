@@ -27,9 +27,9 @@ def bake_occlusion(objects: list[bpy.types.Object], reach=0.45, strength=0.75, t
     for obj in objects:
         light = sky_visibility(obj, tree, reach, rays)
         mesh = obj.data
-        corners = np.empty(len(mesh.loops), int)
-        mesh.loops.foreach_get('vertex_index', corners)
-        dark = ((1 - light[corners]) * strength)[:, None]
+        vertex_indices = np.empty(len(mesh.loops), int)
+        mesh.loops.foreach_get('vertex_index', vertex_indices)
+        dark = ((1 - light[vertex_indices]) * strength)[:, None]
         tint_colours(mesh, 1 - dark + dark * np.array(linear(tint)[:3]))
 
 

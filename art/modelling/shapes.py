@@ -42,7 +42,7 @@ def curve(points: list[Point], steps: int) -> np.ndarray:
     return np.array(line + [points[-1]])
 
 
-def loft(sections: list[tuple], corners=16, steps=2, power=2.6, axis='y') -> Shape:
+def loft(sections: list[tuple], segments=16, steps=2, power=2.6, axis='y') -> Shape:
     """A closed surface through rings (along, x, z, half width, half height).
 
     Power shapes the rings: 2 is an ellipse, 4 nearly a box; 4 corners and math.inf give a true box.
@@ -50,9 +50,9 @@ def loft(sections: list[tuple], corners=16, steps=2, power=2.6, axis='y') -> Sha
     vertices, faces = [], []
     rings = curve(sections, steps)
     for along, x, z, width, height in rings:
-        for k in range(corners):
-            turn = 2 * math.pi * (k + 0.5) / corners
-            c, s = math.cos(turn), math.sin(turn)
+        for k in range(segments):
+            angle = 2 * math.pi * (k + 0.5) / segments
+            c, s = math.cos(angle), math.sin(angle)
             px = x + max(width, 0.002) * math.copysign(abs(c)**(2 / power), c)
             pz = z + max(height, 0.002) * math.copysign(abs(s)**(2 / power), s)
             vertices.append({
@@ -61,37 +61,37 @@ def loft(sections: list[tuple], corners=16, steps=2, power=2.6, axis='y') -> Sha
                 'z': (px, pz, along)
             }[axis])
     for ring in range(len(rings) - 1):
-        for k in range(corners):
-            a, b = ring * corners + k, ring * corners + (k + 1) % corners
-            faces.append((a, a + corners, b + corners, b))
-    last = (len(rings) - 1) * corners
-    return vertices, faces + [tuple(range(corners)), tuple(reversed(range(last, last + corners)))]
+        for k in range(segments):
+            a, b = ring * segments + k, ring * segments + (k + 1) % segments
+            faces.append((a, a + segments, b + segments, b))
+    last = (len(rings) - 1) * segments
+    return vertices, faces + [tuple(range(segments)), tuple(reversed(range(last, last + segments)))]
 
 
-def lathe(profile: list[tuple[float, float]], corners=20, axis='x', closed=False) -> Shape:
+def lathe(profile: list[tuple[float, float]], segments=20, axis='x', closed=False) -> Shape:
     """A profile of (radius, along) rotated about an axis; closed joins its end to its start."""
     vertices, faces = [], []
     count = len(profile)
-    for k in range(corners):
-        c, s = math.cos(2 * math.pi * k / corners), math.sin(2 * math.pi * k / corners)
+    for k in range(segments):
+        c, s = math.cos(2 * math.pi * k / segments), math.sin(2 * math.pi * k / segments)
         for radius, along in profile:
             a, b = radius * c, radius * s
             vertices.append({'x': (along, a, b), 'y': (a, along, b), 'z': (a, b, along)}[axis])
-    for k in range(corners):
-        here, there = k * count, (k + 1) % corners * count
+    for k in range(segments):
+        here, there = k * count, (k + 1) % segments * count
         for j in range(count if closed else count - 1):
             j2 = (j + 1) % count
             faces.append((here + j, there + j, there + j2, here + j2))
     return vertices, faces
 
 
-def ball(radius=1.0, corners=12, rings=8) -> Shape:
+def ball(radius=1.0, segments=12, rings=8) -> Shape:
     arc = [math.pi * i / rings for i in range(rings + 1)]
-    return lathe([(max(radius * math.sin(a), 1e-4), -radius * math.cos(a)) for a in arc], corners,
+    return lathe([(max(radius * math.sin(a), 1e-4), -radius * math.cos(a)) for a in arc], segments,
                  'z')
 
 
-def tube(path: list[Point], radius: float | Callable[[float], float], corners=8, steps=3) -> Shape:
+def tube(path: list[Point], radius: float | Callable[[float], float], segments=8, steps=3) -> Shape:
     """A tube along the path; radius is a number or a function of 0..1 along it."""
     line = [Vector(p) for p in (curve(path, steps) if steps > 1 else path)]
     vertices, faces = [], []
@@ -100,21 +100,21 @@ def tube(path: list[Point], radius: float | Callable[[float], float], corners=8,
         side = ahead.cross(Vector((0.13, 0.2, 1)).normalized()).normalized()
         up = side.cross(ahead)
         r = radius(i / (len(line) - 1)) if callable(radius) else radius
-        for k in range(corners):
-            turn = 2 * math.pi * k / corners
-            vertices.append(tuple(p + (side * math.cos(turn) + up * math.sin(turn)) * r))
+        for k in range(segments):
+            angle = 2 * math.pi * k / segments
+            vertices.append(tuple(p + (side * math.cos(angle) + up * math.sin(angle)) * r))
     for i in range(len(line) - 1):
-        for k in range(corners):
-            a, b = i * corners + k, i * corners + (k + 1) % corners
-            faces.append((a, b, b + corners, a + corners))
-    last = (len(line) - 1) * corners
-    return vertices, faces + [tuple(reversed(range(corners))), tuple(range(last, last + corners))]
+        for k in range(segments):
+            a, b = i * segments + k, i * segments + (k + 1) % segments
+            faces.append((a, b, b + segments, a + segments))
+    last = (len(line) - 1) * segments
+    return vertices, faces + [tuple(reversed(range(segments))), tuple(range(last, last + segments))]
 
 
-def ring(radius: float, thickness: float, corners=16, sides=6, axis='x') -> Shape:
+def ring(radius: float, thickness: float, segments=16, sides=6, axis='x') -> Shape:
     circle = [2 * math.pi * k / sides for k in range(sides)]
     profile = [(radius + thickness * math.cos(a), thickness * math.sin(a)) for a in circle]
-    return lathe(profile, corners, axis, closed=True)
+    return lathe(profile, segments, axis, closed=True)
 
 
 def plate(outline: list[tuple[float, float]], thickness: float, axis='x') -> Shape:
@@ -145,14 +145,14 @@ def gem(outline: list[tuple[float, float]], depth: float) -> Shape:
 def around(count: int, radius: float, height=0.0) -> Iterator[tuple[Point, float]]:
     """Yields positions on a circle, each with the rotation that makes -y point outward."""
     for k in range(count):
-        turn = 2 * math.pi * k / count
-        yield (radius * math.sin(turn), -radius * math.cos(turn), height), 360 * k / count
+        angle = 2 * math.pi * k / count
+        yield (radius * math.sin(angle), -radius * math.cos(angle), height), 360 * k / count
 
 
 def star(radius: float, notch=0.5, points=5) -> list[tuple[float, float]]:
     """The outline of a star with a tip at the top."""
     turns = [(math.pi * k / points, radius * (notch if k % 2 else 1)) for k in range(2 * points)]
-    return [(reach * math.sin(turn), reach * math.cos(turn)) for turn, reach in turns]
+    return [(reach * math.sin(angle), reach * math.cos(angle)) for angle, reach in turns]
 
 
 def lettering(text: str, size: float, depth=0.01, typeface: str | None = None) -> Shape:
@@ -181,7 +181,7 @@ def fibonacci_sphere(count: int) -> list[Vector]:
     """Returns directions, evenly distributed over a sphere."""
     directions = []
     for i in range(count):
-        z, turn = 1 - 2 * (i + 0.5) / count, i * GOLDEN_ANGLE
+        z, angle = 1 - 2 * (i + 0.5) / count, i * GOLDEN_ANGLE
         flat = math.sqrt(1 - z * z)
-        directions.append(Vector((flat * math.cos(turn), flat * math.sin(turn), z)))
+        directions.append(Vector((flat * math.cos(angle), flat * math.sin(angle), z)))
     return directions

@@ -41,16 +41,16 @@ def bumps():
     lumps = clouds(pixels, (14, 10))
     paint(pixels, np.roll(lumps, 8 * SUPERSAMPLING, 0) > 0.3, '#5E3A26')
     paint(pixels, lumps > 0.3, '#D0A070')
-    return warned(pixels)
+    return with_warning_edge(pixels)
 
 
 def mud():
     pixels = plain('#6B4630', 0.15)
     paint(pixels, abs(clouds(pixels, (8, 4))) < 0.08, '#94683F')
-    return warned(pixels)
+    return with_warning_edge(pixels)
 
 
-def warned(pixels):
+def with_warning_edge(pixels):
     paint(pixels, EDGE < 0.05, 'yellow')
     paint(pixels, (EDGE < 0.05) & (V % 2 < 1), 'ink')
     return pixels
@@ -63,9 +63,9 @@ def water():
     return pixels
 
 
-def chevrons(ground, mark, lanes=1, apart=8):
+def chevrons(ground, mark, lanes=1, spacing=8):
     pixels = plain(ground, 0.02)
-    paint(pixels, (V + abs(U * lanes % 1 - 0.5) * apart * 0.8) % apart < apart * 0.3, mark)
+    paint(pixels, (V + abs(U * lanes % 1 - 0.5) * spacing * 0.8) % spacing < spacing * 0.3, mark)
     paint(pixels, EDGE < 0.03, 'white')
     return pixels
 
@@ -87,9 +87,9 @@ def limit():
 
 
 def make():
-    pictures = dict(RoadGrass=grass(), MarkSand=sand(), MarkStone=stones('#C9B49A', '#7D6A58'),
+    textures = dict(RoadGrass=grass(), MarkSand=sand(), MarkStone=stones('#C9B49A', '#7D6A58'),
                     MarkBumpy=bumps(), MarkSlow=mud(), MarkWater=water(), MarkGauge=gauge(),
                     MarkSuction=chevrons('violet', '#E0C8FF', 3, 4), MarkLimit=limit(),
                     MarkFast=chevrons('orange', 'yellow'), MarkForced=chevrons('blue', 'white', 2))
-    for name, pixels in pictures.items():
+    for name, pixels in textures.items():
         save(name, pixels)

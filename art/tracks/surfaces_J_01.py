@@ -7,8 +7,8 @@ import numpy as np
 from surfaces import KERB, LENGTH, METRE, ROAD, canvas, clouds, paint, save
 
 
-def kerbs(pixels, v, edge, one, other):
-    paint(pixels, (edge < ROAD) & (v % 4 < 2), one)
+def kerbs(pixels, v, edge, colour, other):
+    paint(pixels, (edge < ROAD) & (v % 4 < 2), colour)
     paint(pixels, (edge < ROAD) & (v % 4 >= 2), other)
     pixels *= np.where(np.abs(edge - ROAD) < 0.08 * METRE, 0.7, 1)[..., None]
     paint(pixels, edge < KERB, '#A8744A')
@@ -61,13 +61,13 @@ def slide():
         paint(pixels, (v >= at) & (v < at + 1), name)
     paint(pixels, (np.abs(u * 8 % 1 - 0.5) < 0.1) & (np.abs(v % 8 - 5.5) < 1.2), '#E8FFFF')
 
-    x, turn = (u - 0.5) * 46, v / LENGTH * 2 * np.pi    # x: metres from the middle
-    shore = 3.7 + 0.25 * np.sin(2 * turn + np.sign(x)) + 0.12 * np.sin(5 * turn - 2 * np.sign(x))
+    x, angle = (u - 0.5) * 46, v / LENGTH * 2 * np.pi    # x: metres from the middle
+    shore = 3.7 + 0.25 * np.sin(2 * angle + np.sign(x)) + 0.12 * np.sin(5 * angle - 2 * np.sign(x))
     for reach, name in ((0.45, 'white'), (0, '#1FA8F0'), (-0.9, '#1597E6')):
         paint(pixels, np.abs(x) < shore + reach, name)
     for i in range(13):    # foam, in lines that taper at both ends
         along = (v - 5 * i + 8) % LENGTH - 8
-        line = (i * 8 % 13 - 6) * 0.48 + 0.12 * np.sin(2 * turn + i)
+        line = (i * 8 % 13 - 6) * 0.48 + 0.12 * np.sin(2 * angle + i)
         paint(pixels, np.abs(x - line) < 0.11 * (1 - (along / (2.2 + i % 3))**2), ('white', '#8FE6FF')[i % 2])
     return pixels
 
@@ -91,7 +91,7 @@ def bamboo():
 
 
 def make():
-    pictures = dict(Planks=planks()[0], Start=start_line(), Jump=jump(), Wall=wall(), Slide=slide(),
+    textures = dict(Planks=planks()[0], Start=start_line(), Jump=jump(), Wall=wall(), Slide=slide(),
                     SlideRim=slide_rim(), Bamboo=bamboo())
-    for name, pixels in pictures.items():
+    for name, pixels in textures.items():
         save('J_01_' + name, pixels)

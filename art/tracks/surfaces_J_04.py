@@ -20,8 +20,8 @@ def slabs(face, joint, across=8, long=2.0):
     return pixels, u, v, edge
 
 
-def kerbs(pixels, v, edge, one=LAPIS, other=GOLD):
-    paint(pixels, edge < ROAD, one)
+def kerbs(pixels, v, edge, colour=LAPIS, other=GOLD):
+    paint(pixels, edge < ROAD, colour)
     paint(pixels, (edge < ROAD) & (v % 4 >= 2), other)
     paint(pixels, np.abs(edge - ROAD) < 0.1 * METRE, 'cream')
     paint(pixels, edge < KERB, SAND)
@@ -107,7 +107,7 @@ def wall(stone, teeth, between):
 
 
 def make():
-    pictures = dict(Paving=paving()[0], Broken=broken(), Tomb=tomb(), Temple=temple(), Start=start_line(),
+    textures = dict(Paving=paving()[0], Broken=broken(), Tomb=tomb(), Temple=temple(), Start=start_line(),
                     Jump=jump(), Wall=wall('#FFE2AC', TURQUOISE, 'cream'), Gold=wall(GOLD, LAPIS, GOLD))
-    for name, pixels in pictures.items():
+    for name, pixels in textures.items():
         save('J_04_' + name, pixels)

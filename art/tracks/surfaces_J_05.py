@@ -9,8 +9,8 @@ from surfaces import KERB, METRE, ROAD, canvas, clouds, paint, save
 LANES = 8
 
 
-def kerbs(pixels, v, edge, one, other):
-    paint(pixels, edge < ROAD, one)
+def kerbs(pixels, v, edge, colour, other):
+    paint(pixels, edge < ROAD, colour)
     paint(pixels, (edge < ROAD) & ((v + edge / METRE) % 4 < 2), other)
     paint(pixels, abs(edge - ROAD) < 0.1 * METRE, 'white')
     paint(pixels, edge < KERB, 'navy')
@@ -50,11 +50,11 @@ def dashes(x, v):
     yield (abs(abs(x) - 2.6) < 0.1) & (v % 8 < 4), 'white', 0.9
 
 
-def arrow(way):
+def arrow(direction):
     """An arrow that bends right (1) or left (-1), stretched because it is seen at a low angle."""
     def marks(x, v):
         yield from dashes(x * 0.6, v)
-        x = x * way
+        x = x * direction
         shaft = (abs(x + 1.2) < 0.45) & (v > 1) & (v < 11) | (abs(x + 0.5) < 1) & (abs(v - 10) <
                                                                                    1.1)
         yield shaft | (x > 0.4) & (abs(v - 10) < (2.3 - x) * 1.9), '#D8E2F4', 0.8
@@ -91,8 +91,8 @@ def tyres():
 
 
 def make():
-    pictures = dict(Lanes=lanes(), Start=start_line(), School=course(dashes),
+    textures = dict(Lanes=lanes(), Start=start_line(), School=course(dashes),
                     Left=course(arrow(-1)), Right=course(arrow(1)), Drift=course(skids),
                     Pads=pads(), Tyres=tyres())
-    for name, pixels in pictures.items():
+    for name, pixels in textures.items():
         save('J_05_' + name, pixels)

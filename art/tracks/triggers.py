@@ -46,7 +46,7 @@ def box(width, length, height=3):
                      trigger=True)
 
 
-def shown(kind='YxTrigger', **fields):
+def trigger_component(kind='YxTrigger', **fields):
     """A trigger whose effects only play for the player's kart, because its sound is equally loud everywhere.
     JumpPad and JumpForce also show theirs for computer drivers."""
     return component(kind, m_OnlyLocal=True, m_SourceAudio='Sound', m_Particle='Burst', **fields)
@@ -129,7 +129,7 @@ def jump_pad():
         Bounce=clip(0.5, {'Skin': dict(scale=keys(0.5, lambda u: (1, 1 + 6 * (1 - u) * abs(wave(u)), 1)))}),
         Bob=clip(1, {'Arrows': dict(position=keys(1, lambda u: (0, 0.3 * wave(u), 0)))}, True))
     trigger(
-        'JumpPad', box(4.4, 4.4, 1.5), shown('HbTriggerJump', m_JumpHeight=4, m_Animation='Spring'),
+        'JumpPad', box(4.4, 4.4, 1.5), trigger_component('HbTriggerJump', m_JumpHeight=4, m_Animation='Spring'),
         node('Spring',
              component('ClipPlayer', m_Clips=[moves], m_Default='Bounce', m_PlaysAutomatically=False),
              model=export('JumpPad', frame, skin)),
@@ -138,7 +138,7 @@ def jump_pad():
         speaker('Jump', boing(160, 620)))
 
 
-def launch():
+def launch_sound():
     return boing(110, 480, 0.7) + 0.4 * whoosh(500, 2400, 0.7)
 
 
@@ -149,8 +149,8 @@ def launch_strip():
         model.add(chevron(2.4, 1, 0.5, 0.3), 'orange' if i % 2 else 'yellow',
                   at=(ROAD_WIDTH / 2 + 1.6, 0, 2.4 + 0.9 * i), material='Glow', mirror=True)
     model.add(art.box(0.3, 0.2, 6), 'white', at=(ROAD_WIDTH / 2 + 1.6, -0.2, 1.5), mirror=True)
-    trigger('JumpForce', box(ROAD_WIDTH + 2, 4, 2), shown('HbTriggerJumpForce'), rising('#FFB648', 15),
-            stars('Burst', 24, '#FFE14D', '#FF9A2E'), speaker('Launch', launch),
+    trigger('JumpForce', box(ROAD_WIDTH + 2, 4, 2), trigger_component('HbTriggerJumpForce'), rising('#FFB648', 15),
+            stars('Burst', 24, '#FFE14D', '#FF9A2E'), speaker('Launch', launch_sound),
             node('Look', model=export('JumpForce', model)))
 
 
@@ -162,12 +162,12 @@ def jump_target():
     model = art.Model('Catapult')
     mat(model, 'red', 'yellow')
     gate(model, 'red', 'LIFT OFF', 9.5)
-    trigger('JumpTarget', box(ROAD_WIDTH + 4, 4, 7), component('YxTriggerJumpTargets'), shown(),
+    trigger('JumpTarget', box(ROAD_WIDTH + 4, 4, 7), component('YxTriggerJumpTargets'), trigger_component(),
             rising('#FF7A59', 15), dust(11, '#FFFFFF', '#FFD9B8'), speaker('LiftOff', boom),
             node('Look', model=export('JumpTarget', model)))
 
 
-def air():
+def glide_sound():
     return synth.mix(2.2, [(0, whoosh(300, 1600, 2.2)), (0.1, 0.5 * synth.tune([72, 76, 79, 84], 0.09))])
 
 
@@ -179,8 +179,8 @@ def glide():
         feather = [(0, -0.3), (4.4 - 0.7 * i, 0.1), (4.8 - 0.7 * i, 0.6), (0, 0.4)]
         model.add(art.slab(feather, 0.2), 'white', at=(4.2, 0.2, 11.9 - 0.5 * i), turn=(0, 9 * i - 22, 0),
                   material='Glow', mirror=True)
-    trigger('Glide', box(ROAD_WIDTH + 4, 4, 7), component('YxTriggerBeautyOfParagliding'), shown(),
-            rising('#B8FFF0', 16), hoop('#B8FFF0'), speaker('Glide', air),
+    trigger('Glide', box(ROAD_WIDTH + 4, 4, 7), component('YxTriggerBeautyOfParagliding'), trigger_component(),
+            rising('#B8FFF0', 16), hoop('#B8FFF0'), speaker('Glide', glide_sound),
             node('Look', model=export('Glide', model)))
 
 
@@ -197,7 +197,7 @@ def auto_drive():
         node('Push', volume, push, layer=TRACK_OBJECT, position=[0, 0, -ahead])
         for ahead in (0.6, 0.1, 0.03)
     ]
-    trigger('AutoDrive', volume, shown('HbTriggerAutoDrive'), *pushes, hoop('#C9A6FF'),
+    trigger('AutoDrive', volume, trigger_component('HbTriggerAutoDrive'), *pushes, hoop('#C9A6FF'),
             speaker('AutoDrive', synth.tune([67, 74, 79], 0.08)),
             node('Look', model=export('AutoDrive', model)))
 
@@ -208,12 +208,12 @@ def disc(colour, glow):
         (1, (0.001, 0.8, 1.6, 2.4, 3.3)), (-1, (2.4, 1.6, 0.8, 0.001))) for r in radii], 12, 'y')
 
     def twisted(x, y, z):
-        turn = 0.55 * math.hypot(x, z)
-        return x * math.cos(turn) - z * math.sin(turn), y, x * math.sin(turn) + z * math.cos(turn)
+        angle = 0.55 * math.hypot(x, z)
+        return x * math.cos(angle) - z * math.sin(angle), y, x * math.sin(angle) + z * math.cos(angle)
 
     def stripe(centre, _):
-        turn = math.atan2(centre.z, centre.x) - 0.55 * math.hypot(centre.x, centre.z)
-        return (colour, glow, 'white')[int(turn % (2 * math.pi) / (math.pi / 6)) % 3], 'Glow'
+        angle = math.atan2(centre.z, centre.x) - 0.55 * math.hypot(centre.x, centre.z)
+        return (colour, glow, 'white')[int(angle % (2 * math.pi) / (math.pi / 6)) % 3], 'Glow'
 
     whirl = art.Model('Whirl')
     whirl.add(([twisted(*point) for point in points], faces), colour, material='Glow', paint=stripe)
@@ -230,14 +230,14 @@ def stone_ring(colour):
     return ring
 
 
-def warp():
+def portal_sound():
     return synth.mix(1.1, [(0, synth.tone(synth.sweep(900, 120, 0.3), 0.3) * synth.envelope(0.3, 0.01, 0.3)),
                            (0.2, boing(200, 1500, 0.8)), (0.1, 0.4 * whoosh(600, 3500, 0.9))])
 
 
 def portals():
     """The portals. The exit is an open ring behind the point where cars appear, so that it hides nothing."""
-    turn = clips('Portal', Turn=clip(2, {'Whirl': dict(rotation=keys(2, lambda u: (0, 0, 360 * u), 4))},
+    clip_file = clips('Portal', Turn=clip(2, {'Whirl': dict(rotation=keys(2, lambda u: (0, 0, 360 * u), 4))},
                                      True))
 
     def motes(colour):
@@ -245,8 +245,8 @@ def portals():
                          Life=[0.6, 1.1], Speed=[0.3, 1.2], Size=[0.3, 0.6], Colour=colour)
 
     trigger('Portal', component('SphereCollider', radius=2.6, centre=[0, 1, 0], trigger=True),
-            shown('HbTriggerPotal'), flash('Burst', GLOW, 14, '#C9A6FF'), speaker('Portal', warp),
-            node('Look', playing(turn, 'Turn'), motes('#E0C8FF'), position=[0, 2.4, 0],
+            trigger_component('HbTriggerPotal'), flash('Burst', GLOW, 14, '#C9A6FF'), speaker('Portal', portal_sound),
+            node('Look', playing(clip_file, 'Turn'), motes('#E0C8FF'), position=[0, 2.4, 0],
                  model=export('Portal', stone_ring('violet'), disc('violet', 'sky'))))
     template(
         node('PortalExit', node('Look', motes('#B8FFF0'), position=[0, 2.4, -1], scale=1.25,
@@ -331,7 +331,7 @@ def tar():
     for x in (-1.6, 0, 1.6):
         model.add(art.lathe([(0.42, 0), (0.3, 0.08), (0.22, 0.4), (0.15, 0.65), (0.04, 1.05)], 8, 'z'),
                   'orange', at=(x, 3.2, 0), paint=lambda c, n: 'white' if 0.4 < c.z < 0.65 else None)
-    trigger('Tar', box(4, 6, 1.5), shown('HbTriggerSlowDownInstant', m_SlowDownPercent=0.4),
+    trigger('Tar', box(4, 6, 1.5), trigger_component('HbTriggerSlowDownInstant', m_SlowDownPercent=0.4),
             puff('Burst', 12, '#20243F', '#434863'), speaker('Tar', squelch_sound),
             node('Look', model=export('Tar', model)))
 
@@ -344,7 +344,7 @@ def shake_strip():
                       at=((i - 4.5) * ROAD_WIDTH / 10, y, 0.05))
     rattle = synth.mix(0.4, [(0.055 * i, synth.thump(190, 70, 0.12, 0.03)) for i in range(5)])
     trigger('ShakeStrip', box(ROAD_WIDTH + 2, 3, 1.5), component('HbTriggerCameraShake', m_ShakeStr=0.6),
-            shown(), dust(6, '#F4E0BC', '#FFFFFF'), speaker('Ribs', rattle),
+            trigger_component(), dust(6, '#F4E0BC', '#FFFFFF'), speaker('Ribs', rattle),
             node('Look', model=export('ShakeStrip', model)))
 
 

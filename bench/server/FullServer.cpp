@@ -62,18 +62,18 @@ void SendStates(std::deque<ScriptedClient>& games, ServerMeasurements& figures)
     std::vector<Clock::time_point> departures;    // send times, indexed by the states' counters
     std::vector<double> delays;
     const Clock::time_point begin = Clock::now();
-    for (size_t turn = 0; Clock::now() < begin + RunDuration + 500ms;)
+    for (size_t stateIndex = 0; Clock::now() < begin + RunDuration + 500ms;)
     {
-        for (; StateInterval * turn / games.size() <=
+        for (; StateInterval * stateIndex / games.size() <=
                std::min(Clock::now() - begin, Clock::duration(RunDuration));
-             ++turn)
-            for (uint8_t slot = turn % Seats, to = 0; to < Seats; ++to)
+             ++stateIndex)
+            for (uint8_t slot = stateIndex % Seats, to = 0; to < Seats; ++to)
                 if (to != slot)
                 {
                     const game::Bytes state =
                         ask::State(slot, slot, to, uint32_t(departures.size()));
                     departures.push_back(Clock::now());
-                    ScriptedClient::SendBytes(games[turn % games.size()].udp, state);
+                    ScriptedClient::SendBytes(games[stateIndex % games.size()].udp, state);
                 }
         epoll_event ready[64];
         for (const epoll_event& event :

@@ -36,8 +36,8 @@ std::vector<glm::vec4> Speeds(const ClipTrack& track)
 class ClipFileReader
 {
 public:
-    ClipFileReader(std::vector<Clip>& clips, std::string_view place)
-        : m_Clips(clips), m_LogLocation(place), m_Reader(place)
+    ClipFileReader(std::vector<Clip>& clips, std::string_view logLocation)
+        : m_Clips(clips), m_LogLocation(logLocation), m_Reader(logLocation)
     {
     }
 
@@ -221,13 +221,13 @@ const AssetKind& ClipSet::Kind()
     return kind;
 }
 
-std::shared_ptr<ClipSet> ClipSet::FromText(std::string_view text, std::string_view place)
+std::shared_ptr<ClipSet> ClipSet::FromText(std::string_view text, std::string_view logLocation)
 {
-    const std::optional<Json> json = Json::Parse(text, place);
+    const std::optional<Json> json = Json::Parse(text, logLocation);
     if (!json)
         return nullptr;
     std::vector<Clip> clips;
-    ClipFileReader(clips, place).Read(*json);
+    ClipFileReader(clips, logLocation).Read(*json);
     return std::make_shared<ClipSet>(std::move(clips));
 }
 
@@ -236,11 +236,11 @@ std::shared_ptr<ClipSet> ClipSet::FromModel(const GltfFile& file)
     std::optional<std::vector<Clip>> clips = ReadModelClips(file);
     if (!clips)
         return nullptr;
-    const std::string beside =
+    const std::string clipsFile =
         std::filesystem::path(file.Path()).replace_extension(ClipFileExtension).string();
-    if (const std::optional<std::string> text = ReadContentFile(beside))
-        if (const std::optional<Json> json = Json::Parse(*text, beside))
-            ClipFileReader(*clips, beside).Read(*json);
+    if (const std::optional<std::string> text = ReadContentFile(clipsFile))
+        if (const std::optional<Json> json = Json::Parse(*text, clipsFile))
+            ClipFileReader(*clips, clipsFile).Read(*json);
     return std::make_shared<ClipSet>(std::move(*clips));
 }
 }    // namespace engine

@@ -98,9 +98,9 @@ public:
     // returns null if the model's clips are damaged.
     static std::shared_ptr<ClipSet> FromModel(const GltfFile& file);
 
-    // Reads the text of a clips file. `place` is the file's name for log messages. Null if the text
-    // isn't valid JSON.
-    static std::shared_ptr<ClipSet> FromText(std::string_view text, std::string_view place);
+    // Reads the text of a clips file. `logLocation` is the file's name for log messages. Null if
+    // the text isn't valid JSON.
+    static std::shared_ptr<ClipSet> FromText(std::string_view text, std::string_view logLocation);
 
 private:
     std::vector<Clip> m_Clips;

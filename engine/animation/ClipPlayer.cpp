@@ -261,7 +261,7 @@ void ClipPlayer::Advance(float seconds)
     if (std::ranges::all_of(m_Runs, [](const Run& run) { return run.state == HeldPose; }))
         m_Runs.clear();
     else if (!m_OnlyWhileSeen || IsSeen())
-        Show();
+        ApplyPose();
 }
 
 bool ClipPlayer::IsSeen() const
@@ -303,7 +303,7 @@ void ClipPlayer::Move(Run& run, float seconds)
     state.time = run.time;
 }
 
-void ClipPlayer::Show()
+void ClipPlayer::ApplyPose()
 {
     if (!std::ranges::is_sorted(m_Runs, {}, &Run::layer))
         std::ranges::stable_sort(m_Runs, {}, &Run::layer);

@@ -112,7 +112,7 @@ private:
     void FadeOutOthers(const Run& kept, float seconds, FadeOut others, bool continuesFade);
     void Move(Run& run, float seconds);
     bool IsSeen() const;
-    void Show();
+    void ApplyPose();
 
     std::vector<std::shared_ptr<ClipSet>> m_Clips;
     std::string m_Default;

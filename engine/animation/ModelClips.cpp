@@ -58,10 +58,10 @@ private:
             StorePaths(child, path + "/");
     }
 
-    static double Extra(const tinygltf::Animation& animation, const char* name, double otherwise)
+    static double Extra(const tinygltf::Animation& animation, const char* name, double defaultValue)
     {
         if (!animation.extras.IsObject() || !animation.extras.Has(name))
-            return otherwise;
+            return defaultValue;
         const tinygltf::Value& value = animation.extras.Get(name);
         return value.IsBool() ? double(value.Get<bool>()) : value.GetNumberAsDouble();
     }

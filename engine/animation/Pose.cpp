@@ -124,7 +124,7 @@ void Pose::AddTo(Channel& channel, const glm::vec4& value, float weight)
 
 void Pose::EndLayer()
 {
-    const float whole = std::max(1.0f, m_LayerWeight);
+    const float totalWeight = std::max(1.0f, m_LayerWeight);
     m_LayerWeight = 0;
     for (Channel& channel : m_Channels)
     {
@@ -132,7 +132,7 @@ void Pose::EndLayer()
             continue;
         // The rest of the weight goes to the layers below, or to the original transform.
         const glm::vec4 below = Nearer(channel.pose, channel.sum, channel.part);
-        channel.pose = (channel.sum + below * (whole - channel.weight)) / whole;
+        channel.pose = (channel.sum + below * (totalWeight - channel.weight)) / totalWeight;
         channel.isMoved = true;
         channel.sum = glm::vec4(0);
         channel.weight = 0;
@@ -166,12 +166,12 @@ void Pose::RestoreIn(SceneObject& copy, const SceneObject& original) const
     {
         if (!channel.wasMoved || !channel.node || !channel.node->IsBelow(original))
             continue;
-        std::vector<size_t> way;
+        std::vector<size_t> childIndices;
         for (const SceneObject* each = channel.node.Get(); each != &original; each = each->Parent())
-            way.push_back(each->IndexInParent());
+            childIndices.push_back(each->IndexInParent());
         SceneObject* node = &copy;
-        for (; !way.empty(); way.pop_back())
-            node = &node->Child(way.back());
+        for (; !childIndices.empty(); childIndices.pop_back())
+            node = &node->Child(childIndices.back());
         channel.Write(*node, channel.rest);
     }
 }

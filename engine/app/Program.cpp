@@ -197,8 +197,8 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
     World world;
     Input input(world);
     // Off screen, waits for the frame before last, as queued frames would use a lot of memory.
-    const auto show = [&] { isOffScreen ? device->WaitForOlderFrame() : window->Show(); };
-    Graphics graphics(world, *device, show);
+    const auto present = [&] { isOffScreen ? device->WaitForOlderFrame() : window->Present(); };
+    Graphics graphics(world, *device, present);
     stage.Use(graphics);
     // Opens the sound device before the first sounds start.
     const auto sound = isOffScreen ? nullptr : OpenAlDevice::Open(world);

@@ -140,7 +140,7 @@ void Window::RequestSize(int width, int height)
     parts.UpdateScreenSize();
 }
 
-void Window::Show()
+void Window::Present()
 {
     SDL_GL_SwapWindow(m_Parts->window);
 }

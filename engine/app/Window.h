@@ -34,9 +34,9 @@ public:
     void RequestSize(int width, int height);
 
     // Presents the frame.
-    void Show();
+    void Present();
 
-    // Sets whether Show waits for the display's next refresh. Returns true if it now does.
+    // Sets whether Present waits for the display's next refresh. Returns true if it now does.
     bool SetVerticalSync(bool wanted);
     int RefreshRate() const;    // of the display; 0 if unknown
 

@@ -86,11 +86,11 @@ size_t MusicStream::Decode(bool isLoop)
     while (isLoop && filled < m_DecodedSamples.size())
     {
         m_Reader->Seek(0);
-        const size_t more =
+        const size_t readCount =
             m_Reader->Read(m_DecodedSamples.data() + filled, m_DecodedSamples.size() - filled);
-        if (more == 0)
+        if (readCount == 0)
             break;
-        filled += more;
+        filled += readCount;
     }
     return filled;
 }

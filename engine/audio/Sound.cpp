@@ -14,12 +14,12 @@ Sound::Sound(int rate, int channels, std::vector<int16_t> samples)
 {
 }
 
-std::shared_ptr<Sound> Sound::FromOgg(std::string file, std::string_view place)
+std::shared_ptr<Sound> Sound::FromOgg(std::string file, std::string_view logLocation)
 {
     const std::unique_ptr<OggReader> reader = OggReader::Open(file);
     if (!reader)
     {
-        Warn(std::string(place) + ": not a readable sound, it stays silent");
+        Warn(std::string(logLocation) + ": not a readable sound, it stays silent");
         return nullptr;
     }
     const auto sound =

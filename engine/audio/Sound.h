@@ -18,8 +18,8 @@ public:
     // Samples of several channels are interleaved.
     Sound(int rate, int channels, std::vector<int16_t> samples);
 
-    // If the file is damaged, logs a warning that names `place`, and returns null.
-    static std::shared_ptr<Sound> FromOgg(std::string file, std::string_view place);
+    // If the file is damaged, logs a warning that names `logLocation`, and returns null.
+    static std::shared_ptr<Sound> FromOgg(std::string file, std::string_view logLocation);
 
     float Length() const { return float(m_Count) / float(m_Rate); }    // seconds
     int Rate() const { return m_Rate; }                                // samples per second

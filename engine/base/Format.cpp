@@ -99,29 +99,29 @@ struct Pattern
 
 std::optional<Pattern> ReadPattern(std::string_view text)
 {
-    constexpr std::string_view Places = "0#";
+    constexpr std::string_view DigitPlaceholders = "0#";
     const size_t first = text.find_first_of("0#.");
-    const size_t last = text.find_last_of(Places);
+    const size_t last = text.find_last_of(DigitPlaceholders);
     if (last == std::string_view::npos)
         return std::nullopt;
     Pattern pattern;
     pattern.before = text.substr(0, first);
     pattern.after = text.substr(last + 1);
-    const std::string_view places = text.substr(first, last + 1 - first);
-    const size_t point = std::min(places.find('.'), places.size());
-    for (size_t i = 0; i < places.size(); ++i)
+    const std::string_view placeholders = text.substr(first, last + 1 - first);
+    const size_t point = std::min(placeholders.find('.'), placeholders.size());
+    for (size_t i = 0; i < placeholders.size(); ++i)
     {
         const bool isBeforePoint = i < point;
-        if (places[i] == ',' && isBeforePoint)
+        if (placeholders[i] == ',' && isBeforePoint)
             pattern.groupsThousands = true;
-        else if (places[i] == '0' && isBeforePoint)
+        else if (placeholders[i] == '0' && isBeforePoint)
             ++pattern.minWholeDigits;
-        else if (places[i] == '#' && isBeforePoint)
+        else if (placeholders[i] == '#' && isBeforePoint)
             pattern.minWholeDigits += pattern.minWholeDigits > 0;
-        else if (places[i] == '0' || places[i] == '#')
+        else if (placeholders[i] == '0' || placeholders[i] == '#')
         {
             ++pattern.maxDecimals;
-            if (places[i] == '0')
+            if (placeholders[i] == '0')
                 pattern.minDecimals = pattern.maxDecimals;
         }
         else if (i != point)
@@ -158,9 +158,9 @@ std::string FormatHexadecimal(uint64_t number, bool isUpper, size_t minDigits)
     return isUpper ? ToUpper(digits) : digits;
 }
 
-template <class T> std::optional<std::string> FormatNumber(T number, std::string_view form)
+template <class T> std::optional<std::string> FormatNumber(T number, std::string_view format)
 {
-    if (form.empty())
+    if (format.empty())
     {
         if constexpr (std::is_integral_v<T>)
             return std::to_string(number);
@@ -171,40 +171,42 @@ template <class T> std::optional<std::string> FormatNumber(T number, std::string
         if (!std::isfinite(number))
             return ToText(number);
 
-    const char letter = static_cast<char>(form[0] | 0x20);
-    const auto count = ParseNumber<int>(form.substr(1));
-    const bool isLetterForm = form.size() == 1 || (count && count.value >= 0 && count.value < 100);
-    const int places = count.Or(letter == 'f' || letter == 'n' ? 2 : 1);
+    const char letter = static_cast<char>(format[0] | 0x20);
+    const auto count = ParseNumber<int>(format.substr(1));
+    const bool isLetterForm =
+        format.size() == 1 || (count && count.value >= 0 && count.value < 100);
+    const int precision = count.Or(letter == 'f' || letter == 'n' ? 2 : 1);
     if (isLetterForm && (letter == 'f' || letter == 'n'))
-        return AsText(ToDecimal(number), {{}, {}, 1, places, places, letter == 'n'});
+        return AsText(ToDecimal(number), {{}, {}, 1, precision, precision, letter == 'n'});
     if constexpr (std::is_integral_v<T>)
     {
         if (isLetterForm && letter == 'd')
-            return AsText(ToDecimal(number), {{}, {}, places, 0, 0, false});
+            return AsText(ToDecimal(number), {{}, {}, precision, 0, 0, false});
         if (isLetterForm && letter == 'x')
-            return FormatHexadecimal(static_cast<uint64_t>(number), form[0] == 'X',
-                                     static_cast<size_t>(places));
+            return FormatHexadecimal(static_cast<uint64_t>(number), format[0] == 'X',
+                                     static_cast<size_t>(precision));
     }
-    const std::optional<Pattern> pattern = ReadPattern(form);
+    const std::optional<Pattern> pattern = ReadPattern(format);
     return pattern ? std::optional(AsText(ToDecimal(number), *pattern)) : std::nullopt;
 }
 
 // Formats one placeholder, given without its braces. Null if it is invalid.
-std::optional<std::string> Fill(std::string_view place, std::span<const FormatValue> values)
+std::optional<std::string> Fill(std::string_view placeholder, std::span<const FormatValue> values)
 {
-    const size_t colon = std::min(place.find(':'), place.size());
-    const std::string_view form = place.substr(std::min(colon + 1, place.size()));
-    place = place.substr(0, colon);
-    const size_t comma = std::min(place.find(','), place.size());
-    const auto index = ParseNumber<size_t>(place.substr(0, comma));
-    const auto width = ParseNumber<int>(place.substr(std::min(comma + 1, place.size())));
-    if (!index || index.value >= values.size() || (comma < place.size() && !width))
+    const size_t colon = std::min(placeholder.find(':'), placeholder.size());
+    const std::string_view format = placeholder.substr(std::min(colon + 1, placeholder.size()));
+    placeholder = placeholder.substr(0, colon);
+    const size_t comma = std::min(placeholder.find(','), placeholder.size());
+    const auto index = ParseNumber<size_t>(placeholder.substr(0, comma));
+    const auto width =
+        ParseNumber<int>(placeholder.substr(std::min(comma + 1, placeholder.size())));
+    if (!index || index.value >= values.size() || (comma < placeholder.size() && !width))
         return std::nullopt;
 
-    std::optional<std::string> text = values[index.value].AsText(form);
-    const auto wanted = static_cast<size_t>(std::abs(std::clamp(width.value, -1000, 1000)));
-    if (text && CharacterCount(*text) < wanted)
-        text->insert(width.value > 0 ? 0 : text->size(), wanted - CharacterCount(*text), ' ');
+    std::optional<std::string> text = values[index.value].AsText(format);
+    const auto minLength = static_cast<size_t>(std::abs(std::clamp(width.value, -1000, 1000)));
+    if (text && CharacterCount(*text) < minLength)
+        text->insert(width.value > 0 ? 0 : text->size(), minLength - CharacterCount(*text), ' ');
     return text;
 }
 
@@ -249,15 +251,15 @@ Filled FillAll(std::string_view format, std::span<const FormatValue> values)
 }
 }    // namespace
 
-std::optional<std::string> FormatValue::AsText(std::string_view form) const
+std::optional<std::string> FormatValue::AsText(std::string_view format) const
 {
     return std::visit(
-        [form](const auto& value) -> std::optional<std::string>
+        [format](const auto& value) -> std::optional<std::string>
         {
             if constexpr (std::is_same_v<std::decay_t<decltype(value)>, std::string>)
                 return value;
             else
-                return FormatNumber(value, form);
+                return FormatNumber(value, format);
         },
         m_Value);
 }

@@ -36,7 +36,7 @@ public:
     FormatValue(std::string value) : m_Value(std::move(value)) {}
 
     // Null if the form is invalid.
-    std::optional<std::string> AsText(std::string_view form) const;
+    std::optional<std::string> AsText(std::string_view format) const;
 
 private:
     std::variant<std::string, int64_t, uint64_t, float, double> m_Value;

@@ -39,10 +39,10 @@ void WriteLine(Severity severity, std::string_view line, bool isException = fals
         return;
     }
     std::FILE* stream = severity == Severity::Normal ? stdout : stderr;
-    const char* mark = severity == Severity::Error     ? "error: "
-                       : severity == Severity::Warning ? "warning: "
-                                                       : "";
-    std::fprintf(stream, "%s%.*s\n", mark, static_cast<int>(line.size()), line.data());
+    const char* prefix = severity == Severity::Error     ? "error: "
+                         : severity == Severity::Warning ? "warning: "
+                                                         : "";
+    std::fprintf(stream, "%s%.*s\n", prefix, static_cast<int>(line.size()), line.data());
     std::fflush(stream);
 }
 }    // namespace

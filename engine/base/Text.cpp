@@ -57,9 +57,10 @@ void Append(std::string& text, char32_t character)
         text += static_cast<char>(character);
         return;
     }
-    const int more = character < 0x800 ? 1 : character < 0x10000 ? 2 : 3;
-    text += static_cast<char>((0xFF00 >> (more + 1) & 0xFF) | character >> (6 * more));
-    for (int i = more - 1; i >= 0; --i)
+    const int continuationBytes = character < 0x800 ? 1 : character < 0x10000 ? 2 : 3;
+    text += static_cast<char>((0xFF00 >> (continuationBytes + 1) & 0xFF) |
+                              character >> (6 * continuationBytes));
+    for (int i = continuationBytes - 1; i >= 0; --i)
         text += static_cast<char>(0x80 | (character >> (6 * i) & 0x3F));
 }
 

@@ -31,12 +31,13 @@ public:
         return std::static_pointer_cast<T>(Load(T::Kind(), name, false));
     }
 
-    // Loads the asset at the start of the next frame, and passes it to `done`; null if it is
+    // Loads the asset at the start of the next frame, and passes it to `callback`; null if it is
     // missing or damaged.
     template <class T>
-    static void LoadLater(std::string name, std::function<void(std::shared_ptr<T>)> done)
+    static void LoadLater(std::string name, std::function<void(std::shared_ptr<T>)> callback)
     {
-        RunOnMainThread([name = std::move(name), done = std::move(done)] { done(Load<T>(name)); });
+        RunOnMainThread([name = std::move(name), callback = std::move(callback)]
+                        { callback(Load<T>(name)); });
     }
 
     static std::shared_ptr<Asset> Load(const AssetKind& kind, const std::string& name,

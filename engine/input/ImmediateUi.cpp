@@ -13,7 +13,7 @@ namespace engine
 namespace
 {
 using Line = ImmediateUi::Line;
-using Place = ImmediateStyle::Place;
+using Alignment = ImmediateStyle::Alignment;
 
 // --- texts ---
 
@@ -79,13 +79,13 @@ void AddWrapped(std::vector<Line>& lines, const Line& line, const ImmediateStyle
                 float width)
 {
     lines.emplace_back();
-    float used = 0;
+    float lineWidth = 0;
     const auto add = [&](std::string_view text, const Colour& colour)
     {
-        const float more = WidthOf(text, style);
-        if (used + more > width && std::exchange(used, 0) > 0)
+        const float textWidth = WidthOf(text, style);
+        if (lineWidth + textWidth > width && std::exchange(lineWidth, 0) > 0)
             lines.emplace_back();
-        used += more;
+        lineWidth += textWidth;
         lines.back().push_back({std::string(text), colour});
     };
     for (const auto& [text, colour] : line)
@@ -127,16 +127,18 @@ void Element::Paint(Canvas& canvas) const
         canvas.AddRect({Texture::White()}, pixels, style.background);
     const Font& font = *Font::Standard();
     const float lineHeight = font.Measure("", float(style.fontSize)).y;
-    const bool showsLastLines = style.clips && style.place == Place::LowerLeft && lineHeight > 0;
+    const bool showsLastLines =
+        style.clips && style.alignment == Alignment::LowerLeft && lineHeight > 0;
     const std::vector<Line> lines = ImmediateUi::LayOut(
         showsLastLines ? LastLines(text, int(pixels.height / lineHeight)) : text, style,
         pixels.width);
     const float spare = pixels.height - lineHeight * float(lines.size());
-    const bool isCentred = style.place == Place::Centre || style.place == Place::UpperCentre;
+    const bool isCentred =
+        style.alignment == Alignment::Centre || style.alignment == Alignment::UpperCentre;
     float top = pixels.y + pixels.height -
-                (style.place == Place::LowerLeft ? spare
-                 : style.place == Place::Centre  ? spare / 2
-                                                 : 0);
+                (style.alignment == Alignment::LowerLeft ? spare
+                 : style.alignment == Alignment::Centre  ? spare / 2
+                                                         : 0);
 
     canvas.SetClip(style.clips ? std::optional(Canvas::Clip{pixels, pixels}) : std::nullopt);
     for (const Line& line : lines)
@@ -182,7 +184,7 @@ public:
     }
     ~UiState() { Graphics::s_Overlay = nullptr; }
 
-    const Rect& Add(const Rect& place, std::string text, const ImmediateStyle& style, bool isButton)
+    const Rect& Add(const Rect& rect, std::string text, const ImmediateStyle& style, bool isButton)
     {
         const Rect pixels{place.x, float(Screen::Height()) - place.y - place.height, place.width,
                           place.height};
@@ -231,18 +233,18 @@ const Element* FindElement(const std::vector<Element>& elements, const auto& fit
 }
 }    // namespace
 
-bool ImmediateUi::Button(const Rect& place, std::string caption, const ImmediateStyle& style)
+bool ImmediateUi::Button(const Rect& rect, std::string caption, const ImmediateStyle& style)
 {
     UiState& uiState = UiState::Get();
-    return uiState.TakeClick(uiState.Add(place, std::move(caption), style, true));
+    return uiState.TakeClick(uiState.Add(rect, std::move(caption), style, true));
 }
 
-void ImmediateUi::Box(const Rect& place, std::string text, const ImmediateStyle& style)
+void ImmediateUi::Box(const Rect& rect, std::string text, const ImmediateStyle& style)
 {
-    UiState::Get().Add(place, std::move(text), style, false);
+    UiState::Get().Add(rect, std::move(text), style, false);
 }
 
-void ImmediateUi::Label(const Rect& place, std::string text, ImmediateStyle style)
+void ImmediateUi::Label(const Rect& rect, std::string text, ImmediateStyle style)
 {
     style.background.a = 0;
     Box(place, std::move(text), style);

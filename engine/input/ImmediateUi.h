@@ -18,7 +18,7 @@ namespace engine
 {
 struct ImmediateStyle
 {
-    enum class Place
+    enum class Alignment
     {
         Centre,
         UpperLeft,
@@ -27,7 +27,7 @@ struct ImmediateStyle
     };
 
     int fontSize = 12;
-    Place place = Place::Centre;
+    Alignment alignment = Alignment::Centre;
     bool wraps = false;
     bool clips = true;
     Colour colour;
@@ -38,9 +38,9 @@ class ImmediateUi
 {
 public:
     // True in the frame in which a touch that began on the button ends on it.
-    static bool Button(const Rect& place, std::string caption, const ImmediateStyle& style = {});
-    static void Box(const Rect& place, std::string text, const ImmediateStyle& style = {});
-    static void Label(const Rect& place, std::string text, ImmediateStyle style = {});
+    static bool Button(const Rect& rect, std::string caption, const ImmediateStyle& style = {});
+    static void Box(const Rect& rect, std::string text, const ImmediateStyle& style = {});
+    static void Label(const Rect& rect, std::string text, ImmediateStyle style = {});
 
     // --- what this frame shows so far; pixels from the lower left corner, like touches ---
     static std::optional<Rect> FindButton(std::string_view caption);    // ignores tags in captions

@@ -117,10 +117,10 @@ void Input::Compose(std::string text)
 void Input::ReportKeyByLabel(Key key)
 {
     using enum EditKind;
-    static const std::map<Key, EditKind> plain{{Key::Backspace, Backspace}, {Key::Delete, Delete},
-                                               {Key::Left, Left},           {Key::Right, Right},
-                                               {Key::Home, Home},           {Key::End, End},
-                                               {Key::Return, Submit}};
+    static const std::map<Key, EditKind> editsWithoutControl{
+        {Key::Backspace, Backspace}, {Key::Delete, Delete}, {Key::Left, Left},
+        {Key::Right, Right},         {Key::Home, Home},     {Key::End, End},
+        {Key::Return, Submit}};
     static const std::map<Key, EditKind> editsWithControl{
         {Key::A, SelectAll}, {Key::C, Copy}, {Key::X, Cut}, {Key::V, Paste}};
 
@@ -131,7 +131,7 @@ void Input::ReportKeyByLabel(Key key)
     // On some keyboards, Control and Alt together act as AltGr, which types characters.
     const bool isShortcut = isHeld(Key::LeftControl, Key::RightControl) &&
                             !isHeld(Key::LeftAlt, Key::RightAlt) && editsWithControl.contains(key);
-    const auto& edits = isShortcut ? editsWithControl : plain;
+    const auto& edits = isShortcut ? editsWithControl : editsWithoutControl;
     if (const auto edit = edits.find(key); edit != edits.end())
         m_NextEdits.push_back({edit->second, edit->second == Paste ? Clipboard() : "",
                                isHeld(Key::LeftShift, Key::RightShift)});

@@ -253,9 +253,9 @@ void WindowInput::BeginTextInput(const Rect& caret)
         SDL_GetWindowSize(window, &width, &height);
     const float unit = float(width) / float(Screen::Width());
     const float top = float(Screen::Height()) - caret.y - caret.height;
-    const SDL_Rect place{ToInt(caret.x * unit), ToInt(top * unit), ToInt(caret.width * unit),
-                         ToInt(caret.height * unit)};
-    SDL_SetTextInputRect(&place);
+    const SDL_Rect caretRect{ToInt(caret.x * unit), ToInt(top * unit), ToInt(caret.width * unit),
+                             ToInt(caret.height * unit)};
+    SDL_SetTextInputRect(&caretRect);
     if (!SDL_IsTextInputActive())
         SDL_StartTextInput();
 }

@@ -50,8 +50,8 @@ float InverseLerp(float from, float to, float value)
 
 float DeltaAngle(float from, float to)
 {
-    const float turn = WrapDegrees(to - from);
-    return turn > 180 ? turn - 360 : turn;
+    const float angle = WrapDegrees(to - from);
+    return angle > 180 ? angle - 360 : angle;
 }
 
 float LerpAngle(float from, float to, float fraction)
@@ -194,9 +194,9 @@ glm::quat Nlerp(const glm::quat& from, const glm::quat& to, float fraction)
 
 float AngleBetween(const glm::quat& a, const glm::quat& b)
 {
-    const glm::quat turn = glm::conjugate(a) * b;
-    const float sine = Length({turn.x, turn.y, turn.z});
-    return glm::degrees(2 * std::atan2(sine, std::abs(turn.w)));
+    const glm::quat rotation = glm::conjugate(a) * b;
+    const float sine = Length({rotation.x, rotation.y, rotation.z});
+    return glm::degrees(2 * std::atan2(sine, std::abs(rotation.w)));
 }
 
 glm::quat RotateTowards(const glm::quat& from, const glm::quat& to, float maxDegrees)

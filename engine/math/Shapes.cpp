@@ -43,10 +43,10 @@ Box Box::Transformed(const glm::mat4& matrix) const
         return {};
     const glm::vec3 centre(matrix * glm::vec4(Centre(), 1));
     const glm::vec3 half = Size() * 0.5f;
-    const glm::vec3 reach = glm::abs(glm::vec3(matrix[0])) * half.x +
-                            glm::abs(glm::vec3(matrix[1])) * half.y +
-                            glm::abs(glm::vec3(matrix[2])) * half.z;
-    return {centre - reach, centre + reach};
+    const glm::vec3 extent = glm::abs(glm::vec3(matrix[0])) * half.x +
+                             glm::abs(glm::vec3(matrix[1])) * half.y +
+                             glm::abs(glm::vec3(matrix[2])) * half.z;
+    return {centre - extent, centre + extent};
 }
 
 bool OrientedBox::Contains(const glm::vec3& point) const
@@ -63,7 +63,7 @@ bool OrientedBox::Touches(const OrientedBox& other) const
     const glm::mat3 theirs = glm::mat3_cast(other.rotation);
     const glm::vec3 between = other.centre - centre;
 
-    const auto reach = [](const glm::mat3& axes, const glm::vec3& half, const glm::vec3& axis)
+    const auto extent = [](const glm::mat3& axes, const glm::vec3& half, const glm::vec3& axis)
     {
         return std::abs(glm::dot(axes[0], axis)) * half.x +
                std::abs(glm::dot(axes[1], axis)) * half.y +
@@ -72,7 +72,7 @@ bool OrientedBox::Touches(const OrientedBox& other) const
     const auto apart = [&](const glm::vec3& axis)
     {
         return std::abs(glm::dot(between, axis)) >
-               reach(mine, halfSize, axis) + reach(theirs, other.halfSize, axis) + 1e-6f;
+               extent(mine, halfSize, axis) + extent(theirs, other.halfSize, axis) + 1e-6f;
     };
     for (int i = 0; i < 3; ++i)
     {

@@ -83,8 +83,9 @@ glm::vec3 Placement::PointToLocal(const glm::vec3& world) const
 
 glm::vec3 Placement::ScaleToLocal(const glm::vec3& world) const
 {
-    const glm::vec3 own = WorldScale();
-    return own.x != 0 && own.y != 0 && own.z != 0 ? world / own : world;
+    const glm::vec3 currentScale = WorldScale();
+    return currentScale.x != 0 && currentScale.y != 0 && currentScale.z != 0 ? world / currentScale
+                                                                             : world;
 }
 
 void Placement::LookAt(const glm::vec3& point, const glm::vec3& up)
@@ -142,10 +143,11 @@ void Placement::InterpolateSteps(float stepFraction)
     }
     const glm::vec3 position =
         Lerp(m_DrawnPose->position[0], m_DrawnPose->position[1], stepFraction);
-    const glm::mat3 turn =
+    const glm::mat3 rotation =
         glm::mat3_cast(Nlerp(m_DrawnPose->rotation[0], m_DrawnPose->rotation[1], stepFraction) *
                        glm::conjugate(Rotation()));
-    m_DrawnPose->blendedMatrix = glm::mat4(turn) * WorldMatrix();    // the scale isn't interpolated
+    m_DrawnPose->blendedMatrix =
+        glm::mat4(rotation) * WorldMatrix();    // the scale isn't interpolated
     m_DrawnPose->blendedMatrix[3] = glm::vec4(position, 1);
 }
 

@@ -67,13 +67,13 @@ public:
 
     bool IsLenient() const override { return false; }
 
-    void ReportProblem(const std::string& what) override
+    void ReportProblem(const std::string& problem) override
     {
         // Warns only once. Otherwise, each node with this style would repeat the warning.
         if (m_IsInStyle && m_Field)
-            WarnOnce("Styles: " + m_FieldName + ": " + what);
+            WarnOnce("Styles: " + m_FieldName + ": " + problem);
         else
-            Warn(m_File + ": " + m_LogLocation + what);
+            Warn(m_File + ": " + m_LogLocation + problem);
     }
 
     void ResolveLater(const std::string& path, std::function<bool(Thing&)> take) override
@@ -91,14 +91,14 @@ private:
     struct WrittenComponent
     {
         Component* component;
-        std::string place;
+        std::string logLocation;
         bool isAdded;
         std::vector<const Field*> writtenFields = {};
     };
 
     struct Reference
     {
-        std::string place;
+        std::string logLocation;
         const void* field;
         std::string path;
         std::function<bool(Thing&)> take;
@@ -347,18 +347,18 @@ private:
     {
         if (name == "enabled" && value.IsBool())
             return component.SetEnabled(value.Bool());
-        const auto [field, place] = FoundField(component, name);
+        const auto [field, address] = FoundField(component, name);
         WrittenComponent& written = FindOrAddWrittenComponent(component);
         if (!value.IsNull())
             written.writtenFields.push_back(field);
         m_FieldName = name;
-        m_Field = place;
+        m_Field = address;
         // Drops the references in the field's earlier value, such as one from a style.
         std::erase_if(m_References, [&](const Reference& each) { return each.field == m_Field; });
         const ScopedPathStep inside(*this, name);
         if (!field)
             ReportProblem("there is no such field, it is ignored");
-        else if (!field->type->Read(value, place, *this))
+        else if (!field->type->Read(value, address, *this))
             ReportProblem("invalid value " + Shortened(value) + ", the other fields are read");
         m_Field = nullptr;
     }
@@ -378,7 +378,7 @@ private:
     {
         for (const Reference& reference : m_References)
         {
-            m_LogLocation = reference.place;
+            m_LogLocation = reference.logLocation;
             const std::vector<SceneObject*> targets =
                 reference.path == "." ? std::vector{&root} : FindAll(root, reference.path);
             if (targets.empty())
@@ -396,7 +396,7 @@ private:
     {
         for (const WrittenComponent& written : m_WrittenComponents)
         {
-            m_LogLocation = written.place;
+            m_LogLocation = written.logLocation;
             if (written.isAdded)
                 for (const ClassInfo* info = &written.component->Class(); info; info = info->Base())
                     for (const Field& field : info->Fields())
@@ -468,12 +468,12 @@ void Template::AddReader(const std::string& extension, Reader reader)
     Readers()[extension] = reader;
 }
 
-std::shared_ptr<Template> Template::FromText(std::string_view text, std::string_view place)
+std::shared_ptr<Template> Template::FromText(std::string_view text, std::string_view logLocation)
 {
-    const std::optional<Json> json = Json::Parse(text, place);
+    const std::optional<Json> json = Json::Parse(text, logLocation);
     if (!json)
         return nullptr;
-    std::unique_ptr<SceneObject> root = TreeReader(place).Read(*json);
+    std::unique_ptr<SceneObject> root = TreeReader(logLocation).Read(*json);
     return root ? std::make_shared<Template>(std::move(root)) : nullptr;
 }
 }    // namespace engine

@@ -49,9 +49,9 @@ public:
     using Reader = std::unique_ptr<SceneObject> (*)(const std::string& path);
     static void AddReader(const std::string& extension, Reader reader);
 
-    // Reads a template from JSON text. Log messages call it `place`. Null if the text isn't a JSON
-    // object.
-    static std::shared_ptr<Template> FromText(std::string_view text, std::string_view place);
+    // Reads a template from JSON text. Log messages call it `logLocation`. Null if the text isn't a
+    // JSON object.
+    static std::shared_ptr<Template> FromText(std::string_view text, std::string_view logLocation);
 
 private:
     std::unique_ptr<SceneObject> m_Root;

@@ -156,11 +156,11 @@ void World::MoveToScene(SceneObject& root, Scene& scene)
 void World::KeepAcrossScenes(SceneObject& object)
 {
     Scene* const active = m_ActiveScene;
-    Scene* kept = FindScene(PersistentSceneName);
-    if (!kept)
-        kept = &AddScene(PersistentSceneName);
+    Scene* persistentScene = FindScene(PersistentSceneName);
+    if (!persistentScene)
+        persistentScene = &AddScene(PersistentSceneName);
     m_ActiveScene = active;
     object.SetParent(nullptr);
-    MoveToScene(object, *kept);
+    MoveToScene(object, *persistentScene);
 }
 }    // namespace engine

@@ -55,9 +55,9 @@ void LightningLink::Draw(DrawList& list) const
     if (!m_Target || scale < 0.01f)
         return;
     const glm::vec3 start = Start();
-    const glm::vec3 way = End() - start;
+    const glm::vec3 toEnd = End() - start;
     const View& view = list.GetView();
-    const glm::vec3 side = Normalise(glm::cross(way, start - view.Eye())) * scale;
+    const glm::vec3 side = Normalise(glm::cross(toEnd, start - view.Eye())) * scale;
 
     // The colours across the ribbon: a white-hot core, the bolt's colour, and a fading rim.
     const Colour rim{m_Colour.r, m_Colour.g, m_Colour.b, 0};
@@ -66,15 +66,15 @@ void LightningLink::Draw(DrawList& list) const
                                                       {0.3f, m_Colour},      {0.5f, rim}};
     constexpr auto RibbonColourCount = uint32_t(std::size(ribbonColours));
 
-    static const auto plain = std::make_shared<Material>("Particle");
-    Batch& batch = list.BatchFor(m_Materials.empty() ? plain : SharedMaterial(),
-                                 view.DepthOf(start + way * 0.5f));
+    static const auto defaultMaterial = std::make_shared<Material>("Particle");
+    Batch& batch = list.BatchFor(m_Materials.empty() ? defaultMaterial : SharedMaterial(),
+                                 view.DepthOf(start + toEnd * 0.5f));
     for (size_t bend = 0; bend < m_Swings.size(); ++bend)
     {
         const float fraction = float(bend) / float(m_Swings.size() - 1);
         const auto first = uint32_t(batch.vertices.size());
         for (const auto& [across, colour] : ribbonColours)
-            batch.AddVertex(start + way * fraction + side * (m_Swings[bend] + across * m_Width),
+            batch.AddVertex(start + toEnd * fraction + side * (m_Swings[bend] + across * m_Width),
                             {fraction, across + 0.5f}, colour);
         for (uint32_t vertex = first; bend > 0 && vertex + 1 < first + RibbonColourCount; ++vertex)
         {

@@ -35,25 +35,25 @@ void ParticleLook::Draw(DrawList& list, const std::shared_ptr<const Material>& m
                         const std::vector<Particle>& particles, const glm::mat4* toWorld) const
 {
     const View& view = list.GetView();
-    const auto placeOf = [toWorld](const Particle& particle)
+    const auto positionOf = [toWorld](const Particle& particle)
     { return toWorld ? glm::vec3(*toWorld * glm::vec4(particle.position, 1)) : particle.position; };
     float farthestDepth = 0;
     for (const Particle& particle : particles)
-        farthestDepth = std::max(farthestDepth, view.DepthOf(placeOf(particle)));
+        farthestDepth = std::max(farthestDepth, view.DepthOf(positionOf(particle)));
     Batch& batch = list.BatchFor(material, farthestDepth, m_Order);
 
     for (const Particle& particle : particles)
     {
         const float fraction = particle.age / particle.life;
         const Moment& moment = At(fraction);
-        const glm::vec3 place = placeOf(particle);
+        const glm::vec3 position = positionOf(particle);
         const glm::vec3 flight =
             toWorld ? glm::mat3(*toWorld) * particle.velocity : particle.velocity;
         const auto [right, up] =
-            AxesOf(particle, particle.size * moment.size * 0.5f, flight, place, view);
+            AxesOf(particle, particle.size * moment.size * 0.5f, flight, position, view);
         const Colour& first = particle.colour;
         const Colour& now = moment.colour;
-        batch.AddQuad(place, right, up,
+        batch.AddQuad(position, right, up,
                       {first.r * now.r, first.g * now.g, first.b * now.b, first.a * now.a},
                       SheetRectAt(fraction));
     }
@@ -61,15 +61,16 @@ void ParticleLook::Draw(DrawList& list, const std::shared_ptr<const Material>& m
 
 // The vectors from the centre to the right and upper edges. Stretched particles point along their
 // flight, others face the camera.
-std::pair<glm::vec3, glm::vec3> ParticleLook::AxesOf(const Particle& particle, float half,
+std::pair<glm::vec3, glm::vec3> ParticleLook::AxesOf(const Particle& particle, float halfSize,
                                                      const glm::vec3& flight,
-                                                     const glm::vec3& place, const View& view) const
+                                                     const glm::vec3& position,
+                                                     const View& view) const
 {
     if (m_Stretch > 0)
-        return {Normalise(glm::cross(flight, place - view.Eye())) * half,
-                Normalise(flight) * half + flight * (m_Stretch * 0.5f)};
-    const glm::vec3 right = view.RightDirection() * half;
-    const glm::vec3 up = view.UpDirection() * half;
+        return {Normalise(glm::cross(flight, position - view.Eye())) * halfSize,
+                Normalise(flight) * halfSize + flight * (m_Stretch * 0.5f)};
+    const glm::vec3 right = view.RightDirection() * halfSize;
+    const glm::vec3 up = view.UpDirection() * halfSize;
     if (particle.angle == 0)
         return {right, up};
     const float sine = std::sin(glm::radians(particle.angle));

@@ -51,8 +51,8 @@ private:
         Colour colour;
     };
     const Moment& At(float fraction) const;
-    std::pair<glm::vec3, glm::vec3> AxesOf(const Particle& particle, float half,
-                                           const glm::vec3& flight, const glm::vec3& place,
+    std::pair<glm::vec3, glm::vec3> AxesOf(const Particle& particle, float halfSize,
+                                           const glm::vec3& flight, const glm::vec3& position,
                                            const View& view) const;
     Rect SheetRectAt(float fraction) const;
 

@@ -121,11 +121,11 @@ void ParticleSystem::LateFrame(float seconds)
 void ParticleSystem::Move(float seconds)
 {
     const glm::vec3 fall(0, -m_Gravity * seconds, 0);
-    const float kept = std::max(0.0f, 1 - m_Drag * seconds);
+    const float dragFactor = std::max(0.0f, 1 - m_Drag * seconds);
     for (Particle& particle : m_Particles)
     {
         particle.age += seconds;
-        particle.velocity = (particle.velocity + fall) * kept;
+        particle.velocity = (particle.velocity + fall) * dragFactor;
         particle.position += particle.velocity * seconds;
         particle.angle += particle.spin * seconds;
     }
@@ -145,10 +145,10 @@ void ParticleSystem::CollideParticles(float seconds)
     std::vector<Handle<SceneObject>> hitObjects;
     for (Particle& particle : m_Particles)
     {
-        const glm::vec3 way = glm::mat3(toWorld) * particle.velocity * seconds;
+        const glm::vec3 movement = glm::mat3(toWorld) * particle.velocity * seconds;
         const RaycastHit hit =
-            Physics::Get().Raycast(toWorld * glm::vec4(particle.position, 1), Normalise(way),
-                                   Length(way) + Margin, m_HitsLayers, carrier);
+            Physics::Get().Raycast(toWorld * glm::vec4(particle.position, 1), Normalise(movement),
+                                   Length(movement) + Margin, m_HitsLayers, carrier);
         if (!hit)
             continue;
         particle.age = particle.life;
@@ -166,15 +166,15 @@ void ParticleSystem::CollideParticles(float seconds)
 
 void ParticleSystem::Emit(float seconds)
 {
-    const glm::mat4 place = Object().InterpolatedMatrix();
+    const glm::mat4 toWorld = Object().InterpolatedMatrix();
     for (; m_PendingParticleCount > 0; --m_PendingParticleCount)
-        EmitParticle(place, 0);
+        EmitParticle(toWorld, 0);
 
     // Continuously emitted particles are spread along the object's path since the last frame,
     // unless the object was teleported.
     constexpr float TeleportDistance = 4;
-    const glm::vec3 way = glm::vec3(place[3]) - glm::vec3(m_LastMatrix[3]);
-    const bool spreadsAlongPath = m_HasLastMatrix && Length(way) < TeleportDistance;
+    const glm::vec3 movement = glm::vec3(toWorld[3]) - glm::vec3(m_LastMatrix[3]);
+    const bool spreadsAlongPath = m_HasLastMatrix && Length(movement) < TeleportDistance;
     if (m_IsEmitting)
     {
         const bool wasWaiting = m_Time < 0;
@@ -188,10 +188,10 @@ void ParticleSystem::Emit(float seconds)
         for (int i = 0; i < count; ++i)
         {
             const float ago = (float(i) + 0.5f) / float(count);
-            glm::mat4 then = place;
+            glm::mat4 pastToWorld = toWorld;
             if (spreadsAlongPath)
-                then[3] -= glm::vec4(way * ago, 0);
-            EmitParticle(then, ago * seconds);
+                pastToWorld[3] -= glm::vec4(movement * ago, 0);
+            EmitParticle(pastToWorld, ago * seconds);
         }
         if (m_Time >= m_Duration && m_IsLoop)
         {
@@ -201,11 +201,11 @@ void ParticleSystem::Emit(float seconds)
         else if (m_Time >= m_Duration)
             m_IsEmitting = false;
     }
-    m_LastMatrix = place;
+    m_LastMatrix = toWorld;
     m_HasLastMatrix = true;
 }
 
-void ParticleSystem::EmitParticle(const glm::mat4& place, float age)
+void ParticleSystem::EmitParticle(const glm::mat4& toWorld, float age)
 {
     if (Count() >= m_MaxCount)
         return;
@@ -216,8 +216,8 @@ void ParticleSystem::EmitParticle(const glm::mat4& place, float age)
     particle.velocity = direction * Pick(m_Speed);
     if (!m_MovesAlong)
     {
-        particle.position = glm::vec3(place * glm::vec4(position, 1));
-        particle.velocity = glm::mat3(place) * particle.velocity + m_WorldVelocity;
+        particle.position = glm::vec3(toWorld * glm::vec4(position, 1));
+        particle.velocity = glm::mat3(toWorld) * particle.velocity + m_WorldVelocity;
     }
     particle.position += particle.velocity * age;
     particle.age = age;
@@ -251,14 +251,14 @@ void ParticleSystem::Draw(DrawList& list) const
 {
     if (m_Particles.empty())
         return;
-    static const auto plain = []
+    static const auto defaultMaterial = []
     {
         const auto material = std::make_shared<Material>("Particle");
         material->SetTexture("_MainTex", Content::Find<Texture>("Effects/Dot"));
         return material;
     }();
-    const glm::mat4 place = Object().InterpolatedMatrix();
-    m_Look.Draw(list, m_Materials.empty() ? plain : SharedMaterial(), m_Particles,
-                m_MovesAlong ? &place : nullptr);
+    const glm::mat4 toWorld = Object().InterpolatedMatrix();
+    m_Look.Draw(list, m_Materials.empty() ? defaultMaterial : SharedMaterial(), m_Particles,
+                m_MovesAlong ? &toWorld : nullptr);
 }
 }    // namespace engine

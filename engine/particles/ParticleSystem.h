@@ -55,7 +55,7 @@ private:
     void Move(float seconds);
     void CollideParticles(float seconds);
     void Emit(float seconds);
-    void EmitParticle(const glm::mat4& place, float age);
+    void EmitParticle(const glm::mat4& toWorld, float age);
     void UpdateBounds();
     float Pick(const glm::vec2& range);
 

@@ -21,14 +21,14 @@ void Trail::LateFrame(float seconds)
         m_Points.pop_front();
 
     // The newest point moves with the object until it is far enough from the previous one.
-    const glm::vec3 here(Object().InterpolatedMatrix()[3]);
+    const glm::vec3 position(Object().InterpolatedMatrix()[3]);
     const size_t count = m_Points.size();
     const bool continuesRibbon = m_WasEmitting && count > 0;
     if (m_IsEmitting && continuesRibbon && count > 1 && !m_Points.back().isStart &&
-        Distance(m_Points[count - 2].position, here) < m_LeastStep)
-        m_Points.back() = {here};
+        Distance(m_Points[count - 2].position, position) < m_LeastStep)
+        m_Points.back() = {position};
     else if (m_IsEmitting)
-        m_Points.push_back({here, 0, !continuesRibbon});
+        m_Points.push_back({position, 0, !continuesRibbon});
     m_WasEmitting = m_IsEmitting;
 
     m_Bounds = {};
@@ -43,8 +43,9 @@ void Trail::Draw(DrawList& list) const
     float farthestDepth = 0;
     for (const Point& point : m_Points)
         farthestDepth = std::max(farthestDepth, list.GetView().DepthOf(point.position));
-    static const auto plain = std::make_shared<Material>("Particle");
-    Batch& batch = list.BatchFor(m_Materials.empty() ? plain : SharedMaterial(), farthestDepth);
+    static const auto defaultMaterial = std::make_shared<Material>("Particle");
+    Batch& batch =
+        list.BatchFor(m_Materials.empty() ? defaultMaterial : SharedMaterial(), farthestDepth);
     for (size_t first = 0, end = 1; first < m_Points.size(); first = end++)
     {
         while (end < m_Points.size() && !m_Points[end].isStart)

@@ -13,8 +13,8 @@ Collider::ShapeValues BoxCollider::Values() const
 
 BulletShape BoxCollider::MakeShape(const glm::mat4& toBulletObject) const
 {
-    const ShapePose placed(toBulletObject, centre);
-    const glm::vec3 half = glm::max(glm::abs(size * placed.scale) / 2.0f, glm::vec3(0.001f));
-    return {std::make_unique<btBoxShape>(ToBullet(half)), placed.localPose};
+    const ShapePose shapePose(toBulletObject, centre);
+    const glm::vec3 half = glm::max(glm::abs(size * shapePose.scale) / 2.0f, glm::vec3(0.001f));
+    return {std::make_unique<btBoxShape>(ToBullet(half)), shapePose.localPose};
 }
 }    // namespace engine

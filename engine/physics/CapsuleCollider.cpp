@@ -13,9 +13,10 @@ Collider::ShapeValues CapsuleCollider::Values() const
 
 BulletShape CapsuleCollider::MakeShape(const glm::mat4& toBulletObject) const
 {
-    const ShapePose placed(toBulletObject, centre);
-    const float scaledRadius = std::max(radius * std::max(placed.scale.x, placed.scale.z), 0.001f);
-    const float cylinderHeight = std::max(height * placed.scale.y - 2 * scaledRadius, 0.0f);
-    return {std::make_unique<btCapsuleShape>(scaledRadius, cylinderHeight), placed.localPose};
+    const ShapePose shapePose(toBulletObject, centre);
+    const float scaledRadius =
+        std::max(radius * std::max(shapePose.scale.x, shapePose.scale.z), 0.001f);
+    const float cylinderHeight = std::max(height * shapePose.scale.y - 2 * scaledRadius, 0.0f);
+    return {std::make_unique<btCapsuleShape>(scaledRadius, cylinderHeight), shapePose.localPose};
 }
 }    // namespace engine

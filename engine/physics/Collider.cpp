@@ -35,27 +35,27 @@ RigidBody* Collider::AttachedBody() const
 
 Box Collider::Bounds() const
 {
-    BulletShape own;
-    const BulletShape* form = &own;
+    BulletShape temporaryShape;
+    const BulletShape* bulletShape = &temporaryShape;
     btTransform pose(ToBullet(Object().Rotation()), ToBullet(Object().Position()));
     if (IsRunning())
     {
         Physics::Get().m_Solids->Refresh();
-        form = &m_State->form;
+        bulletShape = &m_State->bulletShape;
         if (!m_State->ownObject && m_State->body)
             pose = Solids::StateOf(*m_State->body).bullet.object->getWorldTransform();
     }
     else
-        own = MakeShape(glm::scale(glm::mat4(1), Object().WorldScale()));
-    if (!form->shape)
+        temporaryShape = MakeShape(glm::scale(glm::mat4(1), Object().WorldScale()));
+    if (!bulletShape->shape)
         return {Object().Position(), Object().Position()};
-    pose = pose * form->localPose;
+    pose = pose * bulletShape->localPose;
     btVector3 low, high;
-    form->shape->getAabb(pose, low, high);
-    if (form->shape->isConvex())    // computes exact bounds, because getAabb adds a margin
+    bulletShape->shape->getAabb(pose, low, high);
+    if (bulletShape->shape->isConvex())    // computes exact bounds, because getAabb adds a margin
         for (int axis = 0; axis < 3; ++axis)
         {
-            const auto& shape = static_cast<const btConvexShape&>(*form->shape);
+            const auto& shape = static_cast<const btConvexShape&>(*bulletShape->shape);
             const btVector3 outward = pose.getBasis().getRow(axis);
             low[axis] = (pose * shape.localGetSupportingVertex(-outward))[axis];
             high[axis] = (pose * shape.localGetSupportingVertex(outward))[axis];

@@ -164,15 +164,15 @@ void Physics::SupportByWheels(float seconds)
     std::ranges::transform(m_Wheels, wheelBodies.begin(),
                            [](const Wheel* wheel)
                            { return wheel->Object().GetAtOrAbove<RigidBody>(); });
-    std::vector<Wheel*> own;
+    std::vector<Wheel*> bodyWheels;
     for (RigidBody* body : m_Solids->Bodies())
     {
-        own.clear();
+        bodyWheels.clear();
         for (size_t i = 0; i < wheelBodies.size(); ++i)
             if (wheelBodies[i] == body)
-                own.push_back(m_Wheels[i]);
-        if (!own.empty())
-            SupportBody(*body, own, seconds);
+                bodyWheels.push_back(m_Wheels[i]);
+        if (!bodyWheels.empty())
+            SupportBody(*body, bodyWheels, seconds);
     }
 }
 
@@ -262,14 +262,14 @@ std::vector<Collider*> Physics::OverlapSphere(const glm::vec3& centre, float rad
     for (Collider* collider : m_Solids->Colliders())
     {
         const auto& state = Solids::StateOf(*collider);
-        if (!(layers >> collider->Object().Layer() & 1) || !state.form.shape)
+        if (!(layers >> collider->Object().Layer() & 1) || !state.bulletShape.shape)
             continue;
         btCollisionObject ownObject;    // to test each part of a body separately
-        ownObject.setCollisionShape(state.form.shape.get());
+        ownObject.setCollisionShape(state.bulletShape.shape.get());
         ownObject.setWorldTransform(state.ownObject
                                         ? state.ownObject->object->getWorldTransform()
                                         : state.body->m_State->bullet.object->getWorldTransform() *
-                                              state.form.localPose);
+                                              state.bulletShape.localPose);
         AnyOverlap overlap;
         m_Solids->World().contactPairTest(&probe, &ownObject, overlap);
         if (overlap.isFound)

@@ -76,14 +76,15 @@ void Physics::DrawDebug(DebugLines& lines)
 
 void Physics::DrawWheel(const Wheel& wheel, DebugLines& lines)
 {
-    constexpr int Corners = 16;
+    constexpr int SegmentCount = 16;
     const glm::vec3 hub = wheel.Object().PointToWorld(wheel.centre);
-    const auto rim = [&](int corner)
+    const auto rim = [&](int segment)
     {
         return hub + wheel.Object().Rotation() *
-                         AngleAxis(360.0f * float(corner) / Corners, Right) * (Up * wheel.radius);
+                         AngleAxis(360.0f * float(segment) / SegmentCount, Right) *
+                         (Up * wheel.radius);
     };
-    for (int i = 0; i < Corners; ++i)
+    for (int i = 0; i < SegmentCount; ++i)
         lines.Line(rim(i), rim(i + 1), wheel.IsGrounded() ? BodyColour : MissColour);
 }
 }    // namespace engine

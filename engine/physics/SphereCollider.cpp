@@ -13,8 +13,8 @@ Collider::ShapeValues SphereCollider::Values() const
 
 BulletShape SphereCollider::MakeShape(const glm::mat4& toBulletObject) const
 {
-    const ShapePose placed(toBulletObject, centre);
-    const float scale = std::max({placed.scale.x, placed.scale.y, placed.scale.z});
-    return {std::make_unique<btSphereShape>(std::max(radius * scale, 0.001f)), placed.localPose};
+    const ShapePose shapePose(toBulletObject, centre);
+    const float scale = std::max({shapePose.scale.x, shapePose.scale.y, shapePose.scale.z});
+    return {std::make_unique<btSphereShape>(std::max(radius * scale, 0.001f)), shapePose.localPose};
 }
 }    // namespace engine

@@ -103,9 +103,9 @@ void AbortWithError(const std::string& why)
     std::abort();
 }
 
-void PlainReader::ReportProblem(const std::string& what)
+void PlainReader::ReportProblem(const std::string& problem)
 {
-    Warn(m_LogLocation + ": " + what);
+    Warn(m_LogLocation + ": " + problem);
 }
 
 void ReadMembers(const Json& json, const ClassInfo& info, void* record, FieldReader& reader)

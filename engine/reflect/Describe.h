@@ -191,26 +191,27 @@ template <Record T> struct FieldTraits<T>
 
 // Reads a record from a JSON text by its members' exact names. Unknown members are ignored, missing
 // ones keep their defaults. Logs `place` and returns null if the text isn't a JSON object.
-template <Record T> std::optional<T> ReadRecord(std::string_view text, std::string_view place);
+template <Record T>
+std::optional<T> ReadRecord(std::string_view text, std::string_view logLocation);
 template <Record T> std::string WriteRecord(const T& record, int indent = -1);
 
 // Logs each problem together with where it was found, such as the name of a file.
 class PlainReader : public FieldReader
 {
 public:
-    explicit PlainReader(std::string_view place) : m_LogLocation(place) {}
-    void ReportProblem(const std::string& what) override;
+    explicit PlainReader(std::string_view logLocation) : m_LogLocation(logLocation) {}
+    void ReportProblem(const std::string& problem) override;
 
 private:
     std::string m_LogLocation;
 };
 
-template <Record T> std::optional<T> ReadRecord(std::string_view text, std::string_view place)
+template <Record T> std::optional<T> ReadRecord(std::string_view text, std::string_view logLocation)
 {
-    const std::optional<Json> json = Json::Parse(text, place);
+    const std::optional<Json> json = Json::Parse(text, logLocation);
     if (!json)
         return std::nullopt;
-    PlainReader reader(place);
+    PlainReader reader(logLocation);
     std::optional<T> record(std::in_place);
     if (!FieldTraits<T>::Read(*json, *record, reader))
     {

@@ -47,7 +47,7 @@ public:
     virtual bool IsLenient() const { return true; }
 
     // Logs a problem and the place where it was found.
-    virtual void ReportProblem(const std::string& what) = 0;
+    virtual void ReportProblem(const std::string& problem) = 0;
 
     // Resolves an object path below the file's root, once the whole file is read. `take` is called
     // with the object and then with its components, until it accepts one.
@@ -150,7 +150,7 @@ template <DescribedEnum T> struct FieldTraits<T> : PlainFieldTraits<T>
 bool ReadNumbers(const Json& json, float* numbers, size_t count);
 void WriteNumbers(JsonWriter& json, const float* numbers, size_t count);
 
-template <class T, size_t Count> struct NumbersFieldKind : PlainFieldTraits<T>
+template <class T, size_t Count> struct NumbersFieldTraits : PlainFieldTraits<T>
 {
     static bool Read(const Json& json, T& field, FieldReader&)
     {
@@ -161,16 +161,16 @@ template <class T, size_t Count> struct NumbersFieldKind : PlainFieldTraits<T>
         WriteNumbers(json, reinterpret_cast<const float*>(&field), Count);
     }
 };
-template <> struct FieldTraits<glm::vec2> : NumbersFieldKind<glm::vec2, 2>
+template <> struct FieldTraits<glm::vec2> : NumbersFieldTraits<glm::vec2, 2>
 {
 };
-template <> struct FieldTraits<glm::vec3> : NumbersFieldKind<glm::vec3, 3>
+template <> struct FieldTraits<glm::vec3> : NumbersFieldTraits<glm::vec3, 3>
 {
 };
-template <> struct FieldTraits<glm::vec4> : NumbersFieldKind<glm::vec4, 4>
+template <> struct FieldTraits<glm::vec4> : NumbersFieldTraits<glm::vec4, 4>
 {
 };
-template <> struct FieldTraits<Rect> : NumbersFieldKind<Rect, 4>
+template <> struct FieldTraits<Rect> : NumbersFieldTraits<Rect, 4>
 {
 };
 

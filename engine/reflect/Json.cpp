@@ -35,13 +35,13 @@ bool IsTooDeep(std::string_view text)
 }
 }    // namespace
 
-std::optional<Json> Json::Parse(std::string_view text, std::string_view place)
+std::optional<Json> Json::Parse(std::string_view text, std::string_view logLocation)
 {
     std::string clean(text);
     std::erase(clean, '\0');
     if (IsTooDeep(clean))
     {
-        Warn(std::string(place) + ": nested more than " + std::to_string(MaxDepth) +
+        Warn(std::string(logLocation) + ": nested more than " + std::to_string(MaxDepth) +
              " levels deep, it isn't read");
         return std::nullopt;
     }
@@ -54,7 +54,7 @@ std::optional<Json> Json::Parse(std::string_view text, std::string_view place)
         std::string_view what = error.what();
         if (const size_t end = what.find("] "); end != std::string_view::npos)
             what.remove_prefix(end + 2);
-        Warn(std::string(place) + ": " + std::string(what) + ", the text isn't read");
+        Warn(std::string(logLocation) + ": " + std::string(what) + ", the text isn't read");
         return std::nullopt;
     }
 }

@@ -19,9 +19,9 @@ public:
 
     static constexpr int MaxDepth = 200;    // of nested lists and objects
 
-    // If the text isn't valid JSON or is nested too deeply, logs `place` and the reason, and
+    // If the text isn't valid JSON or is nested too deeply, logs `logLocation` and the reason, and
     // returns null. NUL characters and a byte-order mark are ignored.
-    static std::optional<Json> Parse(std::string_view text, std::string_view place);
+    static std::optional<Json> Parse(std::string_view text, std::string_view logLocation);
 
     bool IsAbsent() const { return !m_Value; }
     bool IsNull() const;

@@ -106,9 +106,9 @@ glm::vec3 Camera::WorldToViewport(const glm::vec3& point) const
 glm::vec3 Camera::ViewportToWorld(const glm::vec3& point) const
 {
     const View view(Object().WorldMatrix(), Projection(), m_Layers);
-    const float reach = m_IsParallel ? 1 : point.z;
-    const float x = (point.x * 2 - 1) * reach / view.Projection()[0][0];
-    const float y = (point.y * 2 - 1) * reach / view.Projection()[1][1];
+    const float depthFactor = m_IsParallel ? 1 : point.z;
+    const float x = (point.x * 2 - 1) * depthFactor / view.Projection()[0][0];
+    const float y = (point.y * 2 - 1) * depthFactor / view.Projection()[1][1];
     return view.Eye() + view.RightDirection() * x + view.UpDirection() * y +
            view.ForwardDirection() * point.z;
 }

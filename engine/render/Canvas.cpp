@@ -2,7 +2,7 @@
 
 namespace engine
 {
-Rect Canvas::Transform::Around(const Rect& rect) const
+Rect Canvas::Transform::BoundsOf(const Rect& rect) const
 {
     const glm::vec2 centre = (*this)({rect.x + rect.width / 2, rect.y + rect.height / 2});
     const glm::vec2 size = glm::abs(x * rect.width) + glm::abs(y * rect.height);
@@ -51,13 +51,13 @@ bool Canvas::CanShow(const Rect& pixels) const
     return Overlap(pixels, {0, 0, m_Size.x, m_Size.y}) && (!m_Clip || Overlap(pixels, m_Clip->box));
 }
 
-std::array<Canvas::Vertex, 4> Canvas::Quad(const Rect& place, const Rect& uv)
+std::array<Canvas::Vertex, 4> Canvas::Quad(const Rect& rect, const Rect& uv)
 {
     std::array<Vertex, 4> quad;
     for (size_t i = 0; i < quad.size(); ++i)
     {
         const glm::vec2 fraction(i >= 2, i == 1 || i == 2);
-        quad[i].position = PointOf(place, fraction);
+        quad[i].position = PointOf(rect, fraction);
         quad[i].uv = PointOf(uv, fraction);
     }
     return quad;

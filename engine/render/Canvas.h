@@ -27,7 +27,7 @@ public:
     };
     struct Look
     {
-        std::shared_ptr<const Texture> picture = {};      // for images; null for glyphs
+        std::shared_ptr<const Texture> texture = {};      // for images; null for glyphs
         std::shared_ptr<const GlyphAtlas> glyphs = {};    // for glyphs; null for images
         Blending blending = Blending::Alpha;
         // Tiles the texture instead of clamping it at its edges.
@@ -63,7 +63,7 @@ public:
         {
             return origin + x * point.x + y * point.y;
         }
-        Rect Around(const Rect& rect) const;
+        Rect BoundsOf(const Rect& rect) const;
         std::optional<Transform> Inverse() const;    // null if it can't be inverted
         float Scale() const;
     };
@@ -92,7 +92,7 @@ public:
     const std::vector<uint32_t>& Indices() const { return m_Indices; }
     const std::vector<Run>& Runs() const { return m_Runs; }
 
-    static std::array<Vertex, 4> Quad(const Rect& place, const Rect& uv);
+    static std::array<Vertex, 4> Quad(const Rect& rect, const Rect& uv);
 
 private:
     uint32_t AddVertices(const Look& look, std::span<const Vertex> vertices,

@@ -47,11 +47,11 @@ void DebugDraw::Circle(const glm::vec3& centre, const glm::vec3& axis, float rad
                        const Colour& colour)
 {
     constexpr int PieceCount = 24;
-    const glm::quat turn = FromToRotation(Up, axis);
+    const glm::quat rotation = FromToRotation(Up, axis);
     const auto point = [&](int piece)
     {
         const float angle = glm::radians(360.0f * float(piece) / PieceCount);
-        return centre + turn * glm::vec3(std::cos(angle), 0, std::sin(angle)) * radius;
+        return centre + rotation * glm::vec3(std::cos(angle), 0, std::sin(angle)) * radius;
     };
     for (int piece = 0; piece < PieceCount; ++piece)
         Line(point(piece), point(piece + 1), colour);

@@ -24,7 +24,7 @@ void DrawList::Add(const Mesh& mesh, uint32_t part, std::shared_ptr<const Materi
     const float depth = m_View.DepthOf(glm::vec3(toWorld * glm::vec4(bounds.Centre(), 1)));
     const bool isSolid = material->Look().blending == Blending::Opaque;
     // Large opaque objects, such as the ground, are drawn later, when much of their area is hidden.
-    const float reach = isSolid ? Length(bounds.Size()) * 0.5f : 0;
+    const float radius = isSolid ? Length(bounds.Size()) * 0.5f : 0;
     Item item;
     item.mesh = &mesh;
     item.part = part;
@@ -32,7 +32,7 @@ void DrawList::Add(const Mesh& mesh, uint32_t part, std::shared_ptr<const Materi
     item.toWorld = toWorld;
     item.firstBone = uint32_t(m_Bones.size());
     item.boneCount = uint32_t(bones.size());
-    item.distance = depth + reach;
+    item.distance = depth + radius;
     m_Bones.insert(m_Bones.end(), bones.begin(), bones.end());
     AddItem(std::move(item));
 }
@@ -59,9 +59,9 @@ void DrawList::AddPane(const std::shared_ptr<const Material>& material, Pane pan
     const float plane = isPerspective ? projection[3][2] / (side - projection[2][2])
                                       : (side - projection[3][2]) / projection[2][2];
     const float depth = pane == Pane::Near ? plane * 1.01f + 0.001f : plane * 0.9f;
-    const float reach = isPerspective ? depth : 1;
-    const glm::vec3 right = m_View.RightDirection() * (reach / projection[0][0]);
-    const glm::vec3 up = m_View.UpDirection() * (reach / projection[1][1]);
+    const float depthFactor = isPerspective ? depth : 1;
+    const glm::vec3 right = m_View.RightDirection() * (depthFactor / projection[0][0]);
+    const glm::vec3 up = m_View.UpDirection() * (depthFactor / projection[1][1]);
     const glm::vec2 centre(area.x * 2 + area.width - 1, area.y * 2 + area.height - 1);
     const glm::vec3 middle = m_View.Eye() + m_View.ForwardDirection() * depth;
     BatchFor(material, pane == Pane::Near ? 0 : depth, pane == Pane::Near ? OverlayOrder : 0)

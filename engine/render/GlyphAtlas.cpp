@@ -11,17 +11,17 @@ std::array<Canvas::Vertex, 4> GlyphImage::Quad(const glm::vec2& pen, float size,
     constexpr float Range = GlyphAtlas::Outside + GlyphAtlas::Inside;
     constexpr float Side = GlyphAtlas::Side;
     const float scale = size / GlyphAtlas::PixelsPerEm;
-    const float reach =
+    const float thickeningPixels =
         std::min(thickening * GlyphAtlas::PixelsPerEm, GlyphAtlas::Outside - BlurWidth - 0.5f);
     // Crops the quad, as transparent pixels cost as much as others.
-    const float unusedMargin = GlyphAtlas::Outside - BlurWidth - reach;
+    const float unusedMargin = GlyphAtlas::Outside - BlurWidth - thickeningPixels;
     const Rect used{cell.x + unusedMargin, cell.y + unusedMargin, cell.width - 2 * unusedMargin,
                     cell.height - 2 * unusedMargin};
     const glm::vec2 low = pen + (corner + unusedMargin) * scale;
     auto quad = Canvas::Quad({low.x, low.y, used.width * scale, used.height * scale},
                              {used.x / Side, used.y / Side, used.width / Side, used.height / Side});
     for (Canvas::Vertex& each : quad)
-        each.shading = {(GlyphAtlas::Outside - reach) / Range, Range * scale};
+        each.shading = {(GlyphAtlas::Outside - thickeningPixels) / Range, Range * scale};
     return quad;
 }
 

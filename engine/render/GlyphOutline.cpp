@@ -63,21 +63,22 @@ void GlyphOutline::CurveTo(const glm::vec2& first, const glm::vec2& second, cons
     LineTo(point);
 }
 
-// The squared distance of each pixel to the nearest segment, or `reach` squared if that is less.
+// The squared distance of each pixel to the nearest segment, or `maxDistance` squared if that is
+// less.
 std::vector<float> GlyphOutline::SquaredDistances(const glm::vec2& first, const glm::ivec2& size,
-                                                  float reach) const
+                                                  float maxDistance) const
 {
     // The last block of a row may run into the next row. This is harmless: its surplus pixels are
-    // further than `reach` from the glyph, so they never change the next row's values.
-    std::vector<float> squaredDistances(size_t(size.x * size.y + Block), reach * reach);
+    // further than `maxDistance` from the glyph, so they never change the next row's values.
+    std::vector<float> squaredDistances(size_t(size.x * size.y + Block), maxDistance * maxDistance);
     for (const Piece& piece : m_Pieces)
     {
         const glm::vec2 from = piece.from - first;
         const glm::vec2 along = piece.to - piece.from;
         const glm::vec2 fraction = along / glm::dot(along, along);
-        const glm::ivec2 low = glm::max(glm::ivec2(glm::min(from, from + along) - reach), 0);
+        const glm::ivec2 low = glm::max(glm::ivec2(glm::min(from, from + along) - maxDistance), 0);
         const glm::ivec2 high =
-            glm::min(glm::ivec2(glm::max(from, from + along) + reach), size - 1);
+            glm::min(glm::ivec2(glm::max(from, from + along) + maxDistance), size - 1);
         for (int y = low.y; y <= high.y; ++y)
             for (int x = low.x; x <= high.x; x += Block)
             {
@@ -89,9 +90,9 @@ std::vector<float> GlyphOutline::SquaredDistances(const glm::vec2& first, const 
                     const float unclamped = dx * fraction.x + dy * fraction.y;
                     // Clamps `unclamped` to 0..1.
                     const float t = 0.5f * (1 + std::abs(unclamped) - std::abs(unclamped - 1));
-                    const float awayX = dx - t * along.x;
-                    const float awayY = dy - t * along.y;
-                    const float square = awayX * awayX + awayY * awayY;
+                    const float offsetX = dx - t * along.x;
+                    const float offsetY = dy - t * along.y;
+                    const float square = offsetX * offsetX + offsetY * offsetY;
                     block[i] = square < block[i] ? square : block[i];
                 }
             }
@@ -122,10 +123,10 @@ std::vector<uint8_t> GlyphOutline::Inside(const glm::vec2& first, const glm::ive
 }
 
 std::vector<float> GlyphOutline::Distances(const glm::ivec2& corner, const glm::ivec2& size,
-                                           float reach) const
+                                           float maxDistance) const
 {
     const glm::vec2 first = glm::vec2(corner) + 0.5f;
-    std::vector<float> distances = SquaredDistances(first, size, reach);
+    std::vector<float> distances = SquaredDistances(first, size, maxDistance);
     const std::vector<uint8_t> inside = Inside(first, size);
     for (size_t i = 0; i < distances.size(); ++i)
         distances[i] = inside[i] ? std::sqrt(distances[i]) : -std::sqrt(distances[i]);

@@ -20,10 +20,10 @@ public:
     const glm::vec2& High() const { return m_UpperRight; }
 
     // Returns the distance from the outline to each pixel centre of a box, bottom row first:
-    // positive inside the glyph, and from -`reach` to 0 outside. The box needs a margin around the
-    // glyph.
+    // positive inside the glyph, and from -`maxDistance` to 0 outside. The box needs a margin
+    // around the glyph.
     std::vector<float> Distances(const glm::ivec2& corner, const glm::ivec2& size,
-                                 float reach) const;
+                                 float maxDistance) const;
 
 private:
     struct Piece
@@ -32,7 +32,7 @@ private:
     };
 
     std::vector<float> SquaredDistances(const glm::vec2& first, const glm::ivec2& size,
-                                        float reach) const;
+                                        float maxDistance) const;
     std::vector<uint8_t> Inside(const glm::vec2& first, const glm::ivec2& size) const;
 
     std::vector<Piece> m_Pieces;

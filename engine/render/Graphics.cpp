@@ -18,8 +18,8 @@ int64_t Graphics::DrawnFrameCount()
     return s_DrawnFrameCount;
 }
 
-Graphics::Graphics(World& world, GraphicsDevice& device, std::function<void()> show)
-    : m_Device(device), m_Present(std::move(show))
+Graphics::Graphics(World& world, GraphicsDevice& device, std::function<void()> present)
+    : m_Device(device), m_Present(std::move(present))
 {
     ++s_InstanceCount;
     world.AddPhaseCallback(Phase::Draw, [this] { DrawFrame(); });
@@ -91,10 +91,10 @@ void Graphics::AddDebugShapes(const Camera& camera, DrawList& list)
         AddStroke(list, material, stroke);
     for (const DebugDraw::Label& label : DebugDraw::Shared().Labels())
     {
-        const glm::vec3 place = camera.WorldToScreen(label.position);
-        if (place.z > 0)
-            ScreenText::Show({place.x, float(Screen::Height()) - place.y}, label.text,
-                             label.colour);
+        const glm::vec3 screenPosition = camera.WorldToScreen(label.position);
+        if (screenPosition.z > 0)
+            ScreenText::Show({screenPosition.x, float(Screen::Height()) - screenPosition.y},
+                             label.text, label.colour);
     }
 }
 
@@ -155,10 +155,10 @@ void Graphics::DrawOverlay()
     m_Canvas.Clear(screen);
     for (const ScreenText::Entry& text : texts)
     {
-        const glm::vec2 place(text.position.x, screen.y - text.position.y);
+        const glm::vec2 screenPosition(text.position.x, screen.y - text.position.y);
         const Colour shade{0, 0, 0, text.colour.a * 0.6f};
-        font->Write(m_Canvas, text.text, text.size, place + glm::vec2(1, -1), shade);
-        font->Write(m_Canvas, text.text, text.size, place, text.colour);
+        font->Write(m_Canvas, text.text, text.size, screenPosition + glm::vec2(1, -1), shade);
+        font->Write(m_Canvas, text.text, text.size, screenPosition, text.colour);
     }
     if (s_Overlay)
         s_Overlay(m_Canvas);
@@ -177,7 +177,7 @@ void Graphics::WarmUpCanvas()
 {
     // A texture whose sides aren't powers of two, like those of UI atlases. The software device
     // compiles another shader variant for such textures.
-    const auto picture = std::make_shared<Texture>(3, 3, std::vector<uint8_t>(3 * 3 * 4));
+    const auto texture = std::make_shared<Texture>(3, 3, std::vector<uint8_t>(3 * 3 * 4));
     m_Canvas.Clear({1, 1});
     m_Canvas.AddRect({Texture::White()}, FirstPixel, Invisible);
     for (const float softness : {0.0f, 1.0f})
@@ -185,7 +185,7 @@ void Graphics::WarmUpCanvas()
         m_Canvas.SetClip(Canvas::Clip{FirstPixel, FirstPixel, glm::vec2(softness)});
         for (const bool isGrey : {false, true})
         {
-            m_Canvas.AddQuads({picture}, Canvas::Quad(FirstPixel, FirstPixel), {}, Invisible,
+            m_Canvas.AddQuads({texture}, Canvas::Quad(FirstPixel, FirstPixel), {}, Invisible,
                               isGrey);
             m_Canvas.AddRect({.glyphs = GlyphAtlas::Newest()}, FirstPixel, Invisible);
         }
@@ -207,12 +207,12 @@ void Graphics::WarmUpEffects()
 // each one.
 void Graphics::WarmUpTextures(bool all)
 {
-    const std::vector<std::shared_ptr<Texture>> pictures = m_WarmUp.TakeTextures(all);
-    if (pictures.empty())
+    const std::vector<std::shared_ptr<Texture>> textures = m_WarmUp.TakeTextures(all);
+    if (textures.empty())
         return;
     m_Canvas.Clear({1, 1});
-    for (const std::shared_ptr<Texture>& picture : pictures)
-        m_Canvas.AddRect({picture}, FirstPixel, Invisible);
+    for (const std::shared_ptr<Texture>& texture : textures)
+        m_Canvas.AddRect({texture}, FirstPixel, Invisible);
     DrawCanvasAlone();
 }
 

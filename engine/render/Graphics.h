@@ -11,8 +11,8 @@ namespace engine
 class Graphics
 {
 public:
-    // Makes the world call DrawFrame every frame. `show` presents a finished frame.
-    Graphics(World& world, GraphicsDevice& device, std::function<void()> show = {});
+    // Makes the world call DrawFrame every frame. `present` presents a finished frame.
+    Graphics(World& world, GraphicsDevice& device, std::function<void()> present = {});
     ~Graphics();
 
     // True if a Graphics exists, even if drawing is off. Without one, animations that are only

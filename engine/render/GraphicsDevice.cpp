@@ -23,10 +23,12 @@ void GraphicsDevice::Pass::UseTargetOf(const Camera& camera)
         !target && !camera.IsOrthographic() && renderHeight < Screen::Height() ? renderHeight : 0;
 }
 
-glm::ivec2 GraphicsDevice::SizeOf(const Pass& place) const
+glm::ivec2 GraphicsDevice::SizeOf(const Pass& targetPass) const
 {
-    const glm::vec2 whole = place.target ? glm::vec2(place.target->Width(), place.target->Height())
-                                         : glm::vec2(Screen::Width(), Screen::Height());
-    return glm::round(whole * glm::vec2(place.viewport.width, place.viewport.height));
+    const glm::vec2 targetSize =
+        targetPass.target ? glm::vec2(targetPass.target->Width(), targetPass.target->Height())
+                          : glm::vec2(Screen::Width(), Screen::Height());
+    return glm::round(targetSize *
+                      glm::vec2(targetPass.viewport.width, targetPass.viewport.height));
 }
 }    // namespace engine

@@ -39,12 +39,13 @@ public:
     };
     virtual void Draw(const Pass& pass) {}
 
-    // --- whole images: `place` gives the target, its viewport and its internal height ---
-    virtual glm::ivec2 SizeOf(const Pass& place) const;    // in pixels
+    // --- whole images: `targetPass` gives the target, its viewport and its internal height ---
+    virtual glm::ivec2 SizeOf(const Pass& targetPass) const;    // in pixels
     // Copies the target's viewport into a texture, scaled to the texture's size.
-    virtual void Copy(const Pass& place, RenderTexture& into) {}
+    virtual void Copy(const Pass& targetPass, RenderTexture& into) {}
     virtual bool CanRun(const Material& imageMaterial) { return true; }
-    virtual void DrawImagePass(const Pass& place, const Texture& source, const ImagePass& imagePass)
+    virtual void DrawImagePass(const Pass& targetPass, const Texture& source,
+                               const ImagePass& imagePass)
     {
     }
 

@@ -9,9 +9,9 @@ DESCRIBE(ImageEffect)
 
 static GraphicsDevice::Pass PassForCamera(const Camera& camera)
 {
-    GraphicsDevice::Pass place;
-    place.UseTargetOf(camera);
-    return place;
+    GraphicsDevice::Pass targetPass;
+    targetPass.UseTargetOf(camera);
+    return targetPass;
 }
 
 glm::ivec2 CameraImage::Size() const
@@ -34,9 +34,9 @@ bool CameraImage::Supports(const Material& material) const
 void CameraImage::Draw(const Texture& source, RenderTexture& destination,
                        const ImagePass& pass) const
 {
-    GraphicsDevice::Pass place;
-    place.target = &destination;
-    m_Device.DrawImagePass(place, source, pass);
+    GraphicsDevice::Pass targetPass;
+    targetPass.target = &destination;
+    m_Device.DrawImagePass(targetPass, source, pass);
 }
 
 void CameraImage::Draw(const Texture& source, const ImagePass& pass) const

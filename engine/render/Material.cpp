@@ -90,20 +90,20 @@ const Material::Value* Material::ValueOf(std::string_view property) const
     return found ? &found->value : nullptr;
 }
 
-template <class T> static T Get(const Material::Value* value, T otherwise)
+template <class T> static T Get(const Material::Value* value, T defaultValue)
 {
     const T* const held = value ? std::get_if<T>(value) : nullptr;
-    return held ? *held : otherwise;
+    return held ? *held : defaultValue;
 }
 
-Colour Material::GetColour(std::string_view property, Colour otherwise) const
+Colour Material::GetColour(std::string_view property, Colour defaultValue) const
 {
-    return Get(ValueOf(property), otherwise);
+    return Get(ValueOf(property), defaultValue);
 }
 
-float Material::GetFloat(std::string_view property, float otherwise) const
+float Material::GetFloat(std::string_view property, float defaultValue) const
 {
-    return Get(ValueOf(property), otherwise);
+    return Get(ValueOf(property), defaultValue);
 }
 
 glm::vec4 Material::GetVector(std::string_view property) const

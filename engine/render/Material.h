@@ -80,8 +80,8 @@ public:
     // material has no property of this name and type, setters do nothing, and getters return the
     // default.
     bool Has(std::string_view property) const;
-    Colour GetColour(std::string_view property, Colour otherwise = {}) const;
-    float GetFloat(std::string_view property, float otherwise = 0) const;
+    Colour GetColour(std::string_view property, Colour defaultValue = {}) const;
+    float GetFloat(std::string_view property, float defaultValue = 0) const;
     glm::vec4 GetVector(std::string_view property) const;
     std::shared_ptr<Texture> GetTexture(std::string_view property) const;
     void SetColour(std::string_view property, const Colour& colour);

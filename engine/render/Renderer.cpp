@@ -98,7 +98,7 @@ void Renderer::NotifyVisibility()
                                                             : "OnBecameInvisible");
 }
 
-void Renderer::SetDistances(float from, float to)
+void Renderer::SetDrawDistances(float from, float to)
 {
     m_MinDistance = from;
     m_MaxDistance = to;

@@ -33,10 +33,10 @@ public:
     static void NotifyVisibility();
     // Limits the distances from the camera at which the renderer is drawn, in metres. They are
     // multiplied by Quality::detail, and by the zoom relative to a field of view of 60 degrees.
-    void SetDistances(float from, float to);
+    void SetDrawDistances(float from, float to);
 
     // Adds what should be drawn now. Called for each camera that shows the object's layer and sees
-    // its bounds, if the distance is within SetDistances.
+    // its bounds, if the distance is within SetDrawDistances.
     virtual void Draw(DrawList& list) const {}
 
     // All enabled renderers, in no particular order.

@@ -34,12 +34,13 @@ void Texture::SetPixels(std::vector<uint8_t> pixels)
     ++m_Version;
 }
 
-std::shared_ptr<Texture> Texture::FromPng(std::span<const uint8_t> file, std::string_view place)
+std::shared_ptr<Texture> Texture::FromPng(std::span<const uint8_t> file,
+                                          std::string_view logLocation)
 {
     PngReader reader(file);
     std::vector<uint8_t> pixels;
     reader.ReadInto(pixels);
-    if (const std::optional<std::string> error = reader.ErrorMessage(place))
+    if (const std::optional<std::string> error = reader.ErrorMessage(logLocation))
     {
         Warn(*error);
         return nullptr;

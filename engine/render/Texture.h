@@ -33,8 +33,9 @@ public:
 
     static const AssetKind& Kind();
 
-    // If `file` isn't a valid PNG, logs a warning that names `place`, and returns null.
-    static std::shared_ptr<Texture> FromPng(std::span<const uint8_t> file, std::string_view place);
+    // If `file` isn't a valid PNG, logs a warning that names `logLocation`, and returns null.
+    static std::shared_ptr<Texture> FromPng(std::span<const uint8_t> file,
+                                            std::string_view logLocation);
     // Logs an error and returns an empty list for render textures, which have no pixels in memory.
     std::vector<uint8_t> ToPng() const;
 

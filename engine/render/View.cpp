@@ -54,8 +54,8 @@ bool View::Sees(const Box& box) const
     return std::ranges::all_of(m_Sides,
                                [&](const Plane& side)
                                {
-                                   const float reach = glm::dot(glm::abs(side.normal), half);
-                                   return side.DistanceTo(centre) >= -reach;
+                                   const float extent = glm::dot(glm::abs(side.normal), half);
+                                   return side.DistanceTo(centre) >= -extent;
                                });
 }
 }    // namespace engine

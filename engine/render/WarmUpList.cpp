@@ -37,9 +37,9 @@ DrawList WarmUpList::TakeNewAssets()
     return list;
 }
 
-static bool IsBeingDecoded(const Texture& picture)
+static bool IsBeingDecoded(const Texture& texture)
 {
-    const CompressedTexture* const compressedTexture = CompressedTexture::Of(picture);
+    const CompressedTexture* const compressedTexture = CompressedTexture::Of(texture);
     return compressedTexture && compressedTexture->IsBeingDecoded();
 }
 
@@ -50,9 +50,9 @@ std::vector<std::shared_ptr<Texture>> WarmUpList::TakeTextures(bool takesAll)
     {
         std::erase_if(m_Pictures, [](const auto& entry) { return entry.first.expired(); });
         for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(Texture::Kind()))
-            if (const auto picture = std::static_pointer_cast<Texture>(asset);
-                !std::has_single_bit(unsigned(picture->Width() * picture->Height())))
-                m_Pictures.try_emplace(picture, false);
+            if (const auto texture = std::static_pointer_cast<Texture>(asset);
+                !std::has_single_bit(unsigned(texture->Width() * texture->Height())))
+                m_Pictures.try_emplace(texture, false);
     }
 
     constexpr int PixelsPerFrame = 1 << 19;    // a frame's last texture may exceed this limit
@@ -60,12 +60,12 @@ std::vector<std::shared_ptr<Texture>> WarmUpList::TakeTextures(bool takesAll)
     int pixels = 0;
     for (auto& [known, wasTaken] : m_Pictures)
     {
-        const std::shared_ptr<Texture> picture = wasTaken ? nullptr : known.lock();
-        if (!picture || (!takesAll && (pixels >= PixelsPerFrame || IsBeingDecoded(*picture))))
+        const std::shared_ptr<Texture> texture = wasTaken ? nullptr : known.lock();
+        if (!texture || (!takesAll && (pixels >= PixelsPerFrame || IsBeingDecoded(*texture))))
             continue;
-        pixels += picture->Width() * picture->Height();
+        pixels += texture->Width() * texture->Height();
         wasTaken = true;
-        taken.push_back(picture);
+        taken.push_back(texture);
     }
     return taken;
 }

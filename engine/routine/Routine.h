@@ -208,9 +208,9 @@ private:
 class Until
 {
 public:
-    static constexpr float ForEver = -1;
+    static constexpr float Forever = -1;
 
-    explicit Until(std::function<bool()> condition, float limit = ForEver)
+    explicit Until(std::function<bool()> condition, float limit = Forever)
         : m_Condition(std::move(condition)), m_MaxSeconds(limit)
     {
     }

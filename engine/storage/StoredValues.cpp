@@ -28,9 +28,9 @@ std::filesystem::path PathOf(const std::string& name)
     return path.has_filename() ? path : path.parent_path();
 }
 
-bool IsAtOrBelow(const std::filesystem::path& file, const std::filesystem::path& place)
+bool IsAtOrBelow(const std::filesystem::path& file, const std::filesystem::path& path)
 {
-    return std::ranges::mismatch(file, place).in2 == place.end();
+    return std::ranges::mismatch(file, path).in2 == path.end();
 }
 
 // Plain JSON distinguishes all types but two: an enum is { "its type": value }, and a float that
@@ -182,18 +182,18 @@ void StoredValues::CloseAll()
 
 bool StoredValues::FlushPath(const std::string& name)
 {
-    const std::filesystem::path place = PathOf(name);
+    const std::filesystem::path path = PathOf(name);
     bool isWritten = true;
     for (const auto& [file, values] : LoadedFiles())
-        if (IsAtOrBelow(file, place))
+        if (IsAtOrBelow(file, path))
             isWritten = values->Flush() && isWritten;
     return isWritten;
 }
 
 void StoredValues::ForgetPath(const std::string& name)
 {
-    const std::filesystem::path place = PathOf(name);
-    std::erase_if(LoadedFiles(), [&](const auto& open) { return IsAtOrBelow(open.first, place); });
+    const std::filesystem::path path = PathOf(name);
+    std::erase_if(LoadedFiles(), [&](const auto& open) { return IsAtOrBelow(open.first, path); });
 }
 
 // --- preferences ---

@@ -85,11 +85,11 @@ public:
 class SaveStore
 {
 public:
-    static constexpr const char* StandardFile = "SaveFile.sav";
+    static constexpr const char* DefaultFile = "SaveFile.sav";
 
     template <class T>
     static void Save(const std::string& key, const T& value,
-                     const std::string& fileName = StandardFile)
+                     const std::string& fileName = DefaultFile)
     {
         StoredValues::Open(fileName).Set(key, ToStored(value));
     }
@@ -97,7 +97,7 @@ public:
     // Null if the file or key is missing. If the stored value has another type, it is kept, and
     // this logs an error and returns null.
     template <class T>
-    static std::optional<T> Find(const std::string& key, const std::string& fileName = StandardFile)
+    static std::optional<T> Find(const std::string& key, const std::string& fileName = DefaultFile)
     {
         const StoredValue* const stored = StoredValues::Open(fileName).Find(key);
         if (!stored)
@@ -116,13 +116,13 @@ public:
 
     template <class T>
     static T Load(const std::string& key, const T& defaultValue,
-                  const std::string& fileName = StandardFile)
+                  const std::string& fileName = DefaultFile)
     {
         return Find<T>(key, fileName).value_or(defaultValue);
     }
 
-    static bool Has(const std::string& key, const std::string& fileName = StandardFile);
-    static void Delete(const std::string& key, const std::string& fileName = StandardFile);
+    static bool Has(const std::string& key, const std::string& fileName = DefaultFile);
+    static void Delete(const std::string& key, const std::string& fileName = DefaultFile);
 
 private:
     template <class T> static auto ToStored(const T& value)

@@ -10,7 +10,7 @@ namespace
 constexpr float Pi = std::numbers::pi_v<float>;
 
 // A ball that is dropped at 0, lands at 1/2.75 and bounces three times.
-float Fall(float time)
+float BounceOut(float time)
 {
     const float t = time * 2.75f;
     const auto hop = [t](float top, float height) { return (t - top) * (t - top) + 1 - height; };
@@ -46,7 +46,7 @@ float EaseIn(Ease family, float t)
     case Ease::BackIn:
         return t * t * ((Overshoot + 1) * t - Overshoot);
     case Ease::BounceIn:
-        return 1 - Fall(1 - t);
+        return 1 - BounceOut(1 - t);
     default:
         return t;
     }

@@ -13,9 +13,9 @@ public:
     // Moves the target to a fraction of the distance from start to end. Some eases make `fraction`
     // less than 0 or more than 1. In an incremental loop, adds the whole distance `roundsAdded`
     // times.
-    virtual void Show(float fraction, int roundsAdded) = 0;
+    virtual void Apply(float fraction, int roundsAdded) = 0;
     // Jumps back to the start without passing waypoints.
-    virtual void Rewind() { Show(0, 0); }
+    virtual void Rewind() { Apply(0, 0); }
     // Called by Tween::RestartFromHere, before the next Begin.
     virtual void ForgetStart() {}
     // Called when the tween is killed.

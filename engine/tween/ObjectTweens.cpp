@@ -34,7 +34,7 @@ public:
         }
     }
 
-    void Show(float fraction, int roundsAdded) override
+    void Apply(float fraction, int roundsAdded) override
     {
         glm::quat rotation = FromEuler(m_From + m_Turn * (fraction + float(roundsAdded)));
         if (Adds())
@@ -64,8 +64,8 @@ private:
 class JoltMotion : public Motion
 {
 public:
-    JoltMotion(SceneObject& object, JoltTarget what, std::vector<glm::vec3> offsets)
-        : m_Object(object), m_JoltTarget(what), m_Offsets(std::move(offsets))
+    JoltMotion(SceneObject& object, JoltTarget target, std::vector<glm::vec3> offsets)
+        : m_Object(object), m_JoltTarget(target), m_Offsets(std::move(offsets))
     {
     }
 
@@ -76,12 +76,12 @@ public:
                                                                  : m_Object.LocalScale();
     }
 
-    void Show(float fraction, int roundsAdded) override
+    void Apply(float fraction, int roundsAdded) override
     {
-        const float place = Clamp(fraction, 0.0f, 1.0f) * float(m_Offsets.size() - 1);
-        const size_t swing = std::min(size_t(place), m_Offsets.size() - 2);
+        const float position = Clamp(fraction, 0.0f, 1.0f) * float(m_Offsets.size() - 1);
+        const size_t swing = std::min(size_t(position), m_Offsets.size() - 2);
         const glm::vec3 offset = Lerp(m_Offsets[swing], m_Offsets[swing + 1],
-                                      Eased(Ease::SineInOut, place - float(swing)));
+                                      Eased(Ease::SineInOut, position - float(swing)));
         const glm::vec3 value = m_OriginalValue + (isSnapped ? glm::round(offset) : offset);
         if (m_JoltTarget == JoltTarget::Position)
             m_Object.SetLocalPosition(value);
@@ -100,14 +100,14 @@ private:
 
 // Swings the object back and forth with evenly decreasing strength. `swingOut` returns the offset
 // at the end of each swing, at full strength.
-Tween Jolt(SceneObject& object, JoltTarget what, float seconds, int vibrato,
+Tween Jolt(SceneObject& object, JoltTarget target, float seconds, int vibrato,
            const std::function<glm::vec3(int swing)>& swingOut)
 {
     const int swings = Clamp(ToInt(float(vibrato) * seconds), 2, 10000);
     std::vector<glm::vec3> offsets(size_t(swings) + 1, glm::vec3(0));
     for (int swing = 0; swing < swings - 1; ++swing)
         offsets[size_t(swing) + 1] = swingOut(swing) * (1 - float(swing) / float(swings));
-    return Tween(object, std::make_unique<JoltMotion>(object, what, std::move(offsets)), seconds)
+    return Tween(object, std::make_unique<JoltMotion>(object, target, std::move(offsets)), seconds)
         .With(Ease::Linear);
 }
 
@@ -127,7 +127,7 @@ public:
 
     void Begin() override { m_Origin = isRelative ? m_Object->LocalPosition() : glm::vec3(0); }
 
-    void Show(float fraction, int roundsAdded) override
+    void Apply(float fraction, int roundsAdded) override
     {
         const float distance = Clamp(isFrom ? 1 - fraction : fraction, 0.0f, 1.0f) * Distance();
         const glm::vec3 added = (m_Waypoints.back() - m_Waypoints.front()) * float(roundsAdded);
@@ -219,15 +219,15 @@ Tween TurnLocallyTo(SceneObject& object, const glm::vec3& degrees, float seconds
     return Tween(object, std::make_unique<TurnMotion>(object, true, degrees, mode), seconds);
 }
 
-Tween Punch(SceneObject& object, JoltTarget what, const glm::vec3& punch, float seconds,
+Tween Punch(SceneObject& object, JoltTarget target, const glm::vec3& punch, float seconds,
             int vibrato, float elasticity)
 {
     const glm::vec3 back = -punch * Clamp(elasticity, 0.0f, 1.0f);
-    return Jolt(object, what, seconds, vibrato,
+    return Jolt(object, target, seconds, vibrato,
                 [&](int swing) { return swing % 2 == 0 ? punch : back; });
 }
 
-Tween Shake(SceneObject& object, JoltTarget what, const glm::vec3& strength, float seconds,
+Tween Shake(SceneObject& object, JoltTarget target, const glm::vec3& strength, float seconds,
             int vibrato, float randomness)
 {
     // A separate generator, so that a shake can't change a race.
@@ -239,7 +239,7 @@ Tween Shake(SceneObject& object, JoltTarget what, const glm::vec3& strength, flo
     };
     const glm::vec3 shakenAxes = glm::abs(glm::sign(strength));
     glm::vec3 direction = anyDirection();
-    return Jolt(object, what, seconds, vibrato,
+    return Jolt(object, target, seconds, vibrato,
                 [&](int)
                 {
                     const float strayDegrees = random.Range(-1.0f, 1.0f) * randomness;

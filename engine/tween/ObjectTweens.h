@@ -38,11 +38,11 @@ enum class JoltTarget    // what a jolt changes, relative to the object's parent
 // Jolts the object by `punch` and lets it swing back, with `vibrato` swings a second and decreasing
 // strength. With an elasticity of 0, it only returns to its place; with 1, it swings equally far to
 // the other side.
-Tween Punch(SceneObject& object, JoltTarget what, const glm::vec3& punch, float seconds,
+Tween Punch(SceneObject& object, JoltTarget target, const glm::vec3& punch, float seconds,
             int vibrato = 10, float elasticity = 1);
 // Shakes the object by up to `strength` along each axis, with decreasing strength. Each swing goes
 // in the opposite direction to the last one, varied by up to `randomness` degrees.
-Tween Shake(SceneObject& object, JoltTarget what, const glm::vec3& strength, float seconds,
+Tween Shake(SceneObject& object, JoltTarget target, const glm::vec3& strength, float seconds,
             int vibrato = 10, float randomness = 90);
 
 // --- paths ---

@@ -25,7 +25,7 @@ public:
 
     void Begin() override {}    // each member reads its start value when it begins
 
-    void Show(float fraction, int roundsAdded) override
+    void Apply(float fraction, int roundsAdded) override
     {
         const double time = fraction >= 1 ? length : std::max(fraction * length, 0.0);
         const auto isDue = [time](const Member& member)

@@ -210,14 +210,14 @@ void Timeline::Seek(double time)
     // and end between two frames are skipped.
     if (round > m_Round)
     {
-        Show(m_Round, 1);
+        Apply(m_Round, 1);
         if (isUninterrupted() && CallEventCallback(TweenEvent::Step) && loop == Loop::Restart)
             m_Motion->Rewind();
         if (!isUninterrupted())
             return;
     }
     m_Round = round;
-    Show(round, float(elapsedRounds - round));
+    Apply(round, float(elapsedRounds - round));
     if (!isUninterrupted() || !CallEventCallback(TweenEvent::Update) || !isAtEnd)
         return;
 
@@ -228,12 +228,12 @@ void Timeline::Seek(double time)
         Kill();
 }
 
-void Timeline::Show(int round, float shareOfRound)
+void Timeline::Apply(int round, float shareOfRound)
 {
     const bool isOnWayBack = loop == Loop::BackAndForth && round % 2 == 1;
     const float time = isOnWayBack ? 1 - shareOfRound : shareOfRound;
-    m_Motion->Show(curve ? curve->At(time * curve->Length()) : Eased(ease, time),
-                   loop == Loop::Incremental ? round : 0);
+    m_Motion->Apply(curve ? curve->At(time * curve->Length()) : Eased(ease, time),
+                    loop == Loop::Incremental ? round : 0);
 }
 
 // Calls an event's callback. Returns false if that rewound or killed the tween, or destroyed its

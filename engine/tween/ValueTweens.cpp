@@ -23,10 +23,10 @@ struct NumbersMotion : Motion
             std::swap(from, to);
     }
 
-    void Show(float fraction, int roundsAdded) override
+    void Apply(float fraction, int roundsAdded) override
     {
-        const double way = double(fraction) + roundsAdded;
-        const Numbers value = way == 1 ? to : from + (to - from) * way;
+        const double progress = double(fraction) + roundsAdded;
+        const Numbers value = progress == 1 ? to : from + (to - from) * progress;
         set(isSnapped ? glm::round(value) : value);
     }
 
@@ -108,7 +108,7 @@ struct TextMotion : Motion
             std::swap(from, to);
     }
 
-    void Show(float fraction, int roundsAdded) override
+    void Apply(float fraction, int roundsAdded) override
     {
         const auto part = [fraction](const Letters& letters)
         { return size_t(std::lround(Clamp(fraction, 0.0f, 1.0f) * float(letters.Count()))); };

@@ -103,8 +103,8 @@ void VideoPlayer::Open()
     {
         m_Download = std::make_unique<HttpClient>();
         m_Download->Send(
-            {.url = m_Url, .maxBytes = MaxVideoBytes}, [this](const HttpResponse& answer)
-            { Decode(std::make_shared<Video>(answer.IsSuccess() ? answer.body : ""), m_Url); });
+            {.url = m_Url, .maxBytes = MaxVideoBytes}, [this](const HttpResponse& response)
+            { Decode(std::make_shared<Video>(response.IsSuccess() ? response.body : ""), m_Url); });
     }
     else if (!m_Url.empty())
     {
@@ -177,14 +177,14 @@ void VideoPlayer::Advance()
         audioSource->Resume();
     while (float(m_ShownFrameCount) <= m_Time * m_FrameRate)
     {
-        std::vector<uint8_t> picture = m_Stream->TakeFrame();
-        if (picture.empty())
+        std::vector<uint8_t> frame = m_Stream->TakeFrame();
+        if (frame.empty())
         {
             if (m_Stream->GetEnd() != VideoStream::End::NotYet)
                 End();
             return;
         }
-        m_Texture->SetPixels(std::move(picture));
+        m_Texture->SetPixels(std::move(frame));
         ++m_ShownFrameCount;
     }
 }

@@ -202,9 +202,9 @@ private:
 class HttpClient::Worker : public std::enable_shared_from_this<Worker>
 {
 public:
-    void Add(HttpRequest request, std::shared_ptr<HttpProgress> progress, Completion done)
+    void Add(HttpRequest request, std::shared_ptr<HttpProgress> progress, Completion callback)
     {
-        m_Completions[++m_LastId] = std::move(done);
+        m_Completions[++m_LastId] = std::move(callback);
         {
             const std::lock_guard lock(m_Mutex);
             m_AddedTransfers.emplace_back(m_LastId, std::move(request), std::move(progress));
@@ -323,10 +323,10 @@ HttpClient::~HttpClient()
     m_Worker->Stop();
 }
 
-std::shared_ptr<HttpProgress> HttpClient::Send(HttpRequest request, Completion done)
+std::shared_ptr<HttpProgress> HttpClient::Send(HttpRequest request, Completion callback)
 {
     auto progress = std::make_shared<HttpProgress>();
-    m_Worker->Add(std::move(request), progress, std::move(done));
+    m_Worker->Add(std::move(request), progress, std::move(callback));
     return progress;
 }
 

@@ -75,8 +75,8 @@ public:
     HttpClient(const HttpClient&) = delete;
     HttpClient& operator=(const HttpClient&) = delete;
 
-    // Calls `done` once, on the main thread, at the start of a later frame.
-    std::shared_ptr<HttpProgress> Send(HttpRequest request, Completion done = {});
+    // Calls `callback` once, on the main thread, at the start of a later frame.
+    std::shared_ptr<HttpProgress> Send(HttpRequest request, Completion callback = {});
 
     size_t PendingCount() const;    // requests whose completion hasn't been called yet
 

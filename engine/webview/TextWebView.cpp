@@ -32,9 +32,9 @@ Label& AddLabel(SceneObject& page, const PageBlock& block, float width)
 
 void TextWebView::OnCreate()
 {
-    const Panel* const around = Object().GetAtOrAbove<Panel>();
+    const Panel* const enclosingPanel = Object().GetAtOrAbove<Panel>();
     auto& window = Object().Add<Panel>();
-    window.SetDepth(around ? around->Depth() : 0);
+    window.SetDepth(enclosingPanel ? enclosingPanel->Depth() : 0);
     window.SetClipping(Clipping::Soft);
     window.SetClipSoftness({0, Padding});
     window.SetAnchors(Anchors::Fill());

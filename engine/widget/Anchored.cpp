@@ -133,12 +133,12 @@ void Anchored::FollowAnchors()
     }
     PlaceAt(RectBetween(low, low + size));
 
-    const Rect placed = RectInParent();
-    measures[6] = placed.width;
-    measures[7] = placed.height;
+    const Rect rect = RectInParent();
+    measures[6] = rect.width;
+    measures[7] = rect.height;
     m_LastMeasurements = measures;
     // A text's height may change with its width, and then the text must be placed again.
-    if (std::abs(placed.width - now.width) >= 1 && std::abs(placed.height - size.y) >= 1)
+    if (std::abs(rect.width - now.width) >= 1 && std::abs(rect.height - size.y) >= 1)
     {
         m_LastMeasurements.reset();
         FollowAnchors();

@@ -51,9 +51,9 @@ bool ReadFill(const Json& json, Anchors& anchors)
     return true;
 }
 
-bool ReadStuckAnchors(const Json& place, const Json& by, Anchors& anchors)
+bool ReadStuckAnchors(const Json& pivotName, const Json& by, Anchors& anchors)
 {
-    const std::optional<Pivot> pivot = ParseEnum<Pivot>(place.Text());
+    const std::optional<Pivot> pivot = ParseEnum<Pivot>(pivotName.Text());
     glm::vec2 inward(0);
     if (!pivot || (!by.IsAbsent() && !ReadNumbers(by, &inward.x, 2)))
         return false;
@@ -110,9 +110,9 @@ Anchors Anchors::Fill(int margin)
             {}};
 }
 
-Anchors Anchors::Stick(Pivot place, const glm::ivec2& inward)
+Anchors Anchors::Stick(Pivot pivot, const glm::ivec2& inward)
 {
-    const glm::vec2 relative = RelativePositionOf(place);
+    const glm::vec2 relative = RelativePositionOf(pivot);
     Anchors anchors;
     (relative.x == 0   ? anchors.left
      : relative.x == 1 ? anchors.right

@@ -37,7 +37,7 @@ struct Anchors
     Anchor middleX, middleY;
 
     static Anchors Fill(int margin = 0);
-    static Anchors Stick(Pivot place, const glm::ivec2& inward = {0, 0});
+    static Anchors Stick(Pivot pivot, const glm::ivec2& inward = {0, 0});
 
     bool IsSet() const;
     bool operator==(const Anchors&) const = default;

@@ -101,7 +101,7 @@ void DrawingOrder::Inherit(const Panel& panel, Entry& entry)
     if (panel.GetClipping() == Clipping::None)
         return;
     const Canvas::Transform toPixels = ObjectTransform(m_WorldToPixels, panel.Object());
-    const Rect window = toPixels.Around(panel.LocalRect());
+    const Rect window = toPixels.BoundsOf(panel.LocalRect());
     Canvas::Clip clip{window, window, panel.ClipSoftness() * toPixels.Scale()};
     if (const std::optional<Canvas::Clip> outer = ClipOf(entry))
     {
@@ -145,12 +145,12 @@ std::optional<int> DrawingOrder::QueueOf(const Widget& widget) const
 
 WidgetPlacing DrawingOrder::PlacingOf(const Entry& entry, const View& view) const
 {
-    const Canvas::Transform place = ObjectTransform(m_WorldToPixels, *entry.object);
+    const Canvas::Transform transform = ObjectTransform(m_WorldToPixels, *entry.object);
     const float scale = entry.drawnScale;
     Colour colour = entry.widget->GetColour();
     colour.a = entry.alpha;
     return {&view,
-            {place.x * scale, place.y * scale, place.origin * scale + entry.drawnShift},
+            {transform.x * scale, transform.y * scale, transform.origin * scale + entry.drawnShift},
             colour,
             entry.isGrey};
 }
@@ -173,7 +173,7 @@ void DrawingOrder::Paint(Canvas& canvas, const View& view) const
 
         Widget& widget = *entry.widget;
         const WidgetPlacing placing = PlacingOf(entry, view);
-        const Rect pixels = placing.toPixels.Around(widget.DrawnBounds());
+        const Rect pixels = placing.toPixels.BoundsOf(widget.DrawnBounds());
         if (pixels.width <= 0 || !canvas.CanShow(pixels))
             continue;
         if (widget.IsText())

@@ -118,7 +118,7 @@ std::optional<Rect> ScreenRectOf(const SceneObject& object)
         rect = anchored->LocalRect();
     else if (const Box below = WidgetBounds(object, object); !below.IsEmpty())
         rect = RectBetween(below.low, below.high);
-    return camera->ToPixels(object).Around(rect);
+    return camera->ToPixels(object).BoundsOf(rect);
 }
 
 std::string ReasonHidden(const SceneObject& object)
@@ -137,8 +137,8 @@ std::string ReasonHidden(const SceneObject& object)
         if (above->LocalScale().x == 0 || above->LocalScale().y == 0)
             return above->Name() + " is scaled to 0";
         if (pixels && panel && panel->GetClipping() != Clipping::None &&
-            !Overlap(*pixels,
-                     InterfaceCamera::Showing(object)->ToPixels(*above).Around(panel->LocalRect())))
+            !Overlap(*pixels, InterfaceCamera::Showing(object)->ToPixels(*above).BoundsOf(
+                                  panel->LocalRect())))
             return "it is outside the window of " + above->Name();
     }
     if (!pixels)

@@ -16,11 +16,11 @@ std::shared_ptr<Template> ms_ObjectSkidMark;
 std::shared_ptr<Template> ms_ObjectBodyEffect;
 std::shared_ptr<Template> ms_ObjectMufflerEffect;
 
-SceneObject* Make(std::shared_ptr<Template>& kept, const std::string& name)
+SceneObject* Make(std::shared_ptr<Template>& cached, const std::string& name)
 {
-    if (!kept)
-        kept = ResourceLoader::Load<Template>("VehicleEffect/" + name);
-    return Instantiate(kept);
+    if (!cached)
+        cached = ResourceLoader::Load<Template>("VehicleEffect/" + name);
+    return Instantiate(cached);
 }
 
 SceneObject* WithReducedParticles(SceneObject* effect)

@@ -42,16 +42,16 @@ engine::Routine HbDownloadPPL::CoroutineDownload(std::string InURL)
         co_await engine::NextFrame();
     if (!m_Material || !response->IsSuccess())
         co_return;
-    if (const auto picture = engine::ReadImage(response->body, InURL))
+    if (const auto texture = engine::ReadImage(response->body, InURL))
     {
-        Show(picture);
-        m_DictionaryPPL.emplace(InURL, picture);
+        Show(texture);
+        m_DictionaryPPL.emplace(InURL, texture);
     }
 }
 
-void HbDownloadPPL::Show(std::shared_ptr<engine::Texture> picture)
+void HbDownloadPPL::Show(std::shared_ptr<engine::Texture> texture)
 {
     if (m_Material)
-        m_Material->SetTexture("_MainTex", std::move(picture));
+        m_Material->SetTexture("_MainTex", std::move(texture));
 }
 }    // namespace game

@@ -26,7 +26,7 @@ protected:
 
 private:
     engine::Routine CoroutineDownload(std::string InURL);
-    void Show(std::shared_ptr<engine::Texture> picture);
+    void Show(std::shared_ptr<engine::Texture> texture);
 
     std::shared_ptr<engine::Material> m_Material;
     // Downloaded images by URL, kept until the program ends.

@@ -21,7 +21,7 @@ public:
     virtual void PlaySoundFxLoop(SOUND_FX sound) {}
     virtual void StopSoundFx(SOUND_FX sound) {}
     // Stops the sound when the last returned Hold is released. Doesn't start it.
-    [[nodiscard]] virtual engine::Hold KeepSoundFx(SOUND_FX sound) { return {}; }
+    [[nodiscard]] virtual engine::Hold HoldSoundFx(SOUND_FX sound) { return {}; }
     // Silences the engine as long as the returned Hold exists.
     [[nodiscard]] virtual engine::Hold PauseEngineSound() { return {}; }
     virtual void SetSkidVolume(float volume) {}

@@ -14,7 +14,7 @@ public:
     static TutorialLink& Get()
     {
         static TutorialLink idle;
-        return s_RunningTutorial ? *s_RunningTutorial : idle;
+        return s_TutorialManager ? *s_TutorialManager : idle;
     }
 
     virtual bool IsUnderWay() const { return false; }
@@ -26,6 +26,6 @@ public:
     virtual bool BlocksBackKey() const { return false; }
 
 protected:
-    inline static TutorialLink* s_RunningTutorial = nullptr;
+    inline static TutorialLink* s_TutorialManager = nullptr;
 };
 }    // namespace game

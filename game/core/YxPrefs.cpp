@@ -12,14 +12,14 @@ namespace
 {
 constexpr const char* m_PrefsNone = "%sQ!";    // GetACEString's default, to detect a missing text
 
-template <class T> T GetLongNumber(const std::string& key, T otherwise, const char* errorText)
+template <class T> T GetLongNumber(const std::string& key, T defaultValue, const char* errorText)
 {
-    const std::string text = YxPrefs::GetString(key, std::to_string(otherwise));
+    const std::string text = YxPrefs::GetString(key, std::to_string(defaultValue));
     if (const auto number = engine::ParseNumber<T>(text))
         return number.value;
     YxLog::Toast(errorText, key);
     YxPrefs::DeleteKey(key);
-    return otherwise;
+    return defaultValue;
 }
 
 // Returns a printable checksum character. Changing any one character of the text changes it,
@@ -35,9 +35,9 @@ char ChecksumOf(std::string_view text, std::string_view passphrase)
 }
 }    // namespace
 
-std::string YxPrefs::GetString(const std::string& key, std::string otherwise)
+std::string YxPrefs::GetString(const std::string& key, std::string defaultValue)
 {
-    return GetText(key, std::move(otherwise));
+    return GetText(key, std::move(defaultValue));
 }
 
 void YxPrefs::SetString(const std::string& key, std::string value)
@@ -45,14 +45,14 @@ void YxPrefs::SetString(const std::string& key, std::string value)
     SetText(key, std::move(value));
 }
 
-int64_t YxPrefs::GetInt64(const std::string& key, int64_t otherwise)
+int64_t YxPrefs::GetInt64(const std::string& key, int64_t defaultValue)
 {
-    return GetLongNumber(key, otherwise, "GetInt64 Exception - ");
+    return GetLongNumber(key, defaultValue, "GetInt64 Exception - ");
 }
 
-uint64_t YxPrefs::GetUInt64(const std::string& key, uint64_t otherwise)
+uint64_t YxPrefs::GetUInt64(const std::string& key, uint64_t defaultValue)
 {
-    return GetLongNumber(key, otherwise, "GetUInt64 Exception - ");
+    return GetLongNumber(key, defaultValue, "GetUInt64 Exception - ");
 }
 
 void YxPrefs::SetInt64(const std::string& key, int64_t value)

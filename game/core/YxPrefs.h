@@ -19,12 +19,12 @@ public:
     using Preferences::SetFloat;
     using Preferences::SetInt;
 
-    static std::string GetString(const std::string& key, std::string otherwise = {});
+    static std::string GetString(const std::string& key, std::string defaultValue = {});
     static void SetString(const std::string& key, std::string value);
 
     // Stored as text.
-    static int64_t GetInt64(const std::string& key, int64_t otherwise = 0);
-    static uint64_t GetUInt64(const std::string& key, uint64_t otherwise = 0);
+    static int64_t GetInt64(const std::string& key, int64_t defaultValue = 0);
+    static uint64_t GetUInt64(const std::string& key, uint64_t defaultValue = 0);
     static void SetInt64(const std::string& key, int64_t value);
     static void SetUInt64(const std::string& key, uint64_t value);
 

@@ -70,10 +70,10 @@ void Thumbs::Thumb::MoveToButton(const std::string& other)
     if (other == button)
         return;
     engine::Input& input = engine::Input::Get();
-    WidgetQuery wanted;
-    wanted.path = "Pad/" + other;
+    WidgetQuery query;
+    query.path = "Pad/" + other;
     glm::vec2 pixel;
-    const bool isTouchable = !other.empty() && wanted.WhyNotTouchable(finger, pixel).empty();
+    const bool isTouchable = !other.empty() && query.WhyNotTouchable(finger, pixel).empty();
     if (!isTouchable)
         input.EndTouch(finger);
     else if (button.empty())

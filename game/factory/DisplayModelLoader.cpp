@@ -32,8 +32,8 @@ const tagCarPartsInfo* RowOrDefault(eVehicleParts part, int index)
 
 template <class Container> Container& GetOrAdd(SceneObject& object)
 {
-    Container* const own = object.Get<Container>();
-    return own ? *own : object.Add<Container>();
+    Container* const existing = object.Get<Container>();
+    return existing ? *existing : object.Add<Container>();
 }
 
 void AddWheel(const std::string& model, SceneObject* disc, const SceneObject* wheelMarker,
@@ -75,10 +75,10 @@ bool AddParts(SceneObject& bone, const VehicleParts& parts)
     const tagCarPartsInfo* const wheel = RowOrDefault(eVehicleParts::WHEEL, parts.Wheel);
     if (!wheel)
         return false;
-    int corner = 0;
+    int wheelIndex = 0;
     for (const std::string_view disc : WheelParentPath)
         AddWheel(wheel->s_Model, boneNodes.GetWheelParent(disc),
-                 bodyNodes.GetWheelPositionObjByIndex(corner++), disc.back());
+                 bodyNodes.GetWheelPositionObjByIndex(wheelIndex++), disc.back());
     return true;
 }
 }    // namespace

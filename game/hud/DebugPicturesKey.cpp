@@ -11,11 +11,11 @@ void DebugPicturesKey::Frame(float)
 {
     if (!engine::Input::Get().WasPressed(engine::Key::F1))
         return;
-    std::vector<engine::Switch*> pictures = engine::Switch::All();
-    std::erase_if(pictures, [](const auto* each) { return !each->IsDebugDrawing(); });
+    std::vector<engine::Switch*> debugDrawings = engine::Switch::All();
+    std::erase_if(debugDrawings, [](const auto* each) { return !each->IsDebugDrawing(); });
     const bool anyIsOn =
-        std::ranges::any_of(pictures, [](const auto* each) { return bool(*each); });
-    for (engine::Switch* each : pictures)
+        std::ranges::any_of(debugDrawings, [](const auto* each) { return bool(*each); });
+    for (engine::Switch* each : debugDrawings)
         each->Set(!anyIsOn);
 }
 }    // namespace game

@@ -189,7 +189,7 @@ void YxPatternItemBase::PlayPatternSound(const YxVehicleBase* car, SOUND_FX soun
         return;
     RaceSound& player = YxGameGlobals::Sound();
     seconds > 0 ? player.PlaySoundFx(sound, seconds) : player.PlaySoundFx(sound);
-    m_Sounds[sound] = player.KeepSoundFx(sound);
+    m_Sounds[sound] = player.HoldSoundFx(sound);
 }
 
 void YxPatternItemBase::KeepPlaying(const YxVehicleBase* car, SOUND_FX sound)
@@ -197,7 +197,7 @@ void YxPatternItemBase::KeepPlaying(const YxVehicleBase* car, SOUND_FX sound)
     if (!IsLocal(car) || YxGameGlobals::IsRacePaused())
         return;
     YxGameGlobals::Sound().PlaySoundFxCheck(sound);
-    m_Sounds[sound] = YxGameGlobals::Sound().KeepSoundFx(sound);
+    m_Sounds[sound] = YxGameGlobals::Sound().HoldSoundFx(sound);
 }
 
 void YxPatternItemBase::StopPatternSound(SOUND_FX sound)

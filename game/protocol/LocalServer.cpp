@@ -21,8 +21,8 @@ namespace
 // True when there is something to read, or when the other end has closed.
 bool AwaitInput(int channel, int milliseconds)
 {
-    pollfd wanted{channel, POLLIN, 0};
-    return TEMP_FAILURE_RETRY(poll(&wanted, 1, milliseconds)) > 0;
+    pollfd watched{channel, POLLIN, 0};
+    return TEMP_FAILURE_RETRY(poll(&watched, 1, milliseconds)) > 0;
 }
 
 // Reads a line without its newline. Null if the other end closes or stays silent for a minute.

@@ -22,15 +22,15 @@ bool StartOfflineRace(World& world, const RaceSettings& settings)
     }
     // The track's components need the race when they start, so it is created as soon as the track
     // has loaded.
-    static Callback<Scene&> begin;
-    world.SceneLoaded.Remove(begin);
-    begin = Callback<Scene&>(
+    static Callback<Scene&> onSceneLoaded;
+    world.SceneLoaded.Remove(onSceneLoaded);
+    onSceneLoaded = Callback<Scene&>(
         [settings](Scene&)
         {
-            World::Get().SceneLoaded.Remove(begin);
+            World::Get().SceneLoaded.Remove(onSceneLoaded);
             StartRaceInActiveScene(settings);
         });
-    world.SceneLoaded.Add(begin);
+    world.SceneLoaded.Add(onSceneLoaded);
     return true;
 }
 
@@ -77,7 +77,7 @@ void IngameScene::OnCreate()
     if (m_Settings.laps > 0)
         master->m_TotalLaps = m_Settings.laps;
     master->m_Grid.m_AI_ID = m_Settings.drivers;
-    master->m_Grid.m_IsComputerDriven = m_Settings.isPlayerComputerDriven;
+    master->m_Grid.m_IsPlayerComputerDriven = m_Settings.isPlayerComputerDriven;
     master->m_Items.m_ForcedItemCode = m_Settings.item;
     master->m_IsShown = m_Settings.isShown;
     if (m_Settings.slot)

@@ -183,7 +183,7 @@ void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
     if (!car)
         return;
     PlaceOnGrid(car->Object(), player.m_Slot);
-    if (player.IsLocal() && m_IsComputerDriven)
+    if (player.IsLocal() && m_IsPlayerComputerDriven)
         car->DriveByComputer();
     m_Master.AddVehicle(*car);
     if (!player.IsLocal())

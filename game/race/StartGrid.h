@@ -32,8 +32,8 @@ public:
     void ApplyPlayerStatsForSimulate(const YxRoomPlayer& player);
 
     // --- who races offline. A signed-in player brings their own kart and driver ---
-    int m_LocalSlotID = 0;              // negative: only computer drivers race
-    bool m_IsComputerDriven = false;    // the computer drives the player's car, even online
+    int m_LocalSlotID = 0;                    // negative: only computer drivers race
+    bool m_IsPlayerComputerDriven = false;    // the computer drives the player's car, even online
     int m_BODY_ID = 6;
     int m_SPOILER_ID = 6;
     int m_WHEEL_ID = 6;

@@ -138,12 +138,13 @@ void YxGameMaster::LoadIngameUI()
     if (!YxUIMgr::Get())
     {
         YxLocalization::Get().Initialize();
-        auto* const own = ResourceLoader::Instantiate<YxUIMgr>("Prefab/UIMgr", Object().Parent());
-        if (!own)
+        auto* const uiManager =
+            ResourceLoader::Instantiate<YxUIMgr>("Prefab/UIMgr", Object().Parent());
+        if (!uiManager)
             return;
-        own->Object().SetLocalPosition({5000, 5000, 0});
-        own->HideLoadingUI();
-        own->HideBackgroundCamera();
+        uiManager->Object().SetLocalPosition({5000, 5000, 0});
+        uiManager->HideLoadingUI();
+        uiManager->HideBackgroundCamera();
     }
     YxUIMgr::Get()->LoadUI<BaseUI>("@UIIngame");
 }

@@ -11,11 +11,11 @@ constexpr const char* FailureTexts[] = {"a value is missing", "the stream has en
                                         "a count is negative"};
 }
 
-RecordError::RecordError(Kind kind, FieldName place)
-    : std::runtime_error(
-          engine::Format("{0}.{1}: {2}", place.record, place.field, FailureTexts[size_t(kind)])),
+RecordError::RecordError(Kind kind, FieldName fieldName)
+    : std::runtime_error(engine::Format("{0}.{1}: {2}", fieldName.record, fieldName.field,
+                                        FailureTexts[size_t(kind)])),
       kind(kind),
-      place(place)
+      fieldName(fieldName)
 {
 }
 

@@ -64,10 +64,10 @@ struct RecordError : std::runtime_error
         BadCount
     };
 
-    RecordError(Kind kind, FieldName place);
+    RecordError(Kind kind, FieldName fieldName);
 
     Kind kind;
-    FieldName place;
+    FieldName fieldName;
 };
 
 // How LW_RECORD copies, writes and reads each type of field.

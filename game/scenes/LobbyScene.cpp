@@ -76,7 +76,7 @@ void LobbyScene::OnChangeSceneComplete()
         YxUIMgr::Get()->ShowPopup<BasicPopupUI>(std::move(info), true);
     }
     const bool beginsTutorial =
-        TutorialManager::instance && TutorialManager::instance->StartForSignIn();
+        TutorialManager::instance && TutorialManager::instance->StartAfterSignIn();
     if (!YxGlobals::isNoticePopupShown && YxGlobals::login->UseYxSdk && !m_WasTutorial &&
         !beginsTutorial)
         ShowNoticePage();
@@ -170,9 +170,9 @@ Routine LobbyScene::RequestMyLeagueInfo()
     if (!CanAskServers())
         co_return;
     Web* const web = YxGlobals::login->m_LoadData.Get();
-    Subscriptions answers;
-    answers.Add(web, &Web::OnResponseLeagueInfoListeners,
-                {this, &LobbyScene::OnResponseMyLeagueInfo});
+    Subscriptions subscriptions;
+    subscriptions.Add(web, &Web::OnResponseLeagueInfoListeners,
+                      {this, &LobbyScene::OnResponseMyLeagueInfo});
     m_AwaitedReplyCount = 2;
     web->RequestMyProfileInfo();
     web->RequestLeagueRankingList();
@@ -188,9 +188,10 @@ Routine LobbyScene::RequestCreateTimeAttackMode()
 {
     if (!CanAskServers())
         co_return;
-    Subscriptions answers;
-    answers.Add(YxGlobals::netLobby.Get(), &YxNetworkLobby::OnResponseCreateTimeAttackModeListeners,
-                {this, &LobbyScene::OnResponseCreateTimeAttackMode});
+    Subscriptions subscriptions;
+    subscriptions.Add(YxGlobals::netLobby.Get(),
+                      &YxNetworkLobby::OnResponseCreateTimeAttackModeListeners,
+                      {this, &LobbyScene::OnResponseCreateTimeAttackMode});
     m_AwaitedReplyCount = 1;
     YxGlobals::netLobby->RequestCreateTimeAttackMode();
     co_await AwaitReplies();

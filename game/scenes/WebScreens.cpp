@@ -18,8 +18,8 @@ BasicPopupUI::DefaultButtonResponseCallback ButtonCallback(std::function<void()>
 {
     return [onOk = std::move(onOk), onCancel = std::move(onCancel)](PopupUI::ButtonReponse response)
     {
-        if (const auto& answer = response == PopupUI::ButtonReponse::OK ? onOk : onCancel)
-            answer();
+        if (const auto& callback = response == PopupUI::ButtonReponse::OK ? onOk : onCancel)
+            callback();
     };
 }
 

@@ -98,11 +98,11 @@ void LoadingUI::ShowTrack()
 
 void LoadingUI::ShowPicture(const std::string& name)
 {
-    auto picture = ResourceLoader::Find<engine::Texture>(name);
-    if (!picture)
-        picture =
+    auto texture = ResourceLoader::Find<engine::Texture>(name);
+    if (!texture)
+        texture =
             ResourceLoader::Find<engine::Texture>(GameConstants::Textures::DefaultLoadingImage);
-    m_LoadingImage->SetTexture(picture);
+    m_LoadingImage->SetTexture(texture);
     m_LoadingImage->SetColour({1, 1, 1, 1});
 }
 
@@ -131,11 +131,11 @@ void LoadingUI::SetLoadingMessage(const std::string& text)
         m_LoadingMessage->SetRawText(text);
 }
 
-void LoadingUI::SetBundleDownloadingMessage(int64_t bytesDone, int64_t bytes, int filesDone,
+void LoadingUI::SetBundleDownloadingMessage(int64_t bytesDone, int64_t bytes, int currentFile,
                                             int files)
 {
     if (m_LoadingMessage)
-        m_LoadingMessage->SetText("FText_DownloadProgress", filesDone, files,
+        m_LoadingMessage->SetText("FText_DownloadProgress", currentFile, files,
                                   FormatBytes(bytes - bytesDone));
     UpdateLoadingProgress(bytes > 0 ? float(bytesDone) / float(bytes) : 1);
 }

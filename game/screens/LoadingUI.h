@@ -25,7 +25,7 @@ public:
 
     void UpdateLoadingProgress(float fraction) override;    // animates the bar
     void SetLoadingMessage(const std::string& text);
-    void SetBundleDownloadingMessage(int64_t bytesDone, int64_t bytes, int filesDone, int files);
+    void SetBundleDownloadingMessage(int64_t bytesDone, int64_t bytes, int currentFile, int files);
 
     bool HandleBackButton() override { return false; }
 

@@ -29,7 +29,7 @@ glm::vec2 InPixels(const glm::vec2& units)
 }
 }    // namespace
 
-void ScriptPlayer::Play(Script script, engine::Stage& stage, std::filesystem::path pictures,
+void ScriptPlayer::Play(Script script, engine::Stage& stage, std::filesystem::path pictureFolder,
                         EndCallback onEnd)
 {
     engine::SceneObject& object = engine::SceneObject::Create("Script");
@@ -37,7 +37,7 @@ void ScriptPlayer::Play(Script script, engine::Stage& stage, std::filesystem::pa
     ScriptPlayer& player = object.Add<ScriptPlayer>();
     player.m_Script = std::move(script);
     player.m_Stage = &stage;
-    player.m_Pictures = std::move(pictures);
+    player.m_Pictures = std::move(pictureFolder);
     player.m_OnEnd = std::move(onEnd);
     player.Run(player.PlayAll());
 }
@@ -322,12 +322,12 @@ Routine ScriptPlayer::Film()
     object.Add<FilmCamera>().Film(shot);
     engine::World::Get().Time().SetTimeScale(FastFrameRate / float(shot.rate));
     m_Stage->SetDrawsOffScreen(true);
-    const int pictures = int(std::lround(shot.seconds * float(shot.rate)));
-    for (int picture = 0; picture < pictures; ++picture)
+    const int frameCount = int(std::lround(shot.seconds * float(shot.rate)));
+    for (int frame = 0; frame < frameCount; ++frame)
     {
         co_await engine::EndOfFrame();
         char name[16];
-        std::snprintf(name, sizeof name, "/%04d.png", picture);
+        std::snprintf(name, sizeof name, "/%04d.png", frame);
         SaveScreenshot(Step().text + name);
     }
     m_Stage->SetDrawsOffScreen(m_IsWatching);

@@ -20,7 +20,7 @@ public:
 
     // Starts in the next frame and outlives all scenes. `onEnd` is called once, even if the game
     // ends before the script. The stage must exist until then.
-    static void Play(Script script, engine::Stage& stage, std::filesystem::path pictures,
+    static void Play(Script script, engine::Stage& stage, std::filesystem::path pictureFolder,
                      EndCallback onEnd);
 
 protected:

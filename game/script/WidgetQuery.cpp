@@ -159,8 +159,8 @@ std::vector<glm::vec2> TouchCandidates(const SceneObject& object,
 // If `wanted` is a caption on a button, hitting the button counts, too.
 bool HitsWidget(const SceneObject& hit, const SceneObject& wanted)
 {
-    const TouchArea* const around = wanted.GetAtOrAbove<TouchArea>();
-    return hit.IsBelow(wanted) || (around && &around->Object() == &hit);
+    const TouchArea* const touchArea = wanted.GetAtOrAbove<TouchArea>();
+    return hit.IsBelow(wanted) || (touchArea && &touchArea->Object() == &hit);
 }
 
 std::string WhyNotHit(const SceneObject& object, const WidgetQuery& query, int finger,

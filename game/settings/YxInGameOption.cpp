@@ -48,9 +48,9 @@ void YxInGameOption::SetScreen(bool isNative) const
     { return RenderHeight(engine::Screen::Width(), engine::Screen::Height(), isNative); };
 }
 
-void YxInGameOption::SetType(GraphicsQuality otherwise)
+void YxInGameOption::SetType(GraphicsQuality defaultQuality)
 {
-    m_eQuality = YxSaveGame::Load(s_PrefGraphicsQuality, s_OptionSaveFile, otherwise);
+    m_eQuality = YxSaveGame::Load(s_PrefGraphicsQuality, s_OptionSaveFile, defaultQuality);
     SetScreen(
         YxSaveGame::Load(s_PrefResolution, s_OptionSaveFile, m_eQuality == GraphicsQuality::High));
 

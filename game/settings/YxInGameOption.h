@@ -15,9 +15,9 @@ class YxInGameOption : public YxSingleton<YxInGameOption>
 {
 public:
     // Applies the saved quality and resolution, and sends GraphicsQualityApplied. Call this when
-    // the lobby or a race starts, and when the player has changed one of them. `otherwise` is the
-    // quality if none is saved.
-    void SetType(GraphicsQuality otherwise = RecommandQuality(engine::ThisDevice()));
+    // the lobby or a race starts, and when the player has changed one of them. `defaultQuality` is
+    // the quality if none is saved.
+    void SetType(GraphicsQuality defaultQuality = RecommandQuality(engine::ThisDevice()));
 
     // Sets the resolution of the 3D world: native (at most 1080 rows) or reduced.
     void SetScreen(bool isNative) const;

@@ -41,7 +41,7 @@ public:
     }
 
     // If the file has no value, uses the default and writes it to the file.
-    void Load(T otherwise) { Write(YxSaveGame::Load(m_Key, s_OptionSaveFile, otherwise)); }
+    void Load(T defaultValue) { Write(YxSaveGame::Load(m_Key, s_OptionSaveFile, defaultValue)); }
 
 private:
     void Write(T value)

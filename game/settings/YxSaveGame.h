@@ -22,22 +22,23 @@ namespace game
 class YxSaveGame
 {
 public:
-    static constexpr const char* StandardFile = engine::SaveStore::StandardFile;
+    static constexpr const char* DefaultFile = engine::SaveStore::DefaultFile;
 
     // --- values: flags, int32, float, strings, enumerations; written at the end of the frame ---
 
     template <class T>
-    static void Save(const std::string& key, const T& value, const std::string& file = StandardFile)
+    static void Save(const std::string& key, const T& value, const std::string& file = DefaultFile)
     {
         if (IsAllowed(file))
             engine::SaveStore::Save(key, value, file);
     }
 
-    // Returns `otherwise` if the value is missing or has another type.
-    template <class T> static T Load(const std::string& key, const std::string& file, T otherwise)
+    // Returns `defaultValue` if the value is missing or has another type.
+    template <class T>
+    static T Load(const std::string& key, const std::string& file, T defaultValue)
     {
-        LoadInto(key, file, otherwise);
-        return otherwise;
+        LoadInto(key, file, defaultValue);
+        return defaultValue;
     }
 
     // Returns false, leaving the target unchanged, if there is no such value.
@@ -49,16 +50,16 @@ public:
         return value.has_value();
     }
 
-    static bool KeyExists(const std::string& key, const std::string& file = StandardFile);
-    static void DeleteKey(const std::string& key, const std::string& file = StandardFile);
-    static std::vector<std::string> GetKeys(const std::string& file = StandardFile);
+    static bool KeyExists(const std::string& key, const std::string& file = DefaultFile);
+    static void DeleteKey(const std::string& key, const std::string& file = DefaultFile);
+    static std::vector<std::string> GetKeys(const std::string& file = DefaultFile);
 
     // --- whole files; written at once ---
 
-    static bool SaveRaw(std::string_view content, const std::string& file = StandardFile);
-    static bool AppendRaw(std::string_view content, const std::string& file = StandardFile);
-    static std::optional<std::string> LoadRawString(const std::string& file = StandardFile);
-    static std::optional<std::vector<uint8_t>> LoadRawBytes(const std::string& file = StandardFile);
+    static bool SaveRaw(std::string_view content, const std::string& file = DefaultFile);
+    static bool AppendRaw(std::string_view content, const std::string& file = DefaultFile);
+    static std::optional<std::string> LoadRawString(const std::string& file = DefaultFile);
+    static std::optional<std::vector<uint8_t>> LoadRawBytes(const std::string& file = DefaultFile);
 
     static bool SaveImage(const engine::Texture& image, const std::string& file);    // as PNG
     static std::shared_ptr<engine::Texture> LoadImage(const std::string& file);
@@ -68,7 +69,7 @@ public:
 
     static bool FileExists(const std::string& file);
     static bool DirectoryExists(const std::string& folder);
-    static std::optional<DateTime> GetTimestamp(const std::string& file = StandardFile);
+    static std::optional<DateTime> GetTimestamp(const std::string& file = DefaultFile);
 
     // Names in alphabetical order.
     static std::vector<std::string> GetFiles(const std::string& folder = ".");
@@ -84,8 +85,8 @@ public:
     static bool DeleteDirectory(const std::string& folder);
 
     // Each file has one backup, which is kept when it is restored.
-    static bool CreateBackup(const std::string& file = StandardFile);
-    static bool RestoreBackup(const std::string& file = StandardFile);
+    static bool CreateBackup(const std::string& file = DefaultFile);
+    static bool RestoreBackup(const std::string& file = DefaultFile);
 
 private:
     static bool IsAllowed(const std::string& path);

@@ -69,8 +69,8 @@ void YxDisplayModel::CacheParticleEffect()
 
 void YxDisplayModel::SetTouchBox(const glm::vec3& centre, const glm::vec3& size)
 {
-    engine::TouchBox* const own = Get<engine::TouchBox>();
-    engine::TouchBox& box = own ? *own : Object().Add<engine::TouchBox>();
+    engine::TouchBox* const existing = Get<engine::TouchBox>();
+    engine::TouchBox& box = existing ? *existing : Object().Add<engine::TouchBox>();
     box.centre = centre;
     box.size = size;
 }

@@ -216,12 +216,12 @@ void YxDisplayModelController::StartChangeCharacter(int index)
 
 void YxDisplayModelController::StartCharacterSelectCamera(int charIndex)
 {
-    const auto own =
+    const auto cameraKey =
         CameraTransformConfig::ParseKey("ShopZoom_SelectCharacter" + std::to_string(charIndex));
     BeginCameraMove();
     UpdateCharacterModel(eKey::Shop_Character, true, true);
     UpdateModelCamera(eKey::Shop_CharacterCamera, true);
-    UpdateModelCamera(own.value_or(eKey::ShopZoom_SelectCharacter3), false);
+    UpdateModelCamera(cameraKey.value_or(eKey::ShopZoom_SelectCharacter3), false);
 }
 
 void YxDisplayModelController::PlayCharacterAnimation(DisplayAnimationType type)

@@ -14,7 +14,7 @@ bool YxDragTarget::OnDrag(float degrees)
     if ((characterModel && characterModel->IsShowing()) ||
         (vehicleModel && vehicleModel->IsShowing()))
         return false;
-    Turn(degrees);
+    Rotate(degrees);
     return true;
 }
 
@@ -28,13 +28,13 @@ engine::Routine YxDragTarget::OnDragEndMomentum(float dragAmount)
 {
     for (float timer = 0; timer < dragMomentumDuration;)
     {
-        Turn(dragAmount * (1 - YxEasing::Interpolate(easeType, timer / dragMomentumDuration)));
+        Rotate(dragAmount * (1 - YxEasing::Interpolate(easeType, timer / dragMomentumDuration)));
         timer += engine::World::Get().Time().FrameTime();
         co_await engine::NextFrame();
     }
 }
 
-void YxDragTarget::Turn(float degrees)
+void YxDragTarget::Rotate(float degrees)
 {
     Object().SetLocalRotation(
         glm::normalize(Object().LocalRotation() * engine::AngleAxis(-degrees, engine::Up)));

@@ -25,7 +25,7 @@ public:
 
 private:
     engine::Routine OnDragEndMomentum(float dragAmount);
-    void Turn(float degrees);
+    void Rotate(float degrees);
 
     float dragMomentumDuration = 1;    // seconds
     YxEasing::Type easeType = YxEasing::Type::EaseOut;

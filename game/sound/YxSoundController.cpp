@@ -184,7 +184,7 @@ void YxSoundController::StopSoundFx(SOUND_FX sound)
         source->Stop();
 }
 
-Hold YxSoundController::KeepSoundFx(SOUND_FX sound)
+Hold YxSoundController::HoldSoundFx(SOUND_FX sound)
 {
     const auto stopAtEnd = [this, sound](bool isHeld)
     {

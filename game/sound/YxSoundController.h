@@ -45,7 +45,7 @@ public:
 
     // --- these work even if the player has switched effects off ---
     void StopSoundFx(SOUND_FX sound) override;
-    engine::Hold KeepSoundFx(SOUND_FX sound) override;
+    engine::Hold HoldSoundFx(SOUND_FX sound) override;
     void SetSkidVolume(float volume) override;
     void SetVolumeSkid(SOUND_FX sound, float volume);
     float GetVolume(SOUND_FX sound);    // sets the sound to the default volume, and returns that

@@ -15,9 +15,9 @@ bool YxMovingTarget::IsRightDirection() const
 {
     if (!m_ScriptTarget)
         return true;
-    const float along = glm::dot(engine::Normalise(m_ScriptTarget->Velocity()),
-                                 engine::Normalise(m_RoadForwardVector));
-    return along >= -std::numeric_limits<float>::denorm_min();
+    const float forwardCosine = glm::dot(engine::Normalise(m_ScriptTarget->Velocity()),
+                                         engine::Normalise(m_RoadForwardVector));
+    return forwardCosine >= -std::numeric_limits<float>::denorm_min();
 }
 
 std::optional<OBB> YxMovingTarget::GetOBB() const

@@ -30,11 +30,12 @@ void YxRoadPlane::OnStart()
 {
     const size_t steps = m_NumberOfStep;
     // Without steps, no vertices are needed.
-    const size_t corners = steps > 0 ? (steps + 1) * m_NumberOfSplit : 0;
-    const bool isComplete =
-        m_StepVector.size() == steps && m_StepForwardVector.size() == steps &&
-        m_ArrayDistance.size() == steps * MAX && m_ArrayNormal.size() == steps * MAX &&
-        m_ArrayPosition.size() >= corners && m_ArrayNoramlVector.size() >= corners && m_Parent;
+    const size_t vertexCount = steps > 0 ? (steps + 1) * m_NumberOfSplit : 0;
+    const bool isComplete = m_StepVector.size() == steps && m_StepForwardVector.size() == steps &&
+                            m_ArrayDistance.size() == steps * MAX &&
+                            m_ArrayNormal.size() == steps * MAX &&
+                            m_ArrayPosition.size() >= vertexCount &&
+                            m_ArrayNoramlVector.size() >= vertexCount && m_Parent;
     if (!m_Initialized || !isComplete)
     {
         engine::LogError(

@@ -80,12 +80,12 @@ YxMovingTarget* YxTrackSystem::GetMovingTarget(const engine::SceneObject& car)
 
 void YxTrackSystem::Frame(float seconds)
 {
-    TraceCars();
+    LocateCars();
     if (s_ShowTrack)
         DrawDebug(engine::DebugDraw::Shared());
 }
 
-void YxTrackSystem::TraceCars()
+void YxTrackSystem::LocateCars()
 {
     std::erase_if(m_Targets, [](const auto& entry) { return !entry.second.m_Target; });
     for (auto& [id, target] : m_Targets)

@@ -25,7 +25,7 @@ public:
     void RemoveMovingTarget(const engine::SceneObject& car);
     YxMovingTarget* GetMovingTarget(const engine::SceneObject& car);    // null if not registered
 
-    void TraceCars();    // called each frame by the track itself
+    void LocateCars();    // called each frame by the track itself
 
     // --- roads ---
     YxRoadInfo* GetMainRoadInfo() const;    // null on a track without roads

@@ -41,9 +41,10 @@ engine::Routine HbTriggerBoxCrash::Burst(glm::vec3 velocity)
         m_SourceCrashSound->Play();
     }
     for (const auto* const effect : {&m_Effect, &m_EffectObject})
-        if (const auto* pieces =
+        if (const auto* effectObject =
                 engine::Instantiate(*effect, Object().Position(), Object().Rotation()))
-            for (engine::ParticleSystem* each : pieces->GetAllInSubtree<engine::ParticleSystem>())
+            for (engine::ParticleSystem* each :
+                 effectObject->GetAllInSubtree<engine::ParticleSystem>())
                 each->SetWorldVelocity(velocity);
     SetIntact(false);
     co_await engine::Seconds(m_SpawnDelay);

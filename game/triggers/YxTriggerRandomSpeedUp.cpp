@@ -146,8 +146,8 @@ engine::Routine YxTriggerRandomSpeedUp::CoroutineChange()
 
     // Extend the idle time so that the idle clip plays complete loops.
     float idle = m_ChangeTime - length(0) - length(2);
-    if (const float rest = length(1) > 0 ? std::fmod(idle, length(1)) : 0; rest != 0)
-        idle += length(1) - rest;
+    if (const float remainder = length(1) > 0 ? std::fmod(idle, length(1)) : 0; remainder != 0)
+        idle += length(1) - remainder;
     while (true)
     {
         for (const auto& panel : m_ArrayPanelRenderer)

@@ -48,10 +48,10 @@ void TutorialHelpPrefab::Follow()
     constexpr float HandLength = 104;
     if (!m_Target)
         return;
-    const Box picture = VisibleBounds(*m_Target);
-    const glm::vec2 centre = YxUIMgr::Get()->Object().PointToLocal(picture.Centre());
-    const glm::vec2 size = picture.Size();
-    Object().SetPosition(picture.Centre());
+    const Box bounds = VisibleBounds(*m_Target);
+    const glm::vec2 centre = YxUIMgr::Get()->Object().PointToLocal(bounds.Centre());
+    const glm::vec2 size = bounds.Size();
+    Object().SetPosition(bounds.Centre());
     const glm::vec2 screen = InterfaceRoot::ScreenSizeFor(Object());
     if (m_Frame)
     {

@@ -31,7 +31,7 @@ static const YxCSVTutorilaInfo& TutorialTable()
 void TutorialManager::OnCreate()
 {
     instance = this;
-    s_RunningTutorial = this;
+    s_TutorialManager = this;
     Super::OnCreate();
     _background->SetActive(false);
 }
@@ -46,8 +46,8 @@ void TutorialManager::OnDestroy()
 {
     if (YxApplicationMgr* const application = YxApplicationMgr::Get())
         application->AppRestartListeners.Remove({this, &TutorialManager::OnRestart});
-    if (s_RunningTutorial == this)
-        s_RunningTutorial = nullptr;
+    if (s_TutorialManager == this)
+        s_TutorialManager = nullptr;
     m_Targets.RestoreTargetObjects();
     m_Help.DestroyAll();
     Super::OnDestroy();
@@ -56,7 +56,7 @@ void TutorialManager::OnDestroy()
 void TutorialManager::OnRestart()
 {
     EndTutorial();
-    m_HasStartedForSignIn = false;
+    m_HasStartedAfterSignIn = false;
 }
 
 // --- the run ---
@@ -66,9 +66,9 @@ bool TutorialManager::CheckTutorialState(int32_t gid)
     return gid < 1 || TutorialTable().IsGroupID(gid);
 }
 
-bool TutorialManager::StartForSignIn()
+bool TutorialManager::StartAfterSignIn()
 {
-    if (!ServerWait::WebClient() || std::exchange(m_HasStartedForSignIn, true))
+    if (!ServerWait::WebClient() || std::exchange(m_HasStartedAfterSignIn, true))
         return false;
     const int32_t group = YxGlobals::login->m_TutorialGID;
     StartTutorial(group);

@@ -34,7 +34,7 @@ public:
 
     // After a sign-in, the first call starts the account's next group of tutorial steps, and
     // returns true if this group exists. Later calls return false.
-    bool StartForSignIn();
+    bool StartAfterSignIn();
     void StartTutorial(int32_t startGroupID);
     int32_t CurrentTID() const { return CurrentTableData ? CurrentTableData->TID : 0; }
 
@@ -119,7 +119,7 @@ private:
     bool IsWaitTrigger = false;      // the current row's trigger was reached
     bool IsCheckingEvent = false;    // the current row's event was reported
 
-    bool m_HasStartedForSignIn = false;
+    bool m_HasStartedAfterSignIn = false;
     // True once this run of the tutorial has had a race. If it is true but there is no race now,
     // the player has left the race.
     bool m_HasRaced = false;

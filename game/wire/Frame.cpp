@@ -114,15 +114,15 @@ std::optional<Packet> ReadBody(const PacketBody& frame, ByteView body, Sender se
 {
     if (frame.encrypt_key < 0)
         throw MalformedData("the frame's key is negative");
-    Bytes plain = frame.is_compressed ? DecompressData(body, maxInflatedBytes)
-                                      : Bytes(body.begin(), body.end());
-    XorWith(plain, uint8_t(frame.encrypt_key));
+    Bytes plaintext = frame.is_compressed ? DecompressData(body, maxInflatedBytes)
+                                          : Bytes(body.begin(), body.end());
+    XorWith(plaintext, uint8_t(frame.encrypt_key));
 
-    ByteReader reader(plain);
+    ByteReader reader(plaintext);
     PacketHeader header;
     header.StreamDecoding(reader);
     if (frame.is_compressed)
-        LogWire("--Compress Size : {0} --Decompress Size : {1}", body.size(), plain.size());
+        LogWire("--Compress Size : {0} --Decompress Size : {1}", body.size(), plaintext.size());
     LogWire("[{0}Data Size] {1} [Header ProtocolID] {2} [Sequence Number] {3}",
             frame.is_compressed ? "Non Comp " : "", header.data_size, int(header.protocol_id),
             header.sequence_number);

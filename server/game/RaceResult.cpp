@@ -29,7 +29,7 @@ RaceResult::RaceResult(const RoomProperties& properties, std::vector<Seat> seats
     };
     std::ranges::stable_sort(m_Order, {}, standing);
     const Seat& best = m_Order.front();
-    const bool isAlone = std::ranges::count(m_Order, false, &Seat::hasLeftBeforeRace) == 1;
+    const bool isAlone = std::ranges::count(m_Order, false, &Seat::hasLeftBeforeLoading) == 1;
     m_HasWinner =
         best.HasFinished() && !(isAlone && best.firstBotTime && *best.firstBotTime < *best.lapTime);
 }
@@ -51,7 +51,7 @@ Packet RaceResult::StoreResult(Store& store) const
     LeagueRace race{.number = m_Properties.raceNumber, .league = LeagueOf(m_Properties.mode)};
     const int32_t first = m_HasWinner ? 0 : 1;    // without a winner, nobody gets rank 0
     for (const Seat& seat : m_Order)
-        if (!seat.hasLeftBeforeRace)
+        if (!seat.hasLeftBeforeLoading)
             race.people.push_back({.uuid = seat.player.uuid,
                                    .slot = seat.place - 1,
                                    .rank = first + int32_t(race.people.size()),

@@ -98,7 +98,7 @@ void Room::Leave(Client& client)
 {
     Seat& seat = m_Seats[SlotOf(client)];
     seat.client = nullptr;
-    seat.hasLeftBeforeRace = m_Phase == Phase::Waiting;
+    seat.hasLeftBeforeLoading = m_Phase == Phase::Waiting;
     client.room = nullptr;
     if (m_Phase >= Phase::Result)
         return;

@@ -38,7 +38,7 @@ void AddExtension(X509* certificate, int kind, const std::string& value)
     CheckSuccess(extension && X509_add_ext(certificate, extension.get(), -1));
 }
 
-std::string Make(const std::string& names)
+std::string MakeCertificate(const std::string& names)
 {
     constexpr long day = 24 * 60 * 60;
     const auto key = Own(EVP_EC_gen("P-256"), EVP_PKEY_free);
@@ -93,7 +93,7 @@ Certificate Certificate::LoadOrMake(const std::filesystem::path& folder,
 {
     const std::filesystem::path secretFile = folder / "centre.key";
     if (!engine::FileExists(secretFile))
-        Write(secretFile, Make(NamesOfThisMachine(listenAddress)));
+        Write(secretFile, MakeCertificate(NamesOfThisMachine(listenAddress)));
 
     const std::string pem = engine::ReadFile(secretFile).value_or("");
     const size_t start = pem.find("-----BEGIN CERTIFICATE-----");

@@ -187,8 +187,8 @@ private:
 class DatagramPort : public std::enable_shared_from_this<DatagramPort>
 {
 public:
-    DatagramPort(udp::socket socket, DatagramHandler answer)
-        : m_Socket(std::move(socket)), m_DatagramHandler(std::move(answer))
+    DatagramPort(udp::socket socket, DatagramHandler handler)
+        : m_Socket(std::move(socket)), m_DatagramHandler(std::move(handler))
     {
         Error ignored;
         m_Socket.non_blocking(true, ignored);
@@ -251,7 +251,7 @@ uint16_t ListenForConnections(EventLoop& loop, const Address& address, Connectio
                              });
 }
 
-uint16_t ListenForDatagrams(EventLoop& loop, const Address& address, DatagramHandler answer)
+uint16_t ListenForDatagrams(EventLoop& loop, const Address& address, DatagramHandler handler)
 {
     try
     {
@@ -263,7 +263,7 @@ uint16_t ListenForDatagrams(EventLoop& loop, const Address& address, DatagramHan
         socket.bind(own);
         socket.set_option(udp::socket::reuse_address(false));
         const uint16_t boundPort = socket.local_endpoint().port();
-        std::make_shared<DatagramPort>(std::move(socket), std::move(answer))->Receive();
+        std::make_shared<DatagramPort>(std::move(socket), std::move(handler))->Receive();
         return boundPort;
     }
     catch (const boost::system::system_error& error)

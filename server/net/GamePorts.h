@@ -23,5 +23,5 @@ struct OutgoingDatagram
 using DatagramHandler =
     std::function<std::optional<OutgoingDatagram>(const Address& from, game::ByteView)>;
 
-uint16_t ListenForDatagrams(EventLoop& loop, const Address& address, DatagramHandler answer);
+uint16_t ListenForDatagrams(EventLoop& loop, const Address& address, DatagramHandler handler);
 }    // namespace server

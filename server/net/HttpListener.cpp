@@ -61,7 +61,7 @@ public:
     {
         if constexpr (std::is_same_v<Stream, SecureStream>)
         {
-            Plain().expires_after(m_ListeningPort->options.timeout);
+            TcpStream().expires_after(m_ListeningPort->options.timeout);
             m_Stream.async_handshake(SecureStream::server, Then(&Connection::Read));
         }
         else
@@ -69,7 +69,7 @@ public:
     }
 
 private:
-    beast::tcp_stream& Plain() { return beast::get_lowest_layer(m_Stream); }
+    beast::tcp_stream& TcpStream() { return beast::get_lowest_layer(m_Stream); }
 
     // Continues with `step` unless the operation failed.
     auto Then(void (Connection::*step)())
@@ -86,7 +86,7 @@ private:
         m_Parser.emplace();
         m_Parser->header_limit(Limits::MaxHeaderBytes);
         m_Parser->body_limit(Limits::MaxBodyBytes);
-        Plain().expires_after(m_ListeningPort->options.timeout);
+        TcpStream().expires_after(m_ListeningPort->options.timeout);
         // Reads the header separately: if the body were read with it, a length above the limit
         // would be accepted.
         http::async_read_header(m_Stream, m_Input, *m_Parser,
@@ -122,7 +122,7 @@ private:
                                     std::string(field.value()));
         request.body = std::move(message.body());
         Error ignored;
-        request.localAddress = ToText(Plain().socket().local_endpoint(ignored));
+        request.localAddress = ToText(TcpStream().socket().local_endpoint(ignored));
 
         HttpResponse response{HttpStatus::InternalServerError};
         engine::CallGuarded("a request",
@@ -145,7 +145,7 @@ private:
     template <class Body> struct PendingResponse
     {
         http::response<Body> message;
-        http::response_serializer<Body> rest{message};
+        http::response_serializer<Body> serializer{message};
     };
 
     template <class Body>
@@ -164,14 +164,14 @@ private:
     void ContinueWriting(const std::shared_ptr<PendingResponse<Body>>& pendingResponse,
                          bool staysOpen)
     {
-        Plain().expires_after(m_ListeningPort->options.timeout);
+        TcpStream().expires_after(m_ListeningPort->options.timeout);
         http::async_write_some(
-            m_Stream, pendingResponse->rest,
+            m_Stream, pendingResponse->serializer,
             [self = this->shared_from_this(), pendingResponse, staysOpen](Error error, size_t)
             {
                 if (error)
                     return;
-                if (!pendingResponse->rest.is_done())
+                if (!pendingResponse->serializer.is_done())
                     self->ContinueWriting(pendingResponse, staysOpen);
                 else
                     staysOpen ? self->Read() : self->Close();
@@ -183,15 +183,15 @@ private:
     void Close()
     {
         Error ignored;
-        Plain().socket().shutdown(tcp::socket::shutdown_send, ignored);
-        Plain().expires_after(m_ListeningPort->options.timeout);
+        TcpStream().socket().shutdown(tcp::socket::shutdown_send, ignored);
+        TcpStream().expires_after(m_ListeningPort->options.timeout);
         Drain();
     }
 
     void Drain()
     {
         m_Input.clear();
-        Plain().async_read_some(m_Input.prepare(4096), Then(&Connection::Drain));
+        TcpStream().async_read_some(m_Input.prepare(4096), Then(&Connection::Drain));
     }
 
     std::shared_ptr<ListeningPort> m_ListeningPort;

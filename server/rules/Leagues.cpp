@@ -20,18 +20,18 @@ bool HasWon(const Car& car)
 void ReorderPlayers(std::vector<Car>& cars, const std::vector<Car>& people)
 {
     std::vector<Car*> reported;
-    std::vector<int32_t> places;
+    std::vector<int32_t> ranks;
     for (const Car& person : people)
         if (const auto car = std::ranges::find(cars, person.uuid, &Car::uuid); car != cars.end())
         {
             car->rating = person.rating;
             car->is_retire = person.is_retire;
             reported.push_back(&*car);
-            places.push_back(car->rank);
+            ranks.push_back(car->rank);
         }
-    std::ranges::sort(places);
-    for (size_t i = 0; i < places.size(); ++i)
-        reported[i]->rank = places[i];
+    std::ranges::sort(ranks);
+    for (size_t i = 0; i < ranks.size(); ++i)
+        reported[i]->rank = ranks[i];
 }
 }    // namespace
 

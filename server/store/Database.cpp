@@ -121,12 +121,12 @@ std::vector<Database::Cells> Database::Execute(Sql sql, const Cells& parameters)
                                                                            sqlite3_reset);
 
     assert(sqlite3_bind_parameter_count(statement) == std::ssize(parameters));
-    for (int place = 1; const Cell& parameter : parameters)
+    for (int index = 1; const Cell& parameter : parameters)
         if (const std::string* const text = std::get_if<std::string>(&parameter))
-            sqlite3_bind_text(statement, place++, text->data(), int(text->size()),
+            sqlite3_bind_text(statement, index++, text->data(), int(text->size()),
                               SQLITE_TRANSIENT);
         else
-            sqlite3_bind_int64(statement, place++, std::get<int64_t>(parameter));
+            sqlite3_bind_int64(statement, index++, std::get<int64_t>(parameter));
 
     std::vector<Cells> rows;
     int step = SQLITE_ROW;

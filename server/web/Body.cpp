@@ -46,15 +46,15 @@ std::string Body::EncryptedText(std::string_view name) const
     return *text;
 }
 
-uint64_t Body::ToNumber(const engine::Json& value, uint64_t most)
+uint64_t Body::ToNumber(const engine::Json& value, uint64_t max)
 {
-    return ToNumber(value.IsWholeNumber() ? value.Write() : value.Text(), most);
+    return ToNumber(value.IsWholeNumber() ? value.Write() : value.Text(), max);
 }
 
-uint64_t Body::ToNumber(const std::string& text, uint64_t most)
+uint64_t Body::ToNumber(const std::string& text, uint64_t max)
 {
     const auto number = engine::ParseNumber<uint64_t>(text);
-    Require(number && number.value <= most, Refusal::Malformed);
+    Require(number && number.value <= max, Refusal::Malformed);
     return number.value;
 }
 

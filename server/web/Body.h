@@ -21,14 +21,14 @@ public:
 
     // Numbers are non-negative integers, and can be sent as decimal text.
     template <class T = int64_t>
-    T Number(std::string_view name, T most = std::numeric_limits<T>::max()) const
+    T Number(std::string_view name, T max = std::numeric_limits<T>::max()) const
     {
-        return T(ToNumber(m_Json[name], uint64_t(most)));
+        return T(ToNumber(m_Json[name], uint64_t(max)));
     }
     // Like Number, but also accepts -1, which clients send for unknown values.
-    int32_t NumberOrUnknown(std::string_view name, int32_t most) const
+    int32_t NumberOrUnknown(std::string_view name, int32_t max) const
     {
-        return m_Json[name].Write() == "-1" ? -1 : Number(name, most);
+        return m_Json[name].Write() == "-1" ? -1 : Number(name, max);
     }
     std::vector<int64_t> Numbers(std::string_view name, size_t maxItems) const;
     std::vector<Body> Objects(std::string_view name, size_t maxItems) const;
@@ -41,8 +41,8 @@ public:
     }
 
 private:
-    static uint64_t ToNumber(const engine::Json& value, uint64_t most);
-    static uint64_t ToNumber(const std::string& text, uint64_t most);
+    static uint64_t ToNumber(const engine::Json& value, uint64_t max);
+    static uint64_t ToNumber(const std::string& text, uint64_t max);
     std::vector<engine::Json> List(std::string_view name, size_t maxItems) const;
 
     engine::Json m_Json;

@@ -39,8 +39,8 @@ std::string ContentServer::Edition() const
     for (const std::filesystem::path& file :
          engine::ListFiles(m_Folder / game::PackedFolders::PackagesFolder))
     {
-        std::error_code gone;
-        const auto written = std::filesystem::last_write_time(file, gone).time_since_epoch();
+        std::error_code ignored;
+        const auto written = std::filesystem::last_write_time(file, ignored).time_since_epoch();
         edition += engine::Format("{0} {1} ", file.filename().string(), written.count());
     }
     return edition;

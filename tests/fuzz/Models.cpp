@@ -19,7 +19,7 @@ static std::string WithCorrectLengths(std::string file)
     file.insert(binary, padding, ' ');
     binary += padding;
     file.append(-file.size() % 4, '\0');
-    const auto set = [&](size_t place, size_t length) { std::memcpy(&file[place], &length, 4); };
+    const auto set = [&](size_t offset, size_t length) { std::memcpy(&file[offset], &length, 4); };
     set(8, file.size());
     set(HeaderSize, binary - json);
     set(binary, file.size() - binary - ChunkHeaderSize);

@@ -78,11 +78,11 @@ HttpHandler SocketHandler(uint16_t port)
         wire.Send(AsBytes(request));
         wire.EndSending();
         const std::string text = wire.ReadToEnd().value_or("");
-        const size_t gap = text.find("\r\n\r\n");
-        if (gap == text.npos ||
-            text.find(Format("Content-Length: {0}\r\n", text.size() - gap - 4)) == text.npos)
+        const size_t headerEnd = text.find("\r\n\r\n");
+        if (headerEnd == text.npos ||
+            text.find(Format("Content-Length: {0}\r\n", text.size() - headerEnd - 4)) == text.npos)
             return {HttpStatus(0)};
-        return {HttpStatus(std::stoi(text.substr(9))), text.substr(gap + 4)};
+        return {HttpStatus(std::stoi(text.substr(9))), text.substr(headerEnd + 4)};
     };
 }
 

@@ -186,10 +186,10 @@ TEST_F(ServerProgram, KeepsConfirmedPurchasesWhenKilled)
         // Kills the server shortly after a randomly chosen purchase begins.
         std::vector<bool> isConfirmed;
         std::thread killer;
-        const size_t killedIndex = size_t(random.Range(0, 4));
+        const size_t interruptedIndex = size_t(random.Range(0, 4));
         for (size_t i = 0; i < buyers.size(); ++i)
         {
-            if (i == killedIndex)
+            if (i == interruptedIndex)
                 killer = std::thread(
                     [process = program->ProcessId(), delay = random.Range(0, 1500)]
                     {
@@ -206,7 +206,7 @@ TEST_F(ServerProgram, KeepsConfirmedPurchasesWhenKilled)
             const Guest& buyer = buyers[i];
             const int64_t bought =
                 std::ssize(buyer.Column(CAR)) + std::ssize(buyer.Column(CHARACTER)) - 2;
-            EXPECT_GE(bought, isConfirmed[i] || i < killedIndex);
+            EXPECT_GE(bought, isConfirmed[i] || i < interruptedIndex);
             EXPECT_EQ(buyer.Gold(), tables.gifts.gold - bought * offerFor(i).sell_price);
             EXPECT_EQ(buyer.Column(INVENTORY, "rca_index"), buyer.Column(CAR));
         }

@@ -35,7 +35,7 @@ const char* const Usage = R"(track_drive NAME FOLDER [OPTION...]    run it in th
 
 struct Options
 {
-    std::deque<float> pictures;
+    std::deque<float> screenshotMetres;
     std::map<float, float> sidewaysOffsets{{-Infinity, 0}};
     size_t sideRoadNumber = 0;
     bool isAlone = false;
@@ -52,8 +52,8 @@ struct Options
         else if (const size_t colon = option.find(':'); colon != std::string::npos)
             sidewaysOffsets[std::atof(option.c_str())] = std::atof(option.c_str() + colon + 1);
         else
-            pictures.push_back(std::atof(option.c_str()));
-        std::ranges::sort(pictures);
+            screenshotMetres.push_back(std::atof(option.c_str()));
+        std::ranges::sort(screenshotMetres);
     }
 };
 
@@ -105,10 +105,10 @@ void TakePicture(const GlDevice& device, const std::string& folder, float metres
     WritePng(folder + file, Width, Height, device.ReadPixels());
 }
 
-void SteerToward(const glm::vec3& place, const YxVehicleBase& car, Input& keys)
+void SteerToward(const glm::vec3& target, const YxVehicleBase& car, Input& keys)
 {
     constexpr float MaxStraightDegrees = 1.5f;
-    const glm::vec3 aim = car.Object().PointToLocal(place);
+    const glm::vec3 aim = car.Object().PointToLocal(target);
     const float degreesToTarget = glm::degrees(std::atan2(aim.x, aim.z));
     keys.SetKey(Key::Left, degreesToTarget < -MaxStraightDegrees);
     keys.SetKey(Key::Right, degreesToTarget > MaxStraightDegrees);
@@ -149,7 +149,8 @@ int DriveLap(const std::string& name, const std::string& folder,
     {
         const float metres = trackSystem.GetDistanceFromStart(car.Object());
         SteerToward(SteeringTarget(car, metres, roads, options), car, keys);
-        const bool isDue = !options.pictures.empty() && metres >= options.pictures.front();
+        const bool isDue =
+            !options.screenshotMetres.empty() && metres >= options.screenshotMetres.front();
         graphics.SetDrawing(isDue || metres >= nextCountMetres);
         const size_t triangleCountBefore = device.DrawnTriangleCount();
         world.RunFrame(Frame);
@@ -165,8 +166,8 @@ int DriveLap(const std::string& name, const std::string& folder,
         // The frame above also contains the debug lines that accumulated while drawing was off, so
         // the screenshot needs another frame.
         world.RunFrame(0);
-        TakePicture(device, folder, options.pictures.front());
-        options.pictures.pop_front();
+        TakePicture(device, folder, options.screenshotMetres.front());
+        options.screenshotMetres.pop_front();
     }
     if (options.countsTriangles)
         std::printf("at most %zu triangles in view, at %.0f m\n", fullest.first, fullest.second);

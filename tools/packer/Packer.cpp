@@ -128,10 +128,11 @@ private:
         const std::string name = GameConstants::Bundle::DatabaseBundleName;
         list(name, m_Output.Pack(served / name, BundleDatabase::FileName(),
                                  engine::WriteRecord(database)));
-        const PackageSummary whole = m_Output.Pack(served / platform, BundleManifest::FileName,
-                                                   engine::WriteRecord(manifest, 2));
+        const PackageSummary manifestSummary = m_Output.Pack(
+            served / platform, BundleManifest::FileName, engine::WriteRecord(manifest, 2));
         m_Output.Copy(shipped / platform, served / platform);
-        m_Output.Put(shipped / (platform + ".manifest"), engine::Format("CRC: {0}\n", whole.crc));
+        m_Output.Put(shipped / (platform + ".manifest"),
+                     engine::Format("CRC: {0}\n", manifestSummary.crc));
     }
 
     // Every package has version 1: its CRC distinguishes one edition from the next.

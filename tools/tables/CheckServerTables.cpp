@@ -12,10 +12,10 @@ namespace
 {
 constexpr int32_t LastId = 9'999;    // higher ids only exist in the game's own tables
 
-void Expect(bool condition, const char* table, int32_t row, std::string_view otherwise)
+void Expect(bool condition, const char* table, int32_t row, std::string_view message)
 {
     if (!condition)
-        engine::Warn(engine::Format("Server/{0}, row {1}: {2}", table, row, otherwise));
+        engine::Warn(engine::Format("Server/{0}, row {1}: {2}", table, row, message));
 }
 
 template <class Rows> void CheckIdsAndNames(const char* table, const Rows& rows)

@@ -116,17 +116,17 @@ void CheckFile(const YxCSVTable& table, const std::string& file)
 // drivers' karts, and for built-in parts and drivers.
 constexpr int32_t LastId = 9'999;
 
-void CheckIds(std::string_view place, std::string_view kind, const std::vector<int32_t>& ids,
+void CheckIds(std::string_view source, std::string_view kind, const std::vector<int32_t>& ids,
               std::initializer_list<int32_t> builtInIds)
 {
     std::vector<int32_t> needed = builtInIds;
     needed.push_back(1);    // the game falls back to id 1
     for (const int32_t id : needed)
         if (std::ranges::count(ids, id) == 0)
-            ReportMistake("{0}: no {1} {2}", place, kind, id);
+            ReportMistake("{0}: no {1} {2}", source, kind, id);
     for (const int32_t id : ids)
         if ((id < 1 || id > LastId) && std::ranges::count(needed, id) == 0)
-            ReportMistake("{0}: the id of {1} {2} must be from 1 to {3}", place, kind, id, LastId);
+            ReportMistake("{0}: the id of {1} {2} must be from 1 to {3}", source, kind, id, LastId);
 }
 
 template <class Rows, class Id> std::vector<int32_t> IdsOf(const Rows& rows, Id id)

@@ -33,8 +33,8 @@ def dialog(box, place, *texts):
     return group * 10 + 1
 
 
-def say(where, *texts, box=Box.Portrait, place=UPPER_PLACE, look_at=None):
-    shown = dict(TargetPath=look_at, HelpPrefabName='Help_Frame') if look_at else {}
+def say(where, *texts, box=Box.Portrait, place=UPPER_PLACE, highlight=None):
+    shown = dict(TargetPath=highlight, HelpPrefabName='Help_Frame') if highlight else {}
     return dict(where, PlayType=Kind.Explanation, DescriptionTID=dialog(box, place, *texts), **shown)
 
 
@@ -85,7 +85,7 @@ SPEED = [
     without_options(),
     wait_for_report(COUNTDOWN),
     call(PAUSED, 'StartBooster'),
-    say(PAUSED, 'Start', look_at=HUD + 'StartBooster'),
+    say(PAUSED, 'Start', highlight=HUD + 'StartBooster'),
     press(Start='StartBooster'),
     start_at_trigger(10211, say(PAUSED, 'Bends', box=Box.Plain)),
     press(Left='SteerLeft'),
@@ -94,14 +94,14 @@ SPEED = [
     after('GatherSpeed', press(Frame='SteerLeft', Drift='DriftButtons')),
     call(RACING, 'DriftLeft'),  # drifts even if the player didn't hold both buttons at once
     start_at_trigger(10214, call(PAUSED, 'MomentBooster')),
-    say(PAUSED, 'Moment', look_at=HUD + 'Moment'),
+    say(PAUSED, 'Moment', highlight=HUD + 'Moment'),
     press(Moment='Moment'),
-    start_at_trigger(10216, say(PAUSED, 'Gauge', look_at=HUD + 'Gauge')),
+    start_at_trigger(10216, say(PAUSED, 'Gauge', highlight=HUD + 'Gauge')),
     call(PAUSED, 'DriftGauge'),
     press(Nitro='Nitro'),
     # Don't renumber this step: for 10215, the game keeps the road visible behind the dialog box.
     start_at_trigger(10215, say(PAUSED, 'SpeedPad', box=Box.SpeedPad, place=LOWER_PLACE)),
-    start_at_trigger(10217, say(PAUSED, 'Reset', place=MIDDLE_PLACE, look_at=HUD + 'Reset')),
+    start_at_trigger(10217, say(PAUSED, 'Reset', place=MIDDLE_PLACE, highlight=HUD + 'Reset')),
     press(Reset='Reset'),
     wait(RACING, 3),  # until the kart stops blinking
     say(PAUSED, 'ToTheGoal', box=Box.Plain),
@@ -115,13 +115,13 @@ ITEMS = [
     start_at_trigger(20211, say(PAUSED, 'ItemBox', box=Box.ItemBox, place=LOWER_PLACE)),
     wait_for_report(RACING, 'SetItemBooster'),
     WAIT_FOR_ITEM_BUTTON,
-    say(PAUSED, 'Booster', look_at=HUD + 'Item1'),
+    say(PAUSED, 'Booster', highlight=HUD + 'Item1'),
     press(Item='Item1'),
     wait(RACING, 1.5),
     call(RACING, 'ComeFree'),  # a player who was just reset can't use the shield yet
     call(PAUSED, 'SetItemGuard'),
     WAIT_FOR_ITEM_BUTTON,
-    say(PAUSED, 'Guard', look_at=HUD + 'Item1'),
+    say(PAUSED, 'Guard', highlight=HUD + 'Item1'),
     press(Item='Item1'),
     wait(RACING, 0.3),
     call(RACING, 'Thunder'),
@@ -140,11 +140,11 @@ ITEMS = [
 
 MENU_TOUR = [
     say(LOBBY, 'Tour', place=LOWER_PLACE),
-    say(LOBBY, 'Gold', place=MIDDLE_PLACE, look_at='Default/TaskBarUI/Gold'),
+    say(LOBBY, 'Gold', place=MIDDLE_PLACE, highlight='Default/TaskBarUI/Gold'),
     click(LOBBY, Garage='Default/LobbyMenuUI/Garage'),
     say(GARAGE, 'Garage', place=MIDDLE_PLACE),
     click(GARAGE, Kart='Default/MyRoomMenuUI/Cards/Card'),
-    say(GARAGE, 'Stats', place=LOWER_PLACE, look_at='Default/MyRoomMenuUI/StatPlace'),
+    say(GARAGE, 'Stats', place=LOWER_PLACE, highlight='Default/MyRoomMenuUI/StatPlace'),
     click(GARAGE, Back=BACK),
     click(LOBBY, Chests='Default/LobbyMenuUI/Chests'),
     say(ANYWHERE, 'Chests', place=LOWER_PLACE),  # ANYWHERE, because the chest menu has no view id

@@ -14,10 +14,10 @@ GlbFile::GlbFile() : m_Model(std::make_unique<tinygltf::Model>())
 
 GlbFile::~GlbFile() = default;
 
-int GlbFile::AddMaterial(const std::string& name, const std::string& picture)
+int GlbFile::AddMaterial(const std::string& name, const std::string& textureFile)
 {
     tinygltf::Image image;
-    image.uri = picture;
+    image.uri = textureFile;
     m_Model->images.push_back(image);
     tinygltf::Texture texture;
     texture.source = static_cast<int>(m_Model->images.size()) - 1;
@@ -87,15 +87,15 @@ void GlbFile::Add(const std::string& name, const engine::MeshData& mesh,
     for (size_t i = 0; i < parts.size(); ++i)
     {
         const auto begin = mesh.triangles.begin() + parts[i].first;
-        std::vector<uint32_t> corners(begin, begin + parts[i].count);
-        for (size_t corner = 0; corner + 2 < corners.size(); corner += 3)
-            std::swap(corners[corner + 1], corners[corner + 2]);
+        std::vector<uint32_t> indices(begin, begin + parts[i].count);
+        for (size_t first = 0; first + 2 < indices.size(); first += 3)
+            std::swap(indices[first + 1], indices[first + 2]);
         tinygltf::Primitive primitive;
         primitive.attributes = {{"POSITION", positionsAccessor},
                                 {"NORMAL", normalAccessor},
                                 {"TEXCOORD_0", uvAccessor}};
         primitive.indices =
-            Store(corners, TINYGLTF_TYPE_SCALAR, TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT,
+            Store(indices, TINYGLTF_TYPE_SCALAR, TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT,
                   TINYGLTF_TARGET_ELEMENT_ARRAY_BUFFER);
         primitive.material = i < materials.size() ? materials[i] : -1;
         primitive.mode = TINYGLTF_MODE_TRIANGLES;

@@ -20,7 +20,7 @@ public:
 
     // Adds a material whose texture is an image file in the model's folder. Returns the material's
     // index, for use in Add.
-    int AddMaterial(const std::string& name, const std::string& picture);
+    int AddMaterial(const std::string& name, const std::string& textureFile);
 
     // `materials` has one index per part, or is empty. A hidden mesh only serves as a collider.
     void Add(const std::string& name, const engine::MeshData& mesh,

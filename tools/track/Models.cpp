@@ -19,11 +19,11 @@ public:
     void Add(const std::string& name, const PaintedMesh& painted, bool isCollider)
     {
         std::vector<int> materials;
-        for (const std::string& picture : painted.textures)
+        for (const std::string& texture : painted.textures)
         {
-            if (!m_Materials.contains(picture))
-                m_Materials[picture] = m_File.AddMaterial(picture, picture + ".png");
-            materials.push_back(m_Materials[picture]);
+            if (!m_Materials.contains(texture))
+                m_Materials[texture] = m_File.AddMaterial(texture, texture + ".png");
+            materials.push_back(m_Materials[texture]);
         }
         if (!materials.empty())
             m_File.Add(name, painted.mesh, materials, isCollider);

@@ -43,7 +43,7 @@ void CheckSegments(const TrackPlan& plan, const TrackRoad& main, std::vector<std
 void CheckCorners(const RoadLine& line, std::vector<std::string>& faults)
 {
     float minClearance = 0;
-    float place = 0;
+    float tightestMetres = 0;
     for (float metres = 0; metres < line.Length() + MetresBetweenChecks;
          metres += MetresBetweenChecks)
     {
@@ -51,13 +51,14 @@ void CheckCorners(const RoadLine& line, std::vector<std::string>& faults)
         if (room < minClearance)
         {
             minClearance = room;
-            place = metres;
+            tightestMetres = metres;
         }
         if (room < 0 || minClearance == 0)
             continue;
-        faults.push_back(
-            "the corner at " + MetresText(place) + " is too tight for computer drivers (radius " +
-            MetresText(1 / std::abs(line.At(place).curvature)) + "): make it rounder or wider");
+        faults.push_back("the corner at " + MetresText(tightestMetres) +
+                         " is too tight for computer drivers (radius " +
+                         MetresText(1 / std::abs(line.At(tightestMetres).curvature)) +
+                         "): make it rounder or wider");
         minClearance = 0;
     }
 }
@@ -96,9 +97,9 @@ void CheckSideRoads(const TrackPlan& plan, float lap, std::vector<std::string>& 
 {
     for (const SideRoad& side : plan.sideRoads)
     {
-        const std::string which = "the side road at " + MetresText(side.leaves);
+        const std::string subject = "the side road at " + MetresText(side.leaves);
         if (side.leaves < 1 || side.joins <= side.leaves || side.joins >= lap)
-            faults.push_back(which + " leads across the start line: it must join within the lap");
+            faults.push_back(subject + " leads across the start line: it must join within the lap");
         else if (side.through.empty() || side.width <= 0)
             faults.push_back(which + " needs a width, and a point to pass through");
     }
@@ -109,7 +110,7 @@ void CheckPositions(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
 {
     const auto check = [&](const std::string& what, int road, float from, float to)
     {
-        const std::string which = "the " + what + " at " + MetresText(from);
+        const std::string subject = "the " + what + " at " + MetresText(from);
         if (road < 0 || road >= std::ssize(roads))
             faults.push_back(which + " lies on road " + std::to_string(road) +
                              ", which doesn't exist");
@@ -184,15 +185,15 @@ void CheckResets(const TrackRoad& trackRoad, std::vector<std::string>& faults)
     std::set<float> reported;
     for (const Stretch& segment : trackRoad.segments)
     {
-        const std::optional<float> place = trackRoad.ResetPosition(segment);
-        if (!place || *place == segment.from || !reported.insert(*place).second)
+        const std::optional<float> resetMetres = trackRoad.ResetPosition(segment);
+        if (!resetMetres || *resetMetres == segment.from || !reported.insert(*resetMetres).second)
             continue;
-        if (*place < 0 || *place >= trackRoad.line.Length() || trackRoad.SectionAt(*place).gap ||
-            trackRoad.line.At(*place).up.y < MinUpY)
+        if (*resetMetres < 0 || *resetMetres >= trackRoad.line.Length() ||
+            trackRoad.SectionAt(*resetMetres).gap || trackRoad.line.At(*resetMetres).up.y < MinUpY)
             faults.push_back("cars in the stretch at " + MetresText(segment.from) +
-                             " are reset at " + MetresText(*place) +
+                             " are reset at " + MetresText(*resetMetres) +
                              ": that must be level road within the lap");
-        else if (*place > segment.from + MaxMetresAhead)
+        else if (*resetMetres > segment.from + MaxMetresAhead)
             faults.push_back("cars in the stretch at " + MetresText(segment.from) +
                              " are reset at " + MetresText(*place) + ": more than " +
                              MetresText(MaxMetresAhead) +
@@ -239,7 +240,7 @@ void CheckPad(const Pad& pad, const TrackRoad& trackRoad, std::vector<std::strin
 
 // Reports what the game would ignore in a trigger: an unknown component `type` or template `model`,
 // or unknown fields.
-void CheckContent(const std::string& which, const std::string& type, const std::string& model,
+void CheckContent(const std::string& subject, const std::string& type, const std::string& model,
                   std::vector<std::string> fields, const Settings& settings,
                   std::vector<std::string>& faults)
 {
@@ -248,13 +249,13 @@ void CheckContent(const std::string& which, const std::string& type, const std::
     {
         components.push_back(engine::ClassInfo::Find(type));
         if (!components.back() || !components.back()->IsKindOf(engine::Component::StaticClass()))
-            return faults.push_back(which + " is a " + type + ", but there is no such component");
+            return faults.push_back(subject + " is a " + type + ", but there is no such component");
     }
     if (!model.empty())
     {
         const auto original = engine::Content::Find<engine::Template>(model);
         if (!original)
-            return faults.push_back(which + " is a " + model + ", but there is no such template");
+            return faults.push_back(subject + " is a " + model + ", but there is no such template");
         for (const engine::Component* component : original->Root().Components())
             components.push_back(&component->Class());
     }
@@ -269,7 +270,7 @@ void CheckContent(const std::string& which, const std::string& type, const std::
         fields.push_back(name);
     for (const std::string& field : fields)
         if (std::ranges::none_of(components, [&](const auto* each) { return has(each, field); }))
-            faults.push_back(which + " has no field " + field);
+            faults.push_back(subject + " has no field " + field);
 }
 
 void CheckTriggers(const TrackPlan& plan, std::vector<std::string>& faults)

@@ -135,15 +135,15 @@ glm::vec3 RoadFrame::Beside(float metresToTheRight) const
 {
     if (curl < 0.001f)
         return centre + right * metresToTheRight;
-    const float turn = SurfaceAngleAt(*this, metresToTheRight);
-    const float rise = 2 * std::sin(turn / 2) * std::sin(turn / 2);
-    return centre + (right * std::sin(turn) + up * rise) * (width / curl);
+    const float angle = SurfaceAngleAt(*this, metresToTheRight);
+    const float rise = 2 * std::sin(angle / 2) * std::sin(angle / 2);
+    return centre + (right * std::sin(angle) + up * rise) * (width / curl);
 }
 
 glm::vec3 RoadFrame::UpAt(float metresToTheRight) const
 {
-    const float turn = SurfaceAngleAt(*this, metresToTheRight);
-    return up * std::cos(turn) - right * std::sin(turn);
+    const float angle = SurfaceAngleAt(*this, metresToTheRight);
+    return up * std::cos(angle) - right * std::sin(angle);
 }
 
 // Returns the bend at each point, and adds a line to `faults` for each bend that can't be built.
@@ -299,9 +299,9 @@ void RoadLine::Resample()
     metres[count] = static_cast<float>(sum);
 
     const float oldSpacing = m_Length > 0 ? m_Length / count : 1;
-    const auto moved = [&](float place)
+    const auto moved = [&](float oldMetres)
     {
-        const float index = place / oldSpacing;
+        const float index = oldMetres / oldSpacing;
         const size_t whole = std::min(static_cast<size_t>(index), count - 1);
         return std::lerp(metres[whole], metres[whole + 1], index - whole);
     };
@@ -443,14 +443,15 @@ float RoadLine::Nearest(const glm::vec3& point, float from, float to) const
 RoadFrame RoadLine::At(float metres) const
 {
     const float count = static_cast<float>(IntervalCount());
-    float place = metres / m_Length * count;
-    place = m_IsClosed ? std::fmod(place, count) : engine::Clamp(place, 0.0f, count);
-    if (place < 0)
-        place += count;
-    const size_t index = std::min(static_cast<size_t>(place), IntervalCount() - 1);
+    float sampleIndex = metres / m_Length * count;
+    sampleIndex =
+        m_IsClosed ? std::fmod(sampleIndex, count) : engine::Clamp(sampleIndex, 0.0f, count);
+    if (sampleIndex < 0)
+        sampleIndex += count;
+    const size_t index = std::min(static_cast<size_t>(sampleIndex), IntervalCount() - 1);
     const RoadFrame& a = m_Samples[index];
     const RoadFrame& b = m_Samples[(index + 1) % m_Samples.size()];
-    const float fraction = place - static_cast<float>(index);
+    const float fraction = sampleIndex - static_cast<float>(index);
 
     RoadFrame frame;
     frame.centre = engine::Lerp(a.centre, b.centre, fraction);

@@ -31,13 +31,13 @@ public:
         {
             const float fraction = static_cast<float>(i) / count;
             const float metres = std::lerp(shot.from, shot.to, fraction);
-            const glm::vec3 place =
+            const glm::vec3 position =
                 SmoothedPoint(m_Line, metres, std::lerp(shot.beside.x, shot.beside.y, fraction),
                               std::lerp(shot.height.x, shot.height.y, fraction));
             const glm::vec3 seen = SmoothedPoint(m_Line, metres + shot.sight, 0, 1);
             const float seconds = std::round((m_FilmSeconds + fraction * shot.seconds) * 100) / 100;
-            AddKey(m_Positions, seconds, place);
-            AddKey(m_Rotations, seconds, engine::ToEuler(engine::LookRotation(seen - place)));
+            AddKey(m_Positions, seconds, position);
+            AddKey(m_Rotations, seconds, engine::ToEuler(engine::LookRotation(seen - position)));
         }
         m_FilmSeconds += shot.seconds;
     }

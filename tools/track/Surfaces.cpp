@@ -87,7 +87,7 @@ void Extrude(const Profile& profile, const RoadLine& line, const Stretch& stretc
 }
 
 // Ends the current part: all triangles added since the previous part get this texture.
-void EndPart(PaintedMesh& painted, const std::string& picture)
+void EndPart(PaintedMesh& painted, const std::string& texture)
 {
     auto& parts = painted.mesh.parts;
     const uint32_t first = parts.empty() ? 0 : parts.back().first + parts.back().count;
@@ -95,7 +95,7 @@ void EndPart(PaintedMesh& painted, const std::string& picture)
     if (count == 0)
         return;
     parts.push_back({first, count});
-    painted.textures.push_back(picture);
+    painted.textures.push_back(texture);
 }
 
 const std::string& PaintAt(const TrackPlan& plan, const TrackRoad& trackRoad,
@@ -170,10 +170,10 @@ std::vector<Stretch> FencedParts(const std::vector<TrackRoad>& roads, const Trac
 
 void AddRibbonTriangles(engine::MeshData& mesh, uint32_t first)
 {
-    for (uint32_t corner = first; corner + 3 < mesh.positions.size(); corner += 2)
+    for (uint32_t vertex = first; vertex + 3 < mesh.positions.size(); vertex += 2)
     {
-        mesh.AddTriangle(corner, corner + 2, corner + 1);
-        mesh.AddTriangle(corner + 1, corner + 2, corner + 3);
+        mesh.AddTriangle(vertex, vertex + 2, vertex + 1);
+        mesh.AddTriangle(vertex + 1, vertex + 2, vertex + 3);
     }
 }
 

@@ -144,10 +144,10 @@ std::vector<TrackRoad> RoadsOf(const TrackPlan& plan, const RoadLine& line)
     return roads;
 }
 
-std::string NameOf(const std::string& what, size_t segment)
+std::string NameOf(const std::string& prefix, size_t segment)
 {
     const std::string number = std::to_string(segment + 1);
-    return what + "-" + std::string(3 - std::min<size_t>(3, number.size()), '0') + number;
+    return prefix + "-" + std::string(3 - std::min<size_t>(3, number.size()), '0') + number;
 }
 
 std::string NameOfStrip(const TrackRoad& trackRoad, size_t segment, int side)

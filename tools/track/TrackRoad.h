@@ -53,6 +53,6 @@ std::vector<TrackRoad> RoadsOf(const TrackPlan& plan, const RoadLine& line);
 
 // Returns a name such as "Road-001". Waypoint markers are matched to segments by name, and without
 // the zeros, "Road-10" would also match "Road-1".
-std::string NameOf(const std::string& what, size_t segment);
+std::string NameOf(const std::string& prefix, size_t segment);
 std::string NameOfStrip(const TrackRoad& trackRoad, size_t segment, int side);
 }    // namespace track

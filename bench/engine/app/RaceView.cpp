@@ -24,10 +24,10 @@ std::shared_ptr<Mesh> MakeBall(int rows, Random& random)
     for (int y = 0; y <= rows; ++y)
         for (int x = 0; x <= rows; ++x)
         {
-            const float across = glm::radians(360.0f * float(x % rows) / float(rows));
+            const float longitude = glm::radians(360.0f * float(x % rows) / float(rows));
             const float up = glm::radians(180.0f * float(y) / float(rows));
-            const glm::vec3 normal(std::sin(up) * std::cos(across), std::cos(up),
-                                   std::sin(up) * std::sin(across));
+            const glm::vec3 normal(std::sin(up) * std::cos(longitude), std::cos(up),
+                                   std::sin(up) * std::sin(longitude));
             data.positions.push_back(normal * random.Range(0.95f, 1.05f));
             data.normals.push_back(normal);
             data.uvs.push_back(glm::vec2(x, y) / float(rows));
@@ -80,15 +80,15 @@ struct Race
     std::unique_ptr<Window> window = Window::Open({"", 1280, 720, true, 0});
     GlDevice device;
     World world;
-    Graphics graphics{world, device, [this] { window->Show(); }};
+    Graphics graphics{world, device, [this] { window->Present(); }};
 
     Race()
     {
         Random random(1);
-        SceneObject& eye = SceneObject::Create("Camera");
-        eye.SetPosition({0, 3, -10});
-        eye.SetLocalEuler({8, 0, 0});
-        eye.Add<Camera>();
+        SceneObject& camera = SceneObject::Create("Camera");
+        camera.SetPosition({0, 3, -10});
+        camera.SetLocalEuler({8, 0, 0});
+        camera.Add<Camera>();
         SceneObject& sun = SceneObject::Create("Sun");
         sun.SetLocalEuler({50, 30, 0});
         sun.Add<Light>();
@@ -103,14 +103,14 @@ struct Race
         for (int i = 0; i < 200; ++i)
         {
             const bool isKart = i < 12;
-            const float far = isKart ? 4 + float(i) * 2 : 12 + float(i) * 0.45f;
-            const float side = random.Range(-0.75f, 0.75f) * far;
-            AddMesh(ball, isKart ? paint : scenery, {side, 0.8f, far - 8},
+            const float distance = isKart ? 4 + float(i) * 2 : 12 + float(i) * 0.45f;
+            const float side = random.Range(-0.75f, 0.75f) * distance;
+            AddMesh(ball, isKart ? paint : scenery, {side, 0.8f, distance - 8},
                     glm::vec3(isKart ? 0.8f : 1.6f));
             if (isKart)
             {
                 SceneObject& shadow = SceneObject::Create("Shadow");
-                shadow.SetPosition({side, 1, far - 8});
+                shadow.SetPosition({side, 1, distance - 8});
                 shadow.SetLocalEuler({90, 0, 0});
                 shadow.Add<Projector>();
             }

@@ -30,17 +30,17 @@ glm::vec3 RingPoint(float lapFraction, float outward, float above = 0)
     return {radius * std::cos(angle), above + 4 * std::sin(3 * angle), radius * std::sin(angle)};
 }
 
-void AddPiece(int layer, float from, float to, int along, int across,
+void AddPiece(int layer, float from, float to, int lengthSteps, int widthSteps,
               const std::function<glm::vec3(float lapFraction, float side)>& place)
 {
     Triangles piece;
-    for (int i = 0; i <= along; ++i)
-        for (int j = 0; j <= across; ++j)
+    for (int i = 0; i <= lengthSteps; ++i)
+        for (int j = 0; j <= widthSteps; ++j)
             piece.points.push_back(
-                place(Lerp(from, to, float(i) / float(along)), float(j) / float(across)));
-    const auto row = static_cast<uint32_t>(across + 1);
-    for (uint32_t i = 0; i < uint32_t(along); ++i)
-        for (uint32_t j = 0; j < uint32_t(across); ++j)
+                place(Lerp(from, to, float(i) / float(lengthSteps)), float(j) / float(widthSteps)));
+    const auto row = static_cast<uint32_t>(widthSteps + 1);
+    for (uint32_t i = 0; i < uint32_t(lengthSteps); ++i)
+        for (uint32_t j = 0; j < uint32_t(widthSteps); ++j)
         {
             const uint32_t a = i * row + j;
             piece.corners.insert(piece.corners.end(),
@@ -104,13 +104,13 @@ public:
     void Drive()
     {
         Physics& physics = Physics::Get();
-        const glm::vec3 place = m_Object.Position();
-        m_LapFraction = std::atan2(place.z, place.x) / (2 * std::numbers::pi_v<float>);
+        const glm::vec3 position = m_Object.Position();
+        m_LapFraction = std::atan2(position.z, position.x) / (2 * std::numbers::pi_v<float>);
         m_Object.SetRotation(Heading());
         const glm::vec3 up = m_Object.UpDirection();
         const glm::vec3 forward = m_Object.ForwardDirection();
-        const RaycastHit below = physics.Raycast(place + up, -up, 3.7f, 768, &m_Body);
-        physics.Raycast(place + up, -up, 100, 768, &m_Body);
+        const RaycastHit below = physics.Raycast(position + up, -up, 3.7f, 768, &m_Body);
+        physics.Raycast(position + up, -up, 100, 768, &m_Body);
         m_Body.AddImpulse((below ? below.normal : up) * -0.24f * m_Body.mass);
         m_Body.AddImpulse(forward * (30 - glm::dot(m_Body.Velocity(), forward)) * m_Body.mass);
     }

@@ -109,14 +109,14 @@ struct RenderedRace
         HudCountingDevice device;
         Quality::Now() = Quality::For(device.Name());
         World world;
-        Graphics graphics(world, device, [&] { window->Show(); });
+        Graphics graphics(world, device, [&] { window->Present(); });
         YxApplicationMgr::CreateStandalone();
         StartOfflineRace(world,
                          {.track = track, .mode = mode, .isPlayerComputerDriven = true, .seed = 1});
         world.RunFrame(0);
         graphics.WarmUp();
         world.RunFrame(Frame);
-        window->Show();
+        window->Present();
         firstPictureMilliseconds = MillisecondsOf(CLOCK_MONOTONIC) - begin;
         if (end == Until::FirstPicture)
             return;

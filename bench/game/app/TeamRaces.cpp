@@ -29,8 +29,8 @@ struct Result
         winners = game.Await("winner ").value_or("nothing");
         for (int rank = 1; rank <= Cars; ++rank)
         {
-            std::string place, seat, number, driver, time;
-            std::istringstream(game.Await("rank ").value_or("")) >> place >> seat >> number >>
+            std::string rankText, seat, number, driver, time;
+            std::istringstream(game.Await("rank ").value_or("")) >> rankText >> seat >> number >>
                 driver >> time;
             if (driver == "person")
                 people += engine::Format(" {0} in {1}", number, time);

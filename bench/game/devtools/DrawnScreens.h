@@ -35,5 +35,5 @@ struct DrawnScreens
     engine::GlDevice device;
     engine::World world;
     engine::Input input{world};
-    engine::Graphics graphics{world, device, [this] { window->Show(); }};
+    engine::Graphics graphics{world, device, [this] { window->Present(); }};
 };

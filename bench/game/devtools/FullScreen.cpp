@@ -66,7 +66,7 @@ struct FullScreen
         CountingDevice device;
         Quality::Now() = Quality::For(device.Name());
         World world;
-        Graphics graphics(world, device, [&] { window->Show(); });
+        Graphics graphics(world, device, [&] { window->Present(); });
         YxUIMgr& interface = MakeInterface();
 
         graphics.WarmUp();
@@ -81,7 +81,7 @@ struct FullScreen
         const double begin = MillisecondsOf(CLOCK_MONOTONIC);
         YxUIScrollView& list = *interface.ShowMenu<FullMenuUI>()->m_Ranking->scrollView;
         world.RunFrame(Frame);
-        window->Show();
+        window->Present();
         openMilliseconds = MillisecondsOf(CLOCK_MONOTONIC) - begin;
 
         constexpr int FramesPerPopup = 30;

@@ -43,7 +43,7 @@ struct Menus
         const double begin = MillisecondsOf(CLOCK_MONOTONIC);
         action();
         screens.world.RunFrame(DrawnScreens::Frame);
-        screens.window->Show();
+        screens.window->Present();
         if (const double taken = MillisecondsOf(CLOCK_MONOTONIC) - begin;
             taken > slowest.milliseconds)
             slowest = {taken, actionName};

@@ -32,10 +32,11 @@ public:
     {
         // In metres. A car that is stuck against a wall still moves, but less than this.
         constexpr float MaxStandstillMetres = 2;
-        const glm::vec3 place = car.BodyPosition();
-        if (glm::distance(place, m_LastPosition) > MaxStandstillMetres || car.m_Progress->m_IsGoal)
+        const glm::vec3 position = car.BodyPosition();
+        if (glm::distance(position, m_LastPosition) > MaxStandstillMetres ||
+            car.m_Progress->m_IsGoal)
         {
-            m_LastPosition = place;
+            m_LastPosition = position;
             m_StandstillSeconds = 0;
         }
         else if (!car.m_Patterns.HasItemEffects())
@@ -78,10 +79,10 @@ std::optional<std::string> RunRace(engine::World& world, const RaceSettings& set
         for (const YxVehicleRemoteController* car : master.Cars())
             if (standstillTimers[car->m_PlayerSlot].StandstillSeconds(*car) > MaxStandSeconds)
             {
-                const glm::vec3 place = car->BodyPosition();
+                const glm::vec3 position = car->BodyPosition();
                 return engine::Format("the car in slot {0} stands still at ({1:0.0}, {2:0.0}, "
                                       "{3:0.0}), {4:0} s after the start",
-                                      car->m_PlayerSlot, place.x, place.y, place.z,
+                                      car->m_PlayerSlot, position.x, position.y, position.z,
                                       master.GetRaceTime());
             }
     }

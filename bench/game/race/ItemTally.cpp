@@ -166,9 +166,9 @@ private:
         const YxVehicleBase& car = *notice.m_VehicleObject->Get<YxVehicleBase>();
         for (const YxPatternItemBase* trap : Patterns())
         {
-            const glm::vec3 way = trap->Object().Position() - car.BodyPosition();
+            const glm::vec3 offset = trap->Object().Position() - car.BodyPosition();
             const int code = trap->Skill() && !trap->Object().Parent() ? trap->Skill()->Code : 0;
-            if ((code == GoldenBomb || code == IceBall) && std::hypot(way.x, way.z) < 15)
+            if ((code == GoldenBomb || code == IceBall) && std::hypot(offset.x, offset.z) < 15)
                 return CountBlock(code, car);
         }
     }

@@ -37,7 +37,7 @@ void trace_cars_us(benchmark::State& state)
                                           engine::Up * 0.2f);
         track.AddMovingTarget(cars.back()->Object());
     }
-    track.TraceCars();
+    track.LocateCars();
     for (auto _ : state)
     {
         state.PauseTiming();
@@ -48,7 +48,7 @@ void trace_cars_us(benchmark::State& state)
             car->Object().SetPosition(next.position + engine::Up * 0.2f);
         }
         state.ResumeTiming();
-        track.TraceCars();
+        track.LocateCars();
     }
     for (DrivenCar* car : cars)
         if (!track.IsFindTargetOnRoad(car->Object()))

@@ -24,8 +24,8 @@ const YxRoadPlane* FindResetSegment()
     {
         if (!segment->m_ResetPoints)
             return 0.0f;
-        const float place = track.CalcDistanceFromStart(segment->m_ResetPoints->Position());
-        return std::remainder(place - segment->m_CalcAccLen, track.GetLapDistance());
+        const float distance = track.CalcDistanceFromStart(segment->m_ResetPoints->Position());
+        return std::remainder(distance - segment->m_CalcAccLen, track.GetLapDistance());
     };
     return std::ranges::max(track.GetMainRoadInfo()->m_RoadPlanes, {}, gain).Get();
 }
@@ -59,9 +59,9 @@ private:
 
     void ResetOnceALap()
     {
-        const YxRoadPlane* const here =
+        const YxRoadPlane* const segment =
             YxGameGlobals::m_ScriptTrackM->GetCurrentSeg(m_Car.Object());
-        if (std::exchange(m_Segment, here) != here && here == m_ResetSegment &&
+        if (std::exchange(m_Segment, segment) != segment && segment == m_ResetSegment &&
             m_Car.m_Progress->m_CurrentDistance > m_NextResetDistance)
         {
             m_NextResetDistance = m_Car.m_Progress->m_CurrentDistance +
@@ -79,15 +79,16 @@ private:
 };
 
 // Whether another car is up to 60 m ahead, and in the chase camera's view.
-bool SeesARival(const YxGM& race, const YxVehicleBase& car)
+bool HasRivalInView(const YxGM& race, const YxVehicleBase& car)
 {
-    return std::ranges::any_of(
-        race.Vehicles(),
-        [&](const Handle<YxVehicleBase>& other)
-        {
-            const glm::vec3 there = car.Object().PointToLocal(other->BodyPosition());
-            return there.z > 1 && there.z < 60 && std::abs(there.x) < there.z + 4;
-        });
+    return std::ranges::any_of(race.Vehicles(),
+                               [&](const Handle<YxVehicleBase>& other)
+                               {
+                                   const glm::vec3 localPosition =
+                                       car.Object().PointToLocal(other->BodyPosition());
+                                   return localPosition.z > 1 && localPosition.z < 60 &&
+                                          std::abs(localPosition.x) < localPosition.z + 4;
+                               });
 }
 }    // namespace
 
@@ -128,7 +129,7 @@ Outcome RunRace(const KeyRace& settings)
             car.m_Progress->m_CurrentDistance < FirstBendEnd)
         {
             ++frames;
-            framesWithRivals += SeesARival(race, car);
+            framesWithRivals += HasRivalInView(race, car);
         }
     }
     // If the race ends before the player finishes, extrapolates the time from their average speed.

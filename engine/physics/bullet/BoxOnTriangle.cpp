@@ -14,36 +14,36 @@ namespace
 class Polygon
 {
 public:
-    struct Corner
+    struct Vertex
     {
-        btVector3 place;
+        btVector3 position;
         bool isBoxCorner;
     };
 
-    void Add(const Corner& corner) { m_Corners[m_Count++] = corner; }
-    const Corner* begin() const { return m_Corners.data(); }
-    const Corner* end() const { return m_Corners.data() + m_Count; }
+    void Add(const Vertex& vertex) { m_Vertices[m_Count++] = vertex; }
+    const Vertex* begin() const { return m_Vertices.data(); }
+    const Vertex* end() const { return m_Vertices.data() + m_Count; }
 
     // Clips off everything in front of the plane through this point.
     void Cut(const btVector3& point, const btVector3& outward)
     {
-        const Polygon whole = *this;
+        const Polygon original = *this;
         m_Count = 0;
-        for (int i = 0; i < whole.m_Count; ++i)
+        for (int i = 0; i < original.m_Count; ++i)
         {
-            const Corner& from = whole.m_Corners[i];
-            const Corner& to = whole.m_Corners[(i + 1) % whole.m_Count];
-            const float before = (from.place - point).dot(outward);
-            const float after = (to.place - point).dot(outward);
+            const Vertex& from = original.m_Vertices[i];
+            const Vertex& to = original.m_Vertices[(i + 1) % original.m_Count];
+            const float before = (from.position - point).dot(outward);
+            const float after = (to.position - point).dot(outward);
             if (before <= 0)
                 Add(from);
             if ((before < 0 && after > 0) || (before > 0 && after < 0))
-                Add({from.place.lerp(to.place, before / (before - after)), false});
+                Add({from.position.lerp(to.position, before / (before - after)), false});
         }
     }
 
 private:
-    std::array<Corner, 8> m_Corners;
+    std::array<Vertex, 8> m_Vertices;
     int m_Count = 0;
 };
 
@@ -94,11 +94,11 @@ void BoxOnTriangle::processCollision(const btCollisionObjectWrapper* box,
 {
     const btTransform& toWorld = box->getWorldTransform();
     const btTransform toBox = toWorld.inverseTimes(triangle->getWorldTransform());
-    const auto& corners =
+    const auto& vertices =
         static_cast<const btTriangleShape*>(triangle->getCollisionShape())->m_vertices1;
-    const std::array places{toBox * corners[0], toBox * corners[1], toBox * corners[2]};
-    const btVector3& first = places.front();
-    btVector3 face = (places[1] - first).cross(places[2] - first);
+    const std::array localVertices{toBox * vertices[0], toBox * vertices[1], toBox * vertices[2]};
+    const btVector3& first = localVertices.front();
+    btVector3 face = (localVertices[1] - first).cross(localVertices[2] - first);
     if (face.fuzzyZero())
         return;
     face.normalize();
@@ -114,14 +114,14 @@ void BoxOnTriangle::processCollision(const btCollisionObjectWrapper* box,
 
     result->setPersistentManifold(m_Info.m_manifold);
     constexpr float MaxDistanceAtTriangleEdge = -0.005f;
-    for (const Polygon::Corner& corner : ClipFaceToTriangle(half, places, face))
+    for (const Polygon::Vertex& vertex : ClipFaceToTriangle(half, localVertices, face))
     {
         // The box rests on its own vertices. Points at the triangle's edges are only needed where a
         // ridge pokes into the box.
-        const float distance = (corner.place - first).dot(face);
-        if (distance <= (corner.isBoxCorner ? near : MaxDistanceAtTriangleEdge))
+        const float distance = (vertex.position - first).dot(face);
+        if (distance <= (vertex.isBoxCorner ? near : MaxDistanceAtTriangleEdge))
             result->addContactPoint(toWorld.getBasis() * face,
-                                    toWorld * (corner.place - face * distance), distance);
+                                    toWorld * (vertex.position - face * distance), distance);
     }
 }
 

@@ -71,7 +71,7 @@ struct Collider::State
     SyncedState synced;
     int unchangedStepCount = 0;
     glm::mat4 toBulletObject{0};
-    BulletShape form;
+    BulletShape bulletShape;
     RigidBody* body = nullptr;    // the body of the collider; null for scenery
     // Null for the solid colliders of a body, which are part of the body's own object.
     std::unique_ptr<BulletObject> ownObject;

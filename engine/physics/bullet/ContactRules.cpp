@@ -112,8 +112,8 @@ void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
     const auto& triangle = static_cast<const btTriangleShape&>(*sheet.wrapper.getCollisionShape());
     btVector3 face;
     triangle.calcNormal(face);
-    const btTransform& place = sheet.wrapper.getWorldTransform();
-    face = place.getBasis() * face;
+    const btTransform& sheetTransform = sheet.wrapper.getWorldTransform();
+    face = sheetTransform.getBasis() * face;
 
     const btTransform& pose = hull.wrapper.getWorldTransform();
     const auto& shape = static_cast<const btConvexShape&>(*hull.wrapper.getCollisionShape());
@@ -121,7 +121,7 @@ void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
     // kart along the fence, so that it keeps its speed.
     const btVector3 deepestPoint =
         hull.ApplicationPointFor(pose * shape.localGetSupportingVertex(-face * pose.getBasis()));
-    const float distance = (deepestPoint - place * triangle.m_vertices1[0]).dot(face);
+    const float distance = (deepestPoint - sheetTransform * triangle.m_vertices1[0]).dot(face);
     if (&hull == &a)
         SetContactPoint(point, a, b, deepestPoint, face, distance);
     else
@@ -168,9 +168,11 @@ bool AdjustContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrapp
         btAdjustInternalEdgeContacts(point, wrapperB, wrapperA, partB, indexB);
     }
 
-    static const PhysicsMaterial plain;
-    const PhysicsMaterial& materialA = a.collider->material ? *a.collider->material : plain;
-    const PhysicsMaterial& materialB = b.collider->material ? *b.collider->material : plain;
+    static const PhysicsMaterial defaultMaterial;
+    const PhysicsMaterial& materialA =
+        a.collider->material ? *a.collider->material : defaultMaterial;
+    const PhysicsMaterial& materialB =
+        b.collider->material ? *b.collider->material : defaultMaterial;
     point.m_combinedFriction = materialA.friction * materialB.friction;
     point.m_combinedRestitution = std::max(materialA.bounce, materialB.bounce);
     point.m_index0 = a.index;    // lets Touches find the colliders

@@ -78,8 +78,8 @@ NearestHit::NearestHit(const RayTargets& targets, const btVector3& from, const b
                        uint32_t layers, const IsWanted& isWanted)
     : ClosestRayResultCallback(from, to), m_Layers(layers), m_IsWanted(isWanted)
 {
-    const btVector3 way = to - from;
-    if (std::isnan(way.length2()))
+    const btVector3 direction = to - from;
+    if (std::isnan(direction.length2()))
         return;
     TreeRay ray(from, to, m_closestHitFraction);
     const btCollisionObject* nearest = nullptr;
@@ -89,7 +89,7 @@ NearestHit::NearestHit(const RayTargets& targets, const btVector3& from, const b
                 nearest = mesh;
     if (nearest)
         AddHit(*nearest, ray);
-    m_RayFractionPerMetre = Inverse(ToLanes(way));
+    m_RayFractionPerMetre = Inverse(ToLanes(direction));
     for (btCollisionObject* object : targets.others)
         if (HitsBox(*object->getBroadphaseHandle()))
             Test(*object);

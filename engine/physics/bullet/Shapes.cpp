@@ -15,19 +15,20 @@ constexpr float HullMargin = CONVEX_DISTANCE_MARGIN;
 // Owns the triangles, as Bullet only refers to them.
 struct OwnedTriangles
 {
-    explicit OwnedTriangles(Triangles triangles) : kept(std::move(triangles))
+    explicit OwnedTriangles(Triangles triangles) : storedTriangles(std::move(triangles))
     {
         btIndexedMesh mesh;
-        mesh.m_numTriangles = static_cast<int>(kept.corners.size() / 3);
-        mesh.m_triangleIndexBase = reinterpret_cast<const unsigned char*>(kept.corners.data());
+        mesh.m_numTriangles = static_cast<int>(storedTriangles.corners.size() / 3);
+        mesh.m_triangleIndexBase =
+            reinterpret_cast<const unsigned char*>(storedTriangles.corners.data());
         mesh.m_triangleIndexStride = 3 * sizeof(uint32_t);
-        mesh.m_numVertices = static_cast<int>(kept.points.size());
-        mesh.m_vertexBase = reinterpret_cast<const unsigned char*>(kept.points.data());
+        mesh.m_numVertices = static_cast<int>(storedTriangles.points.size());
+        mesh.m_vertexBase = reinterpret_cast<const unsigned char*>(storedTriangles.points.data());
         mesh.m_vertexStride = sizeof(glm::vec3);
         list.addIndexedMesh(mesh, PHY_INTEGER);
     }
 
-    Triangles kept;
+    Triangles storedTriangles;
     btTriangleIndexVertexArray list;
 };
 
@@ -37,7 +38,7 @@ public:
     explicit TriangleShape(Triangles triangles)
         : OwnedTriangles(std::move(triangles)),
           btBvhTriangleMeshShape(&list, true),
-          m_Tree(kept, *getOptimizedBvh())
+          m_Tree(storedTriangles, *getOptimizedBvh())
     {
     }
 
@@ -93,7 +94,7 @@ std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points,
 
 std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4& toBulletObject)
 {
-    const auto isBad = [&](uint32_t corner) { return corner >= triangles.points.size(); };
+    const auto isBad = [&](uint32_t index) { return index >= triangles.points.size(); };
     if (triangles.corners.size() % 3 != 0 || std::ranges::any_of(triangles.corners, isBad))
     {
         Warn("a mesh collider's triangles refer to missing points, it is ignored");

@@ -269,15 +269,15 @@ void Solids::Refresh(Collider& collider)
         Detach(collider);
         state.toBulletObject = toBulletObject;
         state.body = body;
-        state.form = collider.MakeShape(toBulletObject);
-        if (state.form.shape)
+        state.bulletShape = collider.MakeShape(toBulletObject);
+        if (state.bulletShape.shape)
             AddToWorld(collider);
     }
     else if (state.ownObject)
     {
         if (IsSceneryMesh(*state.ownObject))
             m_Targets.reset();
-        state.ownObject->object->setWorldTransform(PoseOf(object) * state.form.localPose);
+        state.ownObject->object->setWorldTransform(PoseOf(object) * state.bulletShape.localPose);
         m_World.updateSingleAabb(state.ownObject->object.get());
     }
     if (!hasOnlyMoved || now.version != state.synced.version)
@@ -288,8 +288,8 @@ void Solids::Refresh(Collider& collider)
 void Solids::AddToWorld(Collider& collider)
 {
     Collider::State& state = *collider.m_State;
-    state.form.shape->setUserPointer(&collider);
-    state.form.shape->setUserIndex(0);
+    state.bulletShape.shape->setUserPointer(&collider);
+    state.bulletShape.shape->setUserIndex(0);
     if (state.body && !collider.trigger && !collider.touchOnly)
     {
         state.body->m_State->bullet.colliders.push_back(&collider);
@@ -304,8 +304,8 @@ void Solids::AddToWorld(Collider& collider)
     state.ownObject->object = std::make_unique<btCollisionObject>();
     btCollisionObject& object = *state.ownObject->object;
     object.setUserPointer(state.ownObject.get());
-    object.setCollisionShape(state.form.shape.get());
-    object.setWorldTransform(PoseOf(collider.Object()) * state.form.localPose);
+    object.setCollisionShape(state.bulletShape.shape.get());
+    object.setWorldTransform(PoseOf(collider.Object()) * state.bulletShape.localPose);
     object.setCollisionFlags(
         btCollisionObject::CF_STATIC_OBJECT | btCollisionObject::CF_CUSTOM_MATERIAL_CALLBACK |
         (collider.trigger || collider.touchOnly ? btCollisionObject::CF_NO_CONTACT_RESPONSE : 0));
@@ -328,7 +328,7 @@ void Solids::Detach(Collider& collider)
         JoinShapes(*state.body);
     state.ownObject.reset();
     state.body = nullptr;
-    state.form = {};
+    state.bulletShape = {};
     state.synced = {};
 }
 
@@ -341,9 +341,9 @@ void Solids::JoinShapes(RigidBody& body)
     auto joined = std::make_unique<btCompoundShape>(false);
     for (size_t i = 0; i < bullet.colliders.size(); ++i)
     {
-        BulletShape& form = bullet.colliders[i]->m_State->form;
-        form.shape->setUserIndex(static_cast<int>(i));
-        joined->addChildShape(form.localPose, form.shape.get());
+        BulletShape& bulletShape = bullet.colliders[i]->m_State->bulletShape;
+        bulletShape.shape->setUserIndex(static_cast<int>(i));
+        joined->addChildShape(bulletShape.localPose, bulletShape.shape.get());
     }
     const bool isOneShape =
         bullet.colliders.size() == 1 && joined->getChildTransform(0) == btTransform::getIdentity();

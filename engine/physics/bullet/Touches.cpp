@@ -50,9 +50,9 @@ void Touches::Collect(btDispatcher& dispatcher)
         if (manifold.getNumContacts() == 0 || !dispatcher.needsCollision(first, second))
             continue;
 
-        const btManifoldPoint& any = manifold.getContactPoint(0);
-        Collider* a = BulletObject::Of(*first).colliders[any.m_index0];
-        Collider* b = BulletObject::Of(*second).colliders[any.m_index1];
+        const btManifoldPoint& firstContact = manifold.getContactPoint(0);
+        Collider* a = BulletObject::Of(*first).colliders[firstContact.m_index0];
+        Collider* b = BulletObject::Of(*second).colliders[firstContact.m_index1];
         const bool isSwapped = b->trigger || (!a->trigger && b->InstanceId() < a->InstanceId());
         if (isSwapped)
             std::swap(a, b);

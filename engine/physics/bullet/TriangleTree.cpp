@@ -46,7 +46,7 @@ void Test(const Face& face, TreeRay& ray)
     const float minProduct = face.normal.length2() * -Overlap;
     const auto isWithin = [&](const btVector3& a, const btVector3& b)
     { return (a - point).cross(b - point).dot(face.normal) >= minProduct; };
-    const auto& [a, b, c] = face.corners;
+    const auto& [a, b, c] = face.vertices;
     if (fraction < ray.fraction && isWithin(a, b) && isWithin(b, c) && isWithin(c, a))
     {
         ray.fraction = fraction;

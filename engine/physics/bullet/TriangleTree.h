@@ -13,7 +13,7 @@ namespace engine
 {
 struct Face
 {
-    btVector3 corners[3];
+    btVector3 vertices[3];
     btVector3 normal;    // its length is twice the triangle's area
     float level;         // distance of the plane from the origin, times the normal's length
 };

@@ -46,14 +46,15 @@ void WheelSupport::Solve(float seconds)
         const btVector3 sideways = contact.normal.cross(forward);
         if (load <= 0 || forward.fuzzyZero())
             continue;
-        const FrictionCurve& along = contact.wheel->forwardFriction;
-        const FrictionCurve& across = contact.wheel->sidewaysFriction;
+        const FrictionCurve& forwardCurve = contact.wheel->forwardFriction;
+        const FrictionCurve& sidewaysCurve = contact.wheel->sidewaysFriction;
         ApplyGrip(contact, sideways.normalized(),
-                  across.At(std::abs(Speed(contact, sideways.normalized()))) * load);
+                  sidewaysCurve.At(std::abs(Speed(contact, sideways.normalized()))) * load);
         if (contact.wheel->brakeTorque > 0)
-            ApplyGrip(contact, forward.normalized(),
-                      std::min(along.At(std::abs(Speed(contact, forward.normalized()))) * load,
-                               contact.wheel->brakeTorque / contact.wheel->radius * seconds));
+            ApplyGrip(
+                contact, forward.normalized(),
+                std::min(forwardCurve.At(std::abs(Speed(contact, forward.normalized()))) * load,
+                         contact.wheel->brakeTorque / contact.wheel->radius * seconds));
     }
 }
 

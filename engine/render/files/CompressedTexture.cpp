@@ -6,27 +6,30 @@
 namespace engine
 {
 std::shared_ptr<CompressedTexture> CompressedTexture::From(const std::string& file,
-                                                           const std::string& place)
+                                                           const std::string& logLocation)
 {
     constexpr size_t MinBytesToPack = 1 << 16;    // of uncompressed pixels
     const PngReader head(file);
     if (head.ByteCount() < MinBytesToPack)
         return nullptr;
-    return std::shared_ptr<CompressedTexture>(new CompressedTexture(head, file, place));
+    return std::shared_ptr<CompressedTexture>(new CompressedTexture(head, file, logLocation));
 }
 
-CompressedTexture* CompressedTexture::Of(Texture& any)
+CompressedTexture* CompressedTexture::Of(Texture& texture)
 {
-    return dynamic_cast<CompressedTexture*>(&any);
+    return dynamic_cast<CompressedTexture*>(&texture);
 }
 
-const CompressedTexture* CompressedTexture::Of(const Texture& any)
+const CompressedTexture* CompressedTexture::Of(const Texture& texture)
 {
-    return dynamic_cast<const CompressedTexture*>(&any);
+    return dynamic_cast<const CompressedTexture*>(&texture);
 }
 
-CompressedTexture::CompressedTexture(const PngReader& head, std::string file, std::string place)
-    : Texture(head.Width(), head.Height()), m_File(std::move(file)), m_LogLocation(std::move(place))
+CompressedTexture::CompressedTexture(const PngReader& head, std::string file,
+                                     std::string logLocation)
+    : Texture(head.Width(), head.Height()),
+      m_File(std::move(file)),
+      m_LogLocation(std::move(logLocation))
 {
     constexpr size_t MinBytesForThread = 1 << 20;
     if (head.ByteCount() < MinBytesForThread)
@@ -60,9 +63,9 @@ Texture CompressedTexture::Unpack() const
         for (size_t i = 0; i < m_DecodedPixels.size(); ++i)
             m_DecodedPixels[i] = Missing()->Pixels()[i % 4];
     }
-    Texture plain(Width(), Height(), std::exchange(m_DecodedPixels, {}));
-    plain.SetRepeats(Repeats());
-    plain.SetMipmaps(HasMipmaps());
-    return plain;
+    Texture decoded(Width(), Height(), std::exchange(m_DecodedPixels, {}));
+    decoded.SetRepeats(Repeats());
+    decoded.SetMipmaps(HasMipmaps());
+    return decoded;
 }
 }    // namespace engine

@@ -16,9 +16,9 @@ class CompressedTexture : public Texture
 public:
     // Null for small images, and for files without a valid PNG header.
     static std::shared_ptr<CompressedTexture> From(const std::string& file,
-                                                   const std::string& place);
-    static CompressedTexture* Of(Texture& any);    // null for other kinds of texture
-    static const CompressedTexture* Of(const Texture& any);
+                                                   const std::string& logLocation);
+    static CompressedTexture* Of(Texture& texture);    // null for other kinds of texture
+    static const CompressedTexture* Of(const Texture& texture);
     ~CompressedTexture() override;
 
     // The screen height in pixels at which the UI shows the texture at its natural size; 0 if
@@ -32,7 +32,7 @@ public:
     Texture Unpack() const;
 
 private:
-    CompressedTexture(const PngReader& head, std::string file, std::string place);
+    CompressedTexture(const PngReader& head, std::string file, std::string logLocation);
     void Open() const;
 
     const std::string m_File;

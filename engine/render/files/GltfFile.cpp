@@ -16,9 +16,9 @@ static tinygltf::FsCallbacks FilesIn(std::string& folder)
     files.FileExists = [](const std::string& name, void*) { return IsSafeRelativePath(name); };
     files.ExpandFilePath = [](const std::string& name, void*) { return name; };
     files.ReadWholeFile =
-        [](std::vector<unsigned char>* bytes, std::string*, const std::string& name, void* beside)
+        [](std::vector<unsigned char>* bytes, std::string*, const std::string& name, void* userData)
     {
-        const auto file = ReadContentFile(*static_cast<const std::string*>(beside) + name);
+        const auto file = ReadContentFile(*static_cast<const std::string*>(userData) + name);
         if (file)
             bytes->assign(file->begin(), file->end());
         return file.has_value();
@@ -27,13 +27,13 @@ static tinygltf::FsCallbacks FilesIn(std::string& folder)
 }
 
 // Keeps images compressed, as the library's decoder would read beyond the end of damaged ones.
-// Images inside the model file aren't copied: GltfFile::Picture checks their bounds, which the
+// Images inside the model file aren't copied: GltfFile::CompressedImage checks their bounds, which the
 // library doesn't.
-static bool StoreCompressedImage(tinygltf::Image* picture, int, std::string*, std::string*, int,
+static bool StoreCompressedImage(tinygltf::Image* gltfImage, int, std::string*, std::string*, int,
                                  int, const uint8_t* file, int size, void*)
 {
-    if (picture->bufferView < 0)
-        picture->image.assign(file, file + size);
+    if (gltfImage->bufferView < 0)
+        gltfImage->image.assign(file, file + size);
     return true;
 }
 
@@ -41,11 +41,11 @@ static bool StoreCompressedImage(tinygltf::Image* picture, int, std::string*, st
 // 8-byte header. A .glb file consists of a 12-byte header, a JSON chunk and the binary chunk.
 static bool HasWholeBuffer(std::string_view file)
 {
-    const auto lengthAt = [&](size_t place)
+    const auto lengthAt = [&](size_t offset)
     {
         uint32_t length = 0;
-        if (place + sizeof length <= file.size())
-            std::memcpy(&length, file.data() + place, sizeof length);
+        if (offset + sizeof length <= file.size())
+            std::memcpy(&length, file.data() + offset, sizeof length);
         return size_t(length);
     };
     const size_t buffer = 20 + lengthAt(12);
@@ -156,12 +156,12 @@ std::vector<float> GltfFile::Numbers(int index) const
     return numbers;
 }
 
-std::string_view GltfFile::Picture(int index) const
+std::string_view GltfFile::CompressedImage(int index) const
 {
-    const tinygltf::Image& picture = m_Model->images.at(size_t(index));
-    if (picture.bufferView < 0)
-        return {reinterpret_cast<const char*>(picture.image.data()), picture.image.size()};
-    const tinygltf::BufferView& view = m_Model->bufferViews.at(size_t(picture.bufferView));
+    const tinygltf::Image& gltfImage = m_Model->images.at(size_t(index));
+    if (gltfImage.bufferView < 0)
+        return {reinterpret_cast<const char*>(gltfImage.image.data()), gltfImage.image.size()};
+    const tinygltf::BufferView& view = m_Model->bufferViews.at(size_t(gltfImage.bufferView));
     const auto& bytes = m_Model->buffers.at(size_t(view.buffer)).data;
     if (view.byteOffset > bytes.size() || view.byteLength > bytes.size() - view.byteOffset)
         return {};

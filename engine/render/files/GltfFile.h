@@ -30,7 +30,7 @@ public:
     std::vector<float> Numbers(int accessor) const;
 
     // An image of the model, still compressed. Empty if its data extends past the end of the file.
-    std::string_view Picture(int image) const;
+    std::string_view CompressedImage(int image) const;
 
     // Convert values of the file to the game's axes. Direction also takes positions and
     // translations; Rotation takes x, y, z, w.

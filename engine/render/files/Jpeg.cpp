@@ -55,10 +55,10 @@ public:
     std::string Error() const { return m_Error; }
 
 private:
-    static void OnLibraryError(j_common_ptr picture)
+    static void OnLibraryError(j_common_ptr decompressor)
     {
-        JpegReader& reader = *static_cast<JpegReader*>(picture->client_data);
-        picture->err->format_message(picture, reader.m_Error);
+        JpegReader& reader = *static_cast<JpegReader*>(decompressor->client_data);
+        decompressor->err->format_message(decompressor, reader.m_Error);
         std::longjmp(reader.m_ErrorExit, 1);
     }
 
@@ -70,15 +70,15 @@ private:
 };
 }    // namespace
 
-std::shared_ptr<Texture> ReadImage(std::string_view file, std::string_view place)
+std::shared_ptr<Texture> ReadImage(std::string_view file, std::string_view logLocation)
 {
     const std::span bytes(reinterpret_cast<const uint8_t*>(file.data()), file.size());
     if (!file.starts_with("\xFF\xD8"))
-        return Texture::FromPng(bytes, place);
+        return Texture::FromPng(bytes, logLocation);
     JpegReader reader;
     if (reader.Read(bytes))
         return reader.TakeTexture();
-    Warn(std::string(place) + ": the picture can't be read (" + reader.Error() +
+    Warn(std::string(logLocation) + ": the picture can't be read (" + reader.Error() +
          "), it isn't loaded");
     return nullptr;
 }

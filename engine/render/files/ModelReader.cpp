@@ -42,8 +42,8 @@ public:
         for (size_t i = 0; i < m_Nodes.size(); ++i)
             if (m_Nodes[i] && m_Model.nodes[i].mesh >= 0)
                 AddRenderer(m_Model.nodes[i], *m_Nodes[i]);
-        for (const auto& [far, parent] : m_LowDetailNodes)
-            AddLowDetailVersion(m_Model.nodes[far], *parent);
+        for (const auto& [nodeIndex, parent] : m_LowDetailNodes)
+            AddLowDetailVersion(m_Model.nodes[nodeIndex], *parent);
         for (const GltfFile::Addition addition : GltfFile::ModelAdditions())
             addition(m_File, *root, m_Nodes);
         return root;
@@ -135,15 +135,15 @@ private:
     void AddLowDetailVersion(const tinygltf::Node& node, SceneObject& parent)
     {
         const std::string name = node.name.substr(0, node.name.size() - LowDetailSuffix.size());
-        SceneObject* const beside = parent.FindPath(name);
-        SceneObject* const near = !beside && parent.Name() == name ? &parent : beside;
+        SceneObject* const sibling = parent.FindPath(name);
+        SceneObject* const near = !sibling && parent.Name() == name ? &parent : sibling;
         auto* const nearRenderer = near ? near->Get<MeshRenderer>() : nullptr;
         if (!nearRenderer || node.mesh < 0)
             return;
         const float distance =
             Length(nearRenderer->GetMesh()->Bounds().Size()) * LowDetailDistanceFactor;
-        nearRenderer->SetDistances(0, distance);
-        AddRenderer(node, *near).SetDistances(distance, Infinity);
+        nearRenderer->SetDrawDistances(0, distance);
+        AddRenderer(node, *near).SetDrawDistances(distance, Infinity);
     }
 
     std::shared_ptr<Mesh> ReadMesh(const tinygltf::Mesh& mesh, int skin)
@@ -292,7 +292,7 @@ private:
         const int source = m_Model.textures.at(size_t(index)).source;
         if (source < 0)
             return known;
-        const std::string_view file = m_File.Picture(source);
+        const std::string_view file = m_File.CompressedImage(source);
         if (const auto compressed = CompressedTexture::From(std::string(file), m_File.Path()))
             known = compressed;
         else if (const auto picture = ReadImage(file, m_File.Path()))

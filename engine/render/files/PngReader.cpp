@@ -29,10 +29,11 @@ void PngReader::ReadInto(std::vector<uint8_t>& pixels)
         m_Failure = m_Image.message;
 }
 
-std::optional<std::string> PngReader::ErrorMessage(std::string_view place) const
+std::optional<std::string> PngReader::ErrorMessage(std::string_view logLocation) const
 {
     if (!m_Failure)
         return std::nullopt;
-    return std::string(place) + ": the picture can't be read (" + *m_Failure + "), it isn't loaded";
+    return std::string(logLocation) + ": the picture can't be read (" + *m_Failure +
+           "), it isn't loaded";
 }
 }    // namespace engine

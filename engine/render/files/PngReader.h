@@ -24,7 +24,7 @@ public:
 
     void ReadInto(std::vector<uint8_t>& pixels);    // in the format of a Texture
     // What went wrong, as a log message. Null if nothing did.
-    std::optional<std::string> ErrorMessage(std::string_view place) const;
+    std::optional<std::string> ErrorMessage(std::string_view logLocation) const;
 
 private:
     png_image m_Image{};

@@ -105,9 +105,9 @@ private:
     size_t m_UploadedCellCount = 0;
 };
 
-bool IsOpaque(const Texture& picture)
+bool IsOpaque(const Texture& texture)
 {
-    const std::span<const uint8_t> bytes = picture.Pixels();
+    const std::span<const uint8_t> bytes = texture.Pixels();
     for (size_t alpha = 3; alpha < bytes.size(); alpha += 4)
         if (bytes[alpha] != 255)
             return false;
@@ -171,7 +171,7 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
         {"LETTERS", run.look.glyphs != nullptr},
         // Plain colours need no texture lookup. This matters for overlays and fades, which fill the
         // screen.
-        {"PLAIN", run.look.picture == Texture::White()},
+        {"PLAIN", run.look.texture == Texture::White()},
         {"GREY", run.hasGrey},
         {"SOFT", HasSoftClip(run)},
         {"MULTIPLY", run.look.blending == Blending::Multiply},
@@ -199,17 +199,17 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
 const GlCanvas::MipmappedCopy* GlCanvas::MipmappedCopyOf(const Canvas::Look& look,
                                                          const std::shared_ptr<bool>& device)
 {
-    const Texture* const picture = look.picture.get();
-    if (!m_IsSoftware || !picture || !picture->HasMipmaps() || look.repeats)
+    const Texture* const texture = look.texture.get();
+    if (!m_IsSoftware || !texture || !texture->HasMipmaps() || look.repeats)
         return nullptr;
-    const CompressedTexture* const compressed = CompressedTexture::Of(*picture);
-    if (!compressed && picture->Pixels().empty())
+    const CompressedTexture* const compressed = CompressedTexture::Of(*texture);
+    if (!compressed && texture->Pixels().empty())
         return nullptr;
-    MipmappedCopy& levels = m_MipmappedCopies[picture];
-    levels.picture = look.picture;
+    MipmappedCopy& levels = m_MipmappedCopies[texture];
+    levels.texture = look.texture;
     const int firstLevel =
         compressed ? MipmapAtlas::FirstLevelFor(compressed->ScreenHeight(), Screen::Height()) : 0;
-    if (std::exchange(levels.version, picture->Version()) != picture->Version() ||
+    if (std::exchange(levels.version, texture->Version()) != texture->Version() ||
         levels.atlas->FirstLevel() != firstLevel)
     {
         const auto fill = [&](const Texture& plain)
@@ -217,7 +217,7 @@ const GlCanvas::MipmappedCopy* GlCanvas::MipmappedCopyOf(const Canvas::Look& loo
             levels.copy.emplace(device).Fill(levels.atlas.emplace(plain, firstLevel).Paint(plain));
             levels.isOpaque = IsOpaque(plain);
         };
-        compressed ? fill(compressed->Unpack()) : fill(*picture);
+        compressed ? fill(compressed->Unpack()) : fill(*texture);
     }
     return &levels;
 }
@@ -225,7 +225,7 @@ const GlCanvas::MipmappedCopy* GlCanvas::MipmappedCopyOf(const Canvas::Look& loo
 // On the software device, turns off blending for opaque images, as it is expensive there.
 Blending GlCanvas::BlendingOf(const Canvas& canvas, const Canvas::Run& run) const
 {
-    const auto levels = m_MipmappedCopies.find(run.look.picture.get());
+    const auto levels = m_MipmappedCopies.find(run.look.texture.get());
     const bool covers =
         run.look.blending == Blending::Alpha && !HasSoftClip(run) &&
         levels != m_MipmappedCopies.end() && levels->second.isOpaque &&
@@ -237,7 +237,7 @@ Blending GlCanvas::BlendingOf(const Canvas& canvas, const Canvas::Run& run) cons
 void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
 {
     std::erase_if(m_MipmappedCopies,
-                  [](const auto& entry) { return entry.second.picture.expired(); });
+                  [](const auto& entry) { return entry.second.texture.expired(); });
     const std::span indices(canvas.Indices());
     m_Vertices = canvas.Vertices();
     for (const Canvas::Run& run : canvas.Runs())
@@ -257,9 +257,9 @@ void GlCanvas::UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>&
     const MipmappedCopy* const levels = MipmappedCopyOf(look, device);
     const GlTexture& copy = levels        ? *levels->copy
                             : look.glyphs ? CopyOf<GlGlyphAtlas>(*look.glyphs, device)
-                                          : CopyOf<GlTexture>(*look.picture, device);
+                                          : CopyOf<GlTexture>(*look.texture, device);
     glBindTexture(GL_TEXTURE_2D, copy.texture);
-    const bool hasMipmaps = !levels && look.picture && look.picture->HasMipmaps();
+    const bool hasMipmaps = !levels && look.texture && look.texture->HasMipmaps();
     glBindSampler(0, m_Samplers[hasMipmaps][look.repeats]);
 }
 

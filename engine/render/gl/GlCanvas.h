@@ -30,7 +30,7 @@ private:
 
     struct MipmappedCopy
     {
-        std::weak_ptr<const Texture> picture;
+        std::weak_ptr<const Texture> texture;
         uint32_t version = 0;
         bool isOpaque = false;
         std::optional<MipmapAtlas> atlas;

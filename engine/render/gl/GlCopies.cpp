@@ -46,11 +46,11 @@ void GlMesh::Fill(const Mesh& mesh)
         glGenVertexArrays(1, &array);
         glGenBuffers(3, buffers);
     }
-    const GLenum use = version ? GL_STREAM_DRAW : GL_STATIC_DRAW;
+    const GLenum usage = version ? GL_STREAM_DRAW : GL_STATIC_DRAW;
     glBindVertexArray(array);
     glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(Vertex)), vertices.data(),
-                 use);
+                 usage);
     Attribute(0, 3, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, position));
     Attribute(1, 3, GL_SHORT, true, sizeof(Vertex), offsetof(Vertex, normal));
     Attribute(2, 2, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, uv));
@@ -61,7 +61,7 @@ void GlMesh::Fill(const Mesh& mesh)
         using Influence = MeshData::Influence;
         glBindBuffer(GL_ARRAY_BUFFER, buffers[1]);
         glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(data.influences.size() * sizeof(Influence)),
-                     data.influences.data(), use);
+                     data.influences.data(), usage);
         glEnableVertexAttribArray(4);
         glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(Influence), nullptr);
         Attribute(5, 4, GL_UNSIGNED_BYTE, true, sizeof(Influence), offsetof(Influence, weights));
@@ -74,7 +74,7 @@ void GlMesh::Fill(const Mesh& mesh)
     const void* const indices =
         indexSize == 2 ? static_cast<const void*>(small.data()) : data.triangles.data();
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(data.triangles.size() * indexSize), indices,
-                 use);
+                 usage);
     culler.reset();
     if (mesh.Version() == 1 && TriangleCuller::IsWorthwhile(data) && IsSoftwareDevice())
         culler.emplace(data);
@@ -141,10 +141,10 @@ void GlTexture::CreateFramebuffer(const RenderTexture& source)
 
 GLuint FramebufferOf(const RenderTexture& target, const std::shared_ptr<bool>& device)
 {
-    auto& kept = CopyOf<GlTexture>(static_cast<const Texture&>(target), device);
-    if (!kept.frame)
-        kept.CreateFramebuffer(target);
-    return kept.frame;
+    auto& glTexture = CopyOf<GlTexture>(static_cast<const Texture&>(target), device);
+    if (!glTexture.frame)
+        glTexture.CreateFramebuffer(target);
+    return glTexture.frame;
 }
 
 void DiscardDepthBuffer(GLuint frame)

@@ -66,10 +66,10 @@ template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_
     DeviceCopy& copy = asset.GetDeviceCopy();
     if (!copy.Get<T>() || !copy.Get<T>()->BelongsTo(device))
         copy.Keep(std::make_unique<T>(device));
-    T& kept = *copy.Get<T>();
-    if (kept.version != asset.Version())
-        kept.Fill(asset);
-    return kept;
+    T& deviceCopy = *copy.Get<T>();
+    if (deviceCopy.version != asset.Version())
+        deviceCopy.Fill(asset);
+    return deviceCopy;
 }
 
 // The framebuffer for drawing to this texture.

@@ -130,9 +130,9 @@ void GlDevice::Draw(const Pass& pass)
 
 void GlDevice::Prepare(const DrawList& list)
 {
-    const size_t seen = m_DrawnTriangleCount;
+    const size_t previousCount = m_DrawnTriangleCount;
     Draw(Pass(list));
-    m_DrawnTriangleCount = seen;
+    m_DrawnTriangleCount = previousCount;
 }
 
 // Culls all opaque items first, so that their remaining indices need only one upload.
@@ -309,21 +309,21 @@ void GlDevice::UseProgram(const Pass& pass, GlProgram& program)
     program.pass = m_State->pass;
 
     const View& view = pass.list.GetView();
-    const Ambience& around = pass.ambience;
-    const auto set = [](GLint place, const glm::vec3& value)
-    { glUniform3f(place, value.x, value.y, value.z); };
+    const Ambience& ambience = pass.ambience;
+    const auto set = [](GLint location, const glm::vec3& value)
+    { glUniform3f(location, value.x, value.y, value.z); };
     glUniformMatrix4fv(program.worldToClip, 1, false, &view.WorldToClip()[0][0]);
     set(program.eye, view.Eye());
     set(program.toSun, -pass.sunDirection);
     set(program.sunlight, pass.sunlight);
-    set(program.skyLight, ToLinear(around.m_SkyLight));
-    set(program.groundLight, ToLinear(around.m_GroundLight));
-    set(program.haze, RgbOf(around.m_Haze));
-    const float length = std::max(around.m_HazeTo - around.m_HazeFrom, 0.001f);
+    set(program.skyLight, ToLinear(ambience.m_SkyLight));
+    set(program.groundLight, ToLinear(ambience.m_GroundLight));
+    set(program.haze, RgbOf(ambience.m_Haze));
+    const float length = std::max(ambience.m_HazeTo - ambience.m_HazeFrom, 0.001f);
     set(program.hazeRange,
-        {around.m_HazeFrom, 1 / length, pass.hasDepth ? around.m_HazeMost : 0.0f});
-    set(program.skyTop, RgbOf(around.m_SkyTop));
-    set(program.skyHorizon, RgbOf(around.m_SkyHorizon));
+        {ambience.m_HazeFrom, 1 / length, pass.hasDepth ? ambience.m_HazeMost : 0.0f});
+    set(program.skyTop, RgbOf(ambience.m_SkyTop));
+    set(program.skyHorizon, RgbOf(ambience.m_SkyHorizon));
     glUniform1f(program.seconds, pass.seconds);
 }
 
@@ -379,11 +379,12 @@ void GlDevice::SetTransform(const GlProgram& program, const glm::mat4& toWorld)
     const glm::mat3 axes(toWorld);
     const float size = glm::determinant(axes);
     // The cofactor matrix keeps normals perpendicular under non-uniform scale.
-    const glm::mat3 turn = glm::mat3(glm::cross(axes[1], axes[2]), glm::cross(axes[2], axes[0]),
-                                     glm::cross(axes[0], axes[1])) *
-                           (size < 0 ? -1.0f : 1.0f);
+    const glm::mat3 normalMatrix =
+        glm::mat3(glm::cross(axes[1], axes[2]), glm::cross(axes[2], axes[0]),
+                  glm::cross(axes[0], axes[1])) *
+        (size < 0 ? -1.0f : 1.0f);
     glUniformMatrix4fv(program.toWorld, 1, false, &toWorld[0][0]);
-    glUniformMatrix3fv(program.normalToWorld, 1, false, &turn[0][0]);
+    glUniformMatrix3fv(program.normalToWorld, 1, false, &normalMatrix[0][0]);
     SetMirrored(size < 0);
 }
 
@@ -517,17 +518,18 @@ void GlDevice::WaitForOlderFrame()
 
 // --- full-screen images ---
 
-glm::ivec2 GlDevice::SizeOf(const Pass& place) const
+glm::ivec2 GlDevice::SizeOf(const Pass& targetPass) const
 {
-    const glm::vec2 size = GraphicsDevice::SizeOf(place);
-    return glm::round(
-        UsesLowResolution(place) ? size * (float(place.height) / float(Screen::Height())) : size);
+    const glm::vec2 size = GraphicsDevice::SizeOf(targetPass);
+    return glm::round(UsesLowResolution(targetPass)
+                          ? size * (float(targetPass.height) / float(Screen::Height()))
+                          : size);
 }
 
-void GlDevice::Copy(const Pass& place, RenderTexture& into)
+void GlDevice::Copy(const Pass& targetPass, RenderTexture& into)
 {
     const GLuint frame = FramebufferOf(into, m_IsAlive);
-    BeginPass(place);
+    BeginPass(targetPass);
     m_State->images.CopyViewport(frame, into.Width(), into.Height());
 }
 
@@ -536,9 +538,10 @@ bool GlDevice::CanRun(const Material& imageMaterial)
     return m_State->images.CanRun(imageMaterial);
 }
 
-void GlDevice::DrawImagePass(const Pass& place, const Texture& source, const ImagePass& imagePass)
+void GlDevice::DrawImagePass(const Pass& targetPass, const Texture& source,
+                             const ImagePass& imagePass)
 {
-    BeginPass(place);
+    BeginPass(targetPass);
     m_State->images.DrawImagePass(source, imagePass, m_IsAlive);
 }
 

@@ -16,10 +16,10 @@ public:
     ~GlDevice() override;
 
     void Draw(const Pass& pass) override;
-    glm::ivec2 SizeOf(const Pass& place) const override;
-    void Copy(const Pass& place, RenderTexture& into) override;
+    glm::ivec2 SizeOf(const Pass& targetPass) const override;
+    void Copy(const Pass& targetPass, RenderTexture& into) override;
     bool CanRun(const Material& imageMaterial) override;
-    void DrawImagePass(const Pass& place, const Texture& source,
+    void DrawImagePass(const Pass& targetPass, const Texture& source,
                        const ImagePass& imagePass) override;
     void Flush() override;
     void FreeFrameMemory() override;

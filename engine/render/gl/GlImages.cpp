@@ -31,10 +31,10 @@ const AssetKind ShaderFile{
         return std::make_shared<TextAsset>(ReadContentFile(path).value_or(""));
     }};
 
-GLint GetInteger(GLenum what)
+GLint GetInteger(GLenum parameter)
 {
     GLint answer = 0;
-    glGetIntegerv(what, &answer);
+    glGetIntegerv(parameter, &answer);
     return answer;
 }
 
@@ -84,12 +84,12 @@ void GlImages::Resolve(const glm::ivec2& low, const glm::ivec2& high)
 {
     if (GetInteger(GL_SAMPLES) == 0)
         return;
-    const glm::ivec3 wanted(high, GetInteger(GL_ALPHA_BITS) > 0 ? GL_RGBA8 : GL_RGB8);
+    const glm::ivec3 format(high, GetInteger(GL_ALPHA_BITS) > 0 ? GL_RGBA8 : GL_RGB8);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_ResolvedFramebuffer);
-    if (std::exchange(m_ResolvedFormat, wanted) != wanted)
+    if (std::exchange(m_ResolvedFormat, format) != format)
     {
         glBindRenderbuffer(GL_RENDERBUFFER, m_ResolvedRenderbuffer);
-        glRenderbufferStorage(GL_RENDERBUFFER, GLenum(wanted.z), wanted.x, wanted.y);
+        glRenderbufferStorage(GL_RENDERBUFFER, GLenum(format.z), format.x, format.y);
         glFramebufferRenderbuffer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER,
                                   m_ResolvedRenderbuffer);
     }
@@ -140,22 +140,24 @@ void GlImages::DrawImagePass(const Texture& source, const ImagePass& pass,
         return;
     glUseProgram(program.name);
     GLint unit = 0;
-    for (const auto& [name, place, type] : program.uniforms)
+    for (const auto& [name, location, type] : program.uniforms)
     {
         if (type == GL_FLOAT)
-            glUniform1f(place, pass.material.GetFloat(name));
+            glUniform1f(location, pass.material.GetFloat(name));
         else if (type == GL_FLOAT_VEC4)
         {
             const glm::vec4 vector = VectorOf(pass.material, name);
-            glUniform4fv(place, 1, &vector.x);
+            glUniform4fv(location, 1, &vector.x);
         }
         else if (type == GL_SAMPLER_2D)
         {
-            const std::shared_ptr<Texture> own = pass.material.GetTexture(name);
-            const Texture& texture = name == "_MainTex" ? source : own ? *own : *Texture::White();
+            const std::shared_ptr<Texture> materialTexture = pass.material.GetTexture(name);
+            const Texture& texture = name == "_MainTex" ? source
+                                     : materialTexture  ? *materialTexture
+                                                        : *Texture::White();
             glActiveTexture(GL_TEXTURE0 + GLenum(unit));
             glBindTexture(GL_TEXTURE_2D, CopyOf<GlTexture>(texture, device).texture);
-            glUniform1i(place, unit++);
+            glUniform1i(location, unit++);
         }
     }
     glActiveTexture(GL_TEXTURE0);

@@ -28,7 +28,7 @@ private:
     struct Uniform
     {
         std::string name;
-        GLint place;
+        GLint location;
         GLenum type;
     };
     struct Program

@@ -12,9 +12,9 @@ namespace engine
 {
 namespace
 {
-std::string DeviceText(GLenum which)
+std::string DeviceText(GLenum parameter)
 {
-    const auto* text = reinterpret_cast<const char*>(glGetString(which));
+    const auto* text = reinterpret_cast<const char*>(glGetString(parameter));
     return text ? text : "unknown";
 }
 
@@ -27,10 +27,10 @@ int ShaderLevel()
     return major < 3 ? 25 : major == 3 && minor == 0 ? 35 : 45;
 }
 
-int Limit(GLenum which)
+int Limit(GLenum parameter)
 {
     GLint limit = 0;
-    glGetIntegerv(which, &limit);
+    glGetIntegerv(parameter, &limit);
     return limit;
 }
 

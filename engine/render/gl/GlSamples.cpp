@@ -8,13 +8,13 @@ GlSamples::GlSamples(int width, int height, int samples) : m_Width(width), m_Hei
     glGetIntegerv(GL_MAX_SAMPLES, &maxSamples);
     glGenFramebuffers(1, &m_Frame);
     glBindFramebuffer(GL_FRAMEBUFFER, m_Frame);
-    const auto attach = [&](GLuint& buffer, GLenum format, GLenum place)
+    const auto attach = [&](GLuint& buffer, GLenum format, GLenum attachment)
     {
         glGenRenderbuffers(1, &buffer);
         glBindRenderbuffer(GL_RENDERBUFFER, buffer);
         glRenderbufferStorageMultisample(GL_RENDERBUFFER, std::min(samples, maxSamples), format,
                                          width, height);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, attachment, GL_RENDERBUFFER, buffer);
     };
     attach(m_Colour, GL_RGBA8, GL_COLOR_ATTACHMENT0);
     attach(m_Depth, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);

@@ -11,12 +11,12 @@ constexpr float MaxMinification = 1.74f;
 // The average of four pixels, computing two channels at a time.
 uint32_t Mean(uint32_t a, uint32_t b, uint32_t c, uint32_t d)
 {
-    constexpr uint32_t Two = 0x00FF00FF;
+    constexpr uint32_t AlternateBytes = 0x00FF00FF;
     const auto mean = [&](int shift)
     {
-        const uint32_t sum =
-            (a >> shift & Two) + (b >> shift & Two) + (c >> shift & Two) + (d >> shift & Two);
-        return ((sum + 0x00020002) >> 2 & Two) << shift;
+        const uint32_t sum = (a >> shift & AlternateBytes) + (b >> shift & AlternateBytes) +
+                             (c >> shift & AlternateBytes) + (d >> shift & AlternateBytes);
+        return ((sum + 0x00020002) >> 2 & AlternateBytes) << shift;
     };
     return mean(0) | mean(8);
 }
@@ -38,8 +38,8 @@ int MipmapAtlas::FirstLevelFor(int height, int screenHeight)
 }
 
 // Places the first mipmap at the left, and the others next to it in a column.
-MipmapAtlas::MipmapAtlas(const Texture& picture, int firstLevel)
-    : m_TextureSize(picture.Width(), picture.Height()), m_First(firstLevel)
+MipmapAtlas::MipmapAtlas(const Texture& texture, int firstLevel)
+    : m_TextureSize(texture.Width(), texture.Height()), m_First(firstLevel)
 {
     const glm::ivec2 first = SizeOf(m_First);
     m_Vertices[size_t(m_First)] = {1, 1};
@@ -52,7 +52,7 @@ MipmapAtlas::MipmapAtlas(const Texture& picture, int firstLevel)
     m_Size = {next.x + SizeOf(m_First + 1).x + 1, std::max(next.y, first.y + 2)};
 }
 
-Texture MipmapAtlas::Paint(const Texture& picture) const
+Texture MipmapAtlas::Paint(const Texture& texture) const
 {
     std::vector<uint8_t> bytes(size_t(m_Size.x) * size_t(m_Size.y) * 4);
     const auto rowOf = [&](int level, int y)
@@ -61,7 +61,7 @@ Texture MipmapAtlas::Paint(const Texture& picture) const
         return reinterpret_cast<uint32_t*>(bytes.data()) + (vertex.y + y) * m_Size.x + vertex.x;
     };
     const auto pictureRow = [&](int y)
-    { return reinterpret_cast<const uint32_t*>(picture.Pixels().data()) + y * m_TextureSize.x; };
+    { return reinterpret_cast<const uint32_t*>(texture.Pixels().data()) + y * m_TextureSize.x; };
     for (int level = m_First; level < Levels; ++level)
     {
         const glm::ivec2 size = SizeOf(level);

@@ -13,11 +13,11 @@ public:
     // The largest mipmap needed for a texture that was designed for screens of `height` pixels: 0
     // is the full size, and 1 half of it, which is enough for much smaller screens.
     static int FirstLevelFor(int height, int screenHeight);
-    MipmapAtlas(const Texture& picture, int firstLevel);
+    MipmapAtlas(const Texture& texture, int firstLevel);
 
     int FirstLevel() const { return m_First; }
 
-    Texture Paint(const Texture& picture) const;
+    Texture Paint(const Texture& texture) const;
     // Writes texture coordinates to `moved` for the vertices of these triangles, in the mipmap that
     // fits their size.
     void MapTextureCoordinates(std::span<const Canvas::Vertex> vertices,

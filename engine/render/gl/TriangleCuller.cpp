@@ -34,12 +34,12 @@ struct Frustum
             eye = shown == TriangleCuller::Shown::Clockwise ? EyeOf(rows) : -EyeOf(rows);
     }
 
-    bool Misses(const glm::vec3& centre, const glm::vec3& half) const
+    bool Misses(const glm::vec3& centre, const glm::vec3& halfSize) const
     {
         const auto isBeyond = [&](const glm::vec4& side)
         {
             const glm::vec3 inward(side);
-            return glm::dot(inward, centre) + side.w < -glm::dot(glm::abs(inward), half);
+            return glm::dot(inward, centre) + side.w < -glm::dot(glm::abs(inward), halfSize);
         };
         return std::ranges::any_of(sides, isBeyond);
     }
@@ -54,8 +54,8 @@ size_t BoneOf(const MeshData& mesh, uint32_t triangle)
     if (mesh.influences.empty())
         return 0;
     const size_t bone = mesh.influences[mesh.triangles[triangle * 3]].bones[0];
-    for (const uint32_t corner : std::span(mesh.triangles).subspan(triangle * 3, 3))
-        if (mesh.influences[corner].bones[0] != bone || mesh.influences[corner].weights[0] != 255)
+    for (const uint32_t vertex : std::span(mesh.triangles).subspan(triangle * 3, 3))
+        if (mesh.influences[vertex].bones[0] != bone || mesh.influences[vertex].weights[0] != 255)
             return SeveralBones;
     return bone;
 }
@@ -70,11 +70,11 @@ bool TriangleCuller::IsWorthwhile(const MeshData& mesh)
 TriangleCuller::TriangleCuller(const MeshData& mesh)
     : m_Indices(mesh.triangles.begin(), mesh.triangles.end())
 {
-    const auto corner = [&](size_t i) { return mesh.positions[mesh.triangles[i]]; };
+    const auto vertex = [&](size_t i) { return mesh.positions[mesh.triangles[i]]; };
     for (size_t i = 0; i + 2 < mesh.triangles.size(); i += 3)
     {
-        const glm::vec3 normal = glm::cross(corner(i + 1) - corner(i), corner(i + 2) - corner(i));
-        m_Planes.emplace_back(normal, -glm::dot(normal, corner(i)));
+        const glm::vec3 normal = glm::cross(vertex(i + 1) - vertex(i), vertex(i + 2) - vertex(i));
+        m_Planes.emplace_back(normal, -glm::dot(normal, vertex(i)));
     }
     for (const MeshData::Part& part : mesh.parts)
     {
@@ -87,7 +87,7 @@ TriangleCuller::TriangleCuller(const MeshData& mesh)
                 ++end;
             Box box;
             for (uint32_t i = first * 3; i < end * 3; ++i)
-                box.Grow(corner(i));
+                box.Grow(vertex(i));
             runs.push_back({box.Centre(), box.Size() * 0.5f, first, end, bone});
         }
     }
@@ -103,18 +103,18 @@ void TriangleCuller::Cull(size_t part, std::span<const glm::mat4> toClip, Shown 
     for (const Run& run : m_Runs[part])
     {
         const Frustum* const frustum = run.bone < frustums.size() ? &frustums[run.bone] : nullptr;
-        if (frustum && frustum->Misses(run.centre, run.half))
+        if (frustum && frustum->Misses(run.centre, run.halfSize))
             continue;
         const glm::vec4 eye = frustum ? frustum->eye : glm::vec4(0);
         // Writes each triangle and overwrites culled ones, which avoids unpredictable branches.
-        Index kept[MaxRunLength * 3];
+        Index visibleIndices[MaxRunLength * 3];
         size_t count = 0;
         for (uint32_t i = run.first; i < run.end; ++i)
         {
-            std::memcpy(kept + count, &m_Indices[i * 3], 3 * sizeof(Index));
+            std::memcpy(visibleIndices + count, &m_Indices[i * 3], 3 * sizeof(Index));
             count += size_t(glm::dot(m_Planes[i], eye) >= 0) * 3;
         }
-        passed.insert(passed.end(), kept, kept + count);
+        passed.insert(passed.end(), visibleIndices, visibleIndices + count);
     }
 }
 }    // namespace engine

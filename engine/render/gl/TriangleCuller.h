@@ -37,7 +37,7 @@ private:
     struct Run
     {
         glm::vec3 centre;
-        glm::vec3 half;
+        glm::vec3 halfSize;
         uint32_t first;
         uint32_t end;
         size_t bone;    // the bone that moves all of these triangles, or SeveralBones

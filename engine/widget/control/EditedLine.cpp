@@ -28,9 +28,9 @@ void EditedLine::Erase(int direction)
     Insert({}, 0);
 }
 
-void EditedLine::MoveTo(size_t place, bool selects)
+void EditedLine::MoveTo(size_t index, bool selects)
 {
-    m_Caret = std::min(place, m_Characters.size());
+    m_Caret = std::min(index, m_Characters.size());
     if (!selects)
         m_SelectionAnchor = m_Caret;
 }

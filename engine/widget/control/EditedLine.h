@@ -19,7 +19,7 @@ public:
     // Replaces the selection with as much text as fits, without control characters.
     void Insert(std::string_view text, size_t maxCharacters);
     void Erase(int direction);    // the selection, or the character before (-1) or after (1)
-    void MoveTo(size_t place, bool selects);
+    void MoveTo(size_t index, bool selects);
     void Step(int direction, bool selects);
     void SelectAll();
 

@@ -99,21 +99,21 @@ void PickList::Open()
 }
 
 SceneObject& PickList::AddSpriteObject(const std::string& name, const std::string& sprite,
-                                       const Rect& place)
+                                       const Rect& rect)
 {
     SceneObject& object = SceneObject::Create(name, m_OpenList.Get());
-    object.SetLocalPosition({CentreOf(place), 0});
+    object.SetLocalPosition({CentreOf(rect), 0});
     auto& plate = object.Add<Sprite>();
-    plate.SetSize(SizeOf(place));
+    plate.SetSize(SizeOf(rect));
     plate.SetAtlas(m_ListAtlas);
     plate.SetSpriteName(sprite);
     return object;
 }
 
-void PickList::AddRow(int index, const Rect& place)
+void PickList::AddRow(int index, const Rect& rect)
 {
     SceneObject& row = AddSpriteObject("Item" + std::to_string(index),
-                                       index == m_Index ? m_HighlightSprite : "", place);
+                                       index == m_Index ? m_HighlightSprite : "", rect);
     row.Add<ActionTrigger>().m_OnClick.Add(
         [self = Handle(this), index]
         {
@@ -121,7 +121,7 @@ void PickList::AddRow(int index, const Rect& place)
             self->SetIndex(index);
         });
     auto& label = SceneObject::Create("Text", &row).Add<Label>();
-    label.SetSize(SizeOf(place) - glm::vec2(2 * m_Padding, 0));
+    label.SetSize(SizeOf(rect) - glm::vec2(2 * m_Padding, 0));
     label.SetMaxLines(1);
     label.SetText(m_Items[size_t(index)]);
     if (!m_Label)

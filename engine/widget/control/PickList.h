@@ -37,8 +37,8 @@ protected:
 
 private:
     SceneObject& AddSpriteObject(const std::string& name, const std::string& sprite,
-                                 const Rect& place);
-    void AddRow(int index, const Rect& place);
+                                 const Rect& rect);
+    void AddRow(int index, const Rect& rect);
     void ShowValue();
 
     std::vector<std::string> m_Items;

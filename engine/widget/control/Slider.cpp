@@ -23,18 +23,18 @@ void Slider::OnCreate()
 {
     if (m_Thumb)
         TouchArea::Ensure(Object());
-    Show();    // the slider may be drawn before OnStart
+    UpdateWidgets();    // the slider may be drawn before OnStart
 }
 
 void Slider::OnStart()
 {
-    Show();
+    UpdateWidgets();
     Raise(m_OnChange);
 }
 
 void Slider::LateFrame(float seconds)
 {
-    Show();    // the bar's size may have changed
+    UpdateWidgets();    // the bar's size may have changed
 }
 
 void Slider::SetValue(float value)
@@ -44,14 +44,14 @@ void Slider::SetValue(float value)
         value = std::round(value * float(m_Steps - 1)) / float(m_Steps - 1);
     if (std::exchange(m_Value, value) == value)
         return;
-    Show();
+    UpdateWidgets();
     Raise(m_OnChange);
 }
 
 void Slider::SetFront(Widget* front)
 {
     m_Front = front;
-    Show();
+    UpdateWidgets();
 }
 
 float Slider::Alpha() const
@@ -71,7 +71,7 @@ Widget* Slider::Track() const
     return m_Front ? m_Front.Get() : Get<Widget>();
 }
 
-void Slider::Show()
+void Slider::UpdateWidgets()
 {
     const int axis = AxisOf(m_Direction);
     const bool isBackward = IsBackward(m_Direction);
@@ -139,7 +139,7 @@ void ScrollBar::OnCreate()
 void ScrollBar::SetHandleSize(float fraction)
 {
     m_HandleSize = Clamp(fraction, m_MinHandleSize, 1.0f);
-    Show();
+    UpdateWidgets();
 }
 
 glm::vec2 ScrollBar::ShownRange() const

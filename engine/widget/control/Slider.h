@@ -39,7 +39,7 @@ protected:
     virtual float ThumbFraction() const { return 1; }
     virtual float ValueAt(float fraction) const { return fraction; }
     float TouchedFraction() const;
-    void Show();
+    void UpdateWidgets();
 
 private:
     Widget* Track() const;

@@ -78,7 +78,7 @@ void TextInput::SetHint(const std::string& hint)
     if (m_Label)
         m_LabelText = m_Label->Text();
     m_Hint = hint;
-    Show();
+    UpdateWidgets();
 }
 
 void TextInput::SetMaxCharacters(int count)
@@ -90,14 +90,14 @@ void TextInput::SetMaxCharacters(int count)
 void TextInput::SetMasked(bool isMasked)
 {
     m_IsMasked = isMasked;
-    Show();
+    UpdateWidgets();
 }
 
 void TextInput::ApplyLine()
 {
     const std::string before = std::exchange(m_Text, FromCharacters(m_Line.Characters()));
     m_SecondsSinceEdit = 0;
-    Show();
+    UpdateWidgets();
     if (m_Text != before)
         Raise(m_OnChange);
 }
@@ -147,7 +147,7 @@ void TextInput::Frame(float seconds)
         for (const TextEdit& edit : std::vector(Input::Get().Edits()))
             if (HasFocus())
                 Apply(edit);
-    Show();
+    UpdateWidgets();
 }
 
 void TextInput::Apply(const TextEdit& edit)
@@ -229,8 +229,8 @@ void TextInput::ScrollTo(const std::u32string& all, size_t caret)
                float(m_Label->Width());
     };
     size_t first = caret;
-    const size_t wanted = std::min(m_FirstShownCharacter, caret > 0 ? caret - 1 : 0);
-    while (first > wanted && fits(first - 1, caret))
+    const size_t preferredFirst = std::min(m_FirstShownCharacter, caret > 0 ? caret - 1 : 0);
+    while (first > preferredFirst && fits(first - 1, caret))
         --first;
     size_t end = caret;
     while (end < all.size() && fits(first, end + 1))
@@ -241,7 +241,7 @@ void TextInput::ScrollTo(const std::u32string& all, size_t caret)
     m_ShownCharacterCount = end - first;
 }
 
-void TextInput::Show()
+void TextInput::UpdateWidgets()
 {
     if (!m_Label || !m_Caret || !m_Selection)
         return;
@@ -280,15 +280,15 @@ void TextInput::UpdateCaretAndSelection(size_t caret, size_t from, size_t to)
     m_Selection->SetEnabled(HasFocus() && from != to);
     if (!HasFocus())
         return;
-    const auto place = [&](size_t index)
+    const auto positionOf = [&](size_t index)
     {
         return glm::vec3(
             m_Label->PositionOfCharacter(index - std::min(index, m_FirstShownCharacter)), 0);
     };
     const float height = 1.2f * m_Label->PrintedFontSize();
     m_Caret->SetSize({2, height});
-    m_Caret->Object().SetLocalPosition(place(caret));
-    m_Selection->SetSize({std::max(place(to).x - place(from).x, 1.0f), height});
-    m_Selection->Object().SetLocalPosition(place(from));
+    m_Caret->Object().SetLocalPosition(positionOf(caret));
+    m_Selection->SetSize({std::max(positionOf(to).x - positionOf(from).x, 1.0f), height});
+    m_Selection->Object().SetLocalPosition(positionOf(from));
 }
 }    // namespace engine

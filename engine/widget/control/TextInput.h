@@ -43,7 +43,7 @@ private:
     void Apply(const TextEdit& edit);
     void ApplyLine();
     void ScrollTo(const std::u32string& all, size_t caret);
-    void Show();
+    void UpdateWidgets();
     void UpdateCaretAndSelection(size_t caret, size_t from, size_t to);
     size_t TouchedCharacter() const;
 

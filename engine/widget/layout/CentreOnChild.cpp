@@ -27,8 +27,8 @@ ScrollView* CentreOnChild::View() const
 glm::vec2 CentreOnChild::OffsetToCentre(const SceneObject& child) const
 {
     const ScrollView& view = *View();
-    const glm::vec2 place = view.Object().PointToLocal(child.Position());
-    return (CentreOf(view.GetPanel().LocalRect()) - place) * view.ScrollAxes();
+    const glm::vec2 position = view.Object().PointToLocal(child.Position());
+    return (CentreOf(view.GetPanel().LocalRect()) - position) * view.ScrollAxes();
 }
 
 SceneObject* CentreOnChild::NearestToCentreAfter(const glm::vec2& move) const

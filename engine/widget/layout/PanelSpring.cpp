@@ -34,12 +34,12 @@ void PanelSpring::StopOn(const SceneObject& panel)
 void PanelSpring::Frame(float seconds)
 {
     const glm::vec2 from = Object().LocalPosition();
-    const float kept = std::exp(-m_Strength * World::Get().Time().UnscaledFrameTime());
-    const glm::vec2 left = (glm::vec2(m_Target) - from) * kept;
+    const float remainingFraction = std::exp(-m_Strength * World::Get().Time().UnscaledFrameTime());
+    const glm::vec2 left = (glm::vec2(m_Target) - from) * remainingFraction;
     glm::vec2 to = glm::vec2(m_Target) - left;
     // Also jumps to the target if the panel no longer moves: far down a long list, floats are too
     // coarse for the last small steps.
-    if (glm::dot(left, left) < 0.01f || (to == from && kept < 1))
+    if (glm::dot(left, left) < 0.01f || (to == from && remainingFraction < 1))
     {
         to = m_Target;
         SetEnabled(false);

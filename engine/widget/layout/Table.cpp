@@ -24,15 +24,15 @@ void Table::LayOut()
         return;
     const size_t columns = m_Columns > 0 ? std::min(size_t(m_Columns), cells.size()) : cells.size();
     std::vector<float> widths(columns), heights((cells.size() + columns - 1) / columns);
-    std::vector<Rect> places;
+    std::vector<Rect> contentRects;
     for (size_t i = 0; i < cells.size(); ++i)
     {
         Box bounds = WidgetBounds(*cells[i], Object());
         if (bounds.IsEmpty())
             bounds.Grow(cells[i]->LocalPosition());
-        places.push_back(RectBetween(bounds.low, bounds.high));
-        widths[i % columns] = std::max(widths[i % columns], places[i].width);
-        heights[i / columns] = std::max(heights[i / columns], places[i].height);
+        contentRects.push_back(RectBetween(bounds.low, bounds.high));
+        widths[i % columns] = std::max(widths[i % columns], contentRects[i].width);
+        heights[i / columns] = std::max(heights[i / columns], contentRects[i].height);
     }
 
     const std::vector<float> lefts = Starts(widths, m_Gap.x);
@@ -45,7 +45,7 @@ void Table::LayOut()
         const size_t column = i % columns, row = i / columns;
         const Rect cell{upperLeft.x + lefts[column], upperLeft.y - tops[row] - heights[row],
                         widths[column], heights[row]};
-        const glm::vec2 move = PointOf(cell, alignment) - PointOf(places[i], alignment);
+        const glm::vec2 move = PointOf(cell, alignment) - PointOf(contentRects[i], alignment);
         cells[i]->SetLocalPosition(cells[i]->LocalPosition() + glm::vec3(move, 0));
     }
 }

@@ -39,10 +39,10 @@ std::shared_ptr<Asset> ReadAtlas(const std::string& path)
     const Json pictures = (*json)["pictures"];
     for (size_t i = 0; i < pictures.Size(); ++i)
     {
-        const auto picture = Content::Load<Texture>(pictures.At(i).Text());
-        if (CompressedTexture* const large = picture ? CompressedTexture::Of(*picture) : nullptr)
+        const auto texture = Content::Load<Texture>(pictures.At(i).Text());
+        if (CompressedTexture* const large = texture ? CompressedTexture::Of(*texture) : nullptr)
             large->SetScreenHeight(int(InterfaceRoot::StandardSize.y * scale));
-        pages.push_back(picture ? picture : Texture::Missing());
+        pages.push_back(texture ? texture : Texture::Missing());
     }
     const auto atlas = std::make_shared<Atlas>();
     for (const auto& [name, sprite] : (*json)["sprites"].Members())

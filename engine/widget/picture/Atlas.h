@@ -16,7 +16,7 @@ namespace engine
 // A part of a texture, for widgets.
 struct PicturePart
 {
-    std::shared_ptr<Texture> picture;
+    std::shared_ptr<Texture> texture;
     Rect uv{0, 0, 1, 1};
     glm::vec2 size{0};      // natural size, in units
     glm::vec4 border{0};    // left, bottom, right, top, in units

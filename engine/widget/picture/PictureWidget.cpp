@@ -26,10 +26,10 @@ void AddTiles(std::vector<Span>& spans, const Span& whole, float tileLength)
     constexpr float MaxTiles = 128;
     const float length = whole.to - whole.from;
     const float step = std::max({tileLength, length / MaxTiles, 1.0f});
-    for (float done = 0; done < length; done += step)
+    for (float offset = 0; offset < length; offset += step)
     {
-        const Span tile{whole.from + done, whole.from + done + step, whole.first, whole.last};
-        spans.push_back(tile.Part(0, std::min((length - done) / step, 1.0f)));
+        const Span tile{whole.from + offset, whole.from + offset + step, whole.first, whole.last};
+        spans.push_back(tile.Part(0, std::min((length - offset) / step, 1.0f)));
     }
 }
 
@@ -57,11 +57,11 @@ std::vector<Span> Slice(const Span& whole, PictureType type, float naturalLength
 }
 
 // Draws a fan around the middle, clockwise from the top.
-void AddWedges(std::vector<Canvas::Vertex>& vertices, const Rect& place, const Rect& uv,
+void AddWedges(std::vector<Canvas::Vertex>& vertices, const Rect& rect, const Rect& uv,
                float amount, bool isInverted)
 {
     const auto vertex = [&](const glm::vec2& fraction) {
-        return Canvas::Vertex{PointOf(place, fraction), PointOf(uv, fraction)};
+        return Canvas::Vertex{PointOf(rect, fraction), PointOf(uv, fraction)};
     };
     const auto vertexOnEdge = [&](float degrees)
     {
@@ -93,7 +93,7 @@ void Mirror(PicturePart& part, Flip flip)
 
 bool HasArea(const PicturePart& part)
 {
-    return part.picture && part.size.x > 0 && part.size.y > 0;
+    return part.texture && part.size.x > 0 && part.size.y > 0;
 }
 }    // namespace
 
@@ -133,7 +133,7 @@ void PictureWidget::MakePixelPerfect()
 
 Canvas::Look PictureWidget::LookOf(const PicturePart& part) const
 {
-    return {part.picture};
+    return {part.texture};
 }
 
 glm::vec4 PictureWidget::ImageEdges() const
@@ -161,21 +161,21 @@ void PictureWidget::Fill(WidgetShape& shape)
     PicturePart part = Part();
     const glm::vec4 sides = ImageEdges();
     const glm::vec4& region = DrawRegion();
-    const Rect place = RectBetween({sides.x, sides.y}, {sides.z, sides.w});
+    const Rect rect = RectBetween({sides.x, sides.y}, {sides.z, sides.w});
     const bool isFilled = m_Type == PictureType::Filled;
-    if (!HasArea(part) || place.width <= 0 || place.height <= 0 || region.z <= region.x ||
+    if (!HasArea(part) || rect.width <= 0 || rect.height <= 0 || region.z <= region.x ||
         region.w <= region.y || (isFilled && m_FillAmount <= 0))
         return;
     Mirror(part, m_Flip);
     if (m_Proportions == Proportions::Cover)
     {
-        const glm::vec2 room = SizeOf(place) / part.size;
+        const glm::vec2 room = SizeOf(rect) / part.size;
         part.uv = RectAround(CentreOf(part.uv), SizeOf(part.uv) * room / std::max(room.x, room.y));
     }
     std::vector<Canvas::Vertex>& vertices = shape.PartFor(LookOf(part)).vertices;
     if (isFilled && m_FillDirection == FillDirection::Radial)
     {
-        AddWedges(vertices, place, part.uv, m_FillAmount, m_IsFillInverted);
+        AddWedges(vertices, rect, part.uv, m_FillAmount, m_IsFillInverted);
         return;
     }
 

@@ -24,6 +24,6 @@ Canvas::Look TextureWidget::LookOf(const PicturePart& part) const
     constexpr Rect Whole{0, 0, 1, 1};
     const bool repeats =
         !Contains(Whole, PointOf(m_UvRect, {0, 0})) || !Contains(Whole, PointOf(m_UvRect, {1, 1}));
-    return {part.picture, {}, blending == Blending::Opaque ? Blending::Alpha : blending, repeats};
+    return {part.texture, {}, blending == Blending::Opaque ? Blending::Alpha : blending, repeats};
 }
 }    // namespace engine

@@ -230,7 +230,7 @@ void Label::AddLayer(WidgetShape& shape, const Layer& layer,
                      std::span<const GlyphImage> images) const
 {
     const float size = m_PrintedFontSize;
-    const PackedColour own = Pack(layer.colour.value_or(Colour()));
+    const PackedColour layerColour = Pack(layer.colour.value_or(Colour()));
     for (size_t line = 0; line < m_Layout.Lines().size(); ++line)
     {
         const glm::vec2 start = StartOfLine(line) + layer.offset * size;
@@ -245,7 +245,7 @@ void Label::AddLayer(WidgetShape& shape, const Layer& layer,
                                        letter.thickening + layer.outline);
             for (Canvas::Vertex& vertex : quad)
             {
-                vertex.colour = layer.colour ? own : letter.colour.value_or(own);
+                vertex.colour = layer.colour ? layerColour : letter.colour.value_or(layerColour);
                 if (takesColour && m_Effects.m_HasGradient)
                     vertex.colour =
                         Pack(Lerp(m_Effects.m_GradientBottom, m_Effects.m_GradientTop,

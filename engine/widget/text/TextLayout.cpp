@@ -68,10 +68,10 @@ void TextLayout::SetText(std::string_view text, const LabelFont& font, bool hasM
                          float thickening)
 {
     m_Thickening = thickening;
-    const std::string_view kept =
+    const std::string_view truncated =
         text.size() > MaxCharacters ? Substring(text, 0, MaxCharacters) : text;
-    m_WasTooLong = kept.size() < text.size();
-    const std::u32string characters = ToCharacters(kept);
+    m_WasTooLong = truncated.size() < text.size();
+    const std::u32string characters = ToCharacters(truncated);
     std::vector<PackedColour> colours;
     m_Letters.clear();
     m_Letters.reserve(characters.size());

@@ -54,13 +54,13 @@ void Tooltip::PlaceAtTouch(const glm::vec2& size, const glm::vec2& offset)
     corner.x = std::min(corner.x, screen.x - size.x * pixelsPerUnit);
     corner.y = std::max(corner.y, size.y * pixelsPerUnit);
 
-    glm::vec2 place = corner - screen / 2.0f;
+    glm::vec2 localPosition = corner - screen / 2.0f;
     if (m_Camera)
     {
         Object().SetPosition(m_Camera->ScreenToWorld({corner, 0}));
-        place = {std::nearbyint(Object().LocalPosition().x),
-                 std::nearbyint(Object().LocalPosition().y)};
+        localPosition = {std::nearbyint(Object().LocalPosition().x),
+                         std::nearbyint(Object().LocalPosition().y)};
     }
-    Object().SetLocalPosition({place, 0});
+    Object().SetLocalPosition({localPosition, 0});
 }
 }    // namespace engine

@@ -184,15 +184,15 @@ void TouchRouter::Hover(Finger& finger, SceneObject* object)
 
 void TouchRouter::Release(Finger& finger, bool isCancelled)
 {
-    const Handle<SceneObject> under = isCancelled ? nullptr : HitAt(finger.position, finger.id);
+    const Handle<SceneObject> hitObject = isCancelled ? nullptr : HitAt(finger.position, finger.id);
     if (finger.isDragging)
         NotifyAll(finger.listeners, &TouchListener::OnDragEnd);
     if (finger.hasHoverChanged)
         Hover(finger, nullptr);
     NotifyAll(finger.listeners, &TouchListener::OnPress, false);
-    NotifyIfActive(under.Get(), &TouchListener::OnReleasedOver);
-    if (finger.mayClick && under == finger.pressed)
-        NotifyIfActive(under.Get(), &TouchListener::OnClick);
+    NotifyIfActive(hitObject.Get(), &TouchListener::OnReleasedOver);
+    if (finger.mayClick && hitObject == finger.pressed)
+        NotifyIfActive(hitObject.Get(), &TouchListener::OnClick);
 }
 
 // Notices each press, even if the key was also released since the last frame.
@@ -219,12 +219,12 @@ void TouchRouter::PressKeys()
 void TouchRouter::PressKey(Key key, const SceneObject& object)
 {
     const int id = Shortcut::FingerIdOf(key);
-    const std::optional<Rect> place = ScreenRectOf(object);
-    if (IsDown(id) || !place || HitAt(CentreOf(*place), id) != &object)
+    const std::optional<Rect> screenRect = ScreenRectOf(object);
+    if (IsDown(id) || !screenRect || HitAt(CentreOf(*screenRect), id) != &object)
         return;
     m_Current = &m_Fingers.emplace_back();
     m_Current->id = id;
-    m_LastPosition = m_Current->start = m_Current->position = CentreOf(*place);
+    m_LastPosition = m_Current->start = m_Current->position = CentreOf(*screenRect);
     Press(*m_Current);
     m_Current = nullptr;
 }

@@ -151,15 +151,15 @@ DownloadStringDelegate PatchConfig::FailureRecorder()
     return [this](bool isSuccess, const std::string&, DateTime) { m_FailedGameInfo |= !isSuccess; };
 }
 
-DownloadStringDelegate PatchConfig::JsonCallback(const char* source, JsonHandler use)
+DownloadStringDelegate PatchConfig::JsonCallback(const char* source, JsonHandler handler)
 {
-    return [this, source, use](bool isSuccess, const std::string& text, DateTime serverTime)
+    return [this, source, handler](bool isSuccess, const std::string& text, DateTime serverTime)
     {
         m_FailedGameInfo |= !isSuccess;
         if (!isSuccess)
             return;
-        if (const engine::Json json = Decode(text, source); json.IsObject() && use)
-            use(json, serverTime);
+        if (const engine::Json json = Decode(text, source); json.IsObject() && handler)
+            handler(json, serverTime);
     };
 }
 

@@ -61,7 +61,7 @@ private:
     DownloadStringDelegate DelegateApplicationTxt();
     DownloadStringDelegate FailureRecorder();
     // Returns a callback that records failures, and calls `use` if the text is a JSON object.
-    DownloadStringDelegate JsonCallback(const char* source, JsonHandler use = nullptr);
+    DownloadStringDelegate JsonCallback(const char* source, JsonHandler handler = nullptr);
 
     YxAssetManager& m_Manager;
     engine::RoutineHandle m_ConfigRoutine;

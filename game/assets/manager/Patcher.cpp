@@ -74,8 +74,8 @@ engine::Routine Patcher::CoroutinePatch()
     co_await FindOutdatedPackages();
     for (size_t i = 0; i < m_DownloadList.size() && !m_HasFailed; ++i)
     {
-        engine::Routine one = Download(m_DownloadList[i], i + 1);
-        co_await std::move(one);
+        engine::Routine packageDownload = Download(m_DownloadList[i], i + 1);
+        co_await std::move(packageDownload);
     }
     if (m_HasFailed)
         m_Manager.ReleasePackages();

@@ -68,9 +68,9 @@ YxAssetManager::LoadObject(KIND kind, std::span<const engine::AssetKind* const> 
 
     LoadIfNotLoaded(kind);
     const std::string fullPath = PatchPackageRoot + path;
-    if (const auto held = m_DictionaryAssets.find(kind); held != m_DictionaryAssets.end())
+    if (const auto found = m_DictionaryAssets.find(kind); found != m_DictionaryAssets.end())
     {
-        const engine::Package& package = *held->second;
+        const engine::Package& package = *found->second;
         for (const engine::AssetKind* const type : types)
             if (auto asset = package.Load(*type, path))
                 return asset;
@@ -92,8 +92,8 @@ template <class T> shared_ptr<T> YxAssetManager::Load(KIND kind, const std::stri
 
 shared_ptr<Template> YxAssetManager::LoadModel(KIND kind, const std::string& path)
 {
-    const shared_ptr<Template> kept = LoadFromCached(path);
-    return kept ? kept : Load<Template>(kind, path);
+    const shared_ptr<Template> cached = LoadFromCached(path);
+    return cached ? cached : Load<Template>(kind, path);
 }
 
 shared_ptr<Template> YxAssetManager::LoadCharacterDisplay(const std::string& path)
@@ -168,9 +168,9 @@ std::vector<shared_ptr<TextAsset>> YxAssetManager::LoadGameTables(const std::str
     Preload(KIND::TABLE);
     if (!IsPatched(KIND::TABLE))
         names = engine::Content::List(TextAsset::Kind(), path);
-    else if (const auto held = m_DictionaryAssets.find(KIND::TABLE);
-             held != m_DictionaryAssets.end())
-        for (const std::string& file : held->second->Files())
+    else if (const auto found = m_DictionaryAssets.find(KIND::TABLE);
+             found != m_DictionaryAssets.end())
+        for (const std::string& file : found->second->Files())
             names.push_back(std::filesystem::path(file).replace_extension());
 
     std::vector<shared_ptr<TextAsset>> tables;
@@ -223,8 +223,8 @@ engine::Routine YxAssetManager::PrepareBundle(KIND next)
 
 void YxAssetManager::SetPackage(KIND kind, shared_ptr<engine::Package> package)
 {
-    if (const auto held = m_DictionaryAssets.extract(kind))
-        engine::Unmount(*held.mapped());
+    if (const auto found = m_DictionaryAssets.extract(kind))
+        engine::Unmount(*found.mapped());
     if (!package)
         return;
     package->SetRoot(PatchPackageRoot);
@@ -261,8 +261,8 @@ void YxAssetManager::AddCached(const std::string& path, shared_ptr<Template> mod
 
 shared_ptr<Template> YxAssetManager::LoadFromCached(const std::string& path) const
 {
-    const auto kept = m_DictionaryCached.find(path);
-    return kept == m_DictionaryCached.end() ? nullptr : kept->second;
+    const auto cached = m_DictionaryCached.find(path);
+    return cached == m_DictionaryCached.end() ? nullptr : cached->second;
 }
 
 void YxAssetManager::ClearPartsCached()

@@ -54,9 +54,9 @@ std::shared_ptr<Asset> BundleMgr::LoadAsset(const AssetKind& kind, const std::st
     {
         if (bundleName.find(bundleIdentifier) == std::string::npos)
             continue;
-        if (const LoadedBundle* const held = GetLoadedBundle(bundleName); !held)
+        if (const LoadedBundle* const loaded = GetLoadedBundle(bundleName); !loaded)
             Log::Quorin.Print("No asset bundle {0} for asset {1}", bundleName, assetName);
-        else if (std::shared_ptr<Asset> asset = LoadByBareName(*held->bundle, kind, name))
+        else if (std::shared_ptr<Asset> asset = LoadByBareName(*loaded->bundle, kind, name))
             return asset;
     }
     return nullptr;
@@ -67,16 +67,16 @@ std::optional<BundleMgr::Assets> BundleMgr::LoadAllAssets(const AssetKind& kind,
 {
     if (!m_BundleDatabase)
         return std::nullopt;
-    const LoadedBundle* const held = GetLoadedBundle(bundleName);
-    if (!held)
+    const LoadedBundle* const loaded = GetLoadedBundle(bundleName);
+    if (!loaded)
     {
         Log::Quorin.Print("No asset bundle {0}", bundleName);
         return std::nullopt;
     }
     Assets all;
-    for (const std::string& file : held->bundle->Files())
+    for (const std::string& file : loaded->bundle->Files())
         if (const std::optional<std::string_view> name = StripExtension(kind, file))
-            if (std::shared_ptr<Asset> asset = held->bundle->Load(kind, std::string(*name)))
+            if (std::shared_ptr<Asset> asset = loaded->bundle->Load(kind, std::string(*name)))
                 all.push_back(std::move(asset));
     return all;
 }

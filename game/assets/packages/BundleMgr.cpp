@@ -185,9 +185,9 @@ engine::Routine BundleMgr::LoadBundleInternal(BundleLoadRequest request)
         LogFailure(order.uri, fetch);
         // If the requested edition is already loaded, keep it. Fetching it again fails if another
         // program has cleared the cache and the server now has a newer edition.
-        if (const auto held = m_LoadedBundles.find(name);
-            held != m_LoadedBundles.end() && held->second.bundle->GetDigest() == request.hash)
-            co_return OnBundleLoadComplete(name, held->second.bundle);
+        if (const auto loaded = m_LoadedBundles.find(name);
+            loaded != m_LoadedBundles.end() && loaded->second.bundle->GetDigest() == request.hash)
+            co_return OnBundleLoadComplete(name, loaded->second.bundle);
         if (isShipped)
             co_return SkipShippedBundle(name);
         if (request.downloadAttempCount++ >= MaxDownloadAttemptCount)
@@ -259,21 +259,21 @@ void BundleMgr::AddLoadedBundle(const std::shared_ptr<Package>& package)
 
 const LoadedBundle* BundleMgr::GetLoadedBundle(const std::string& bundleName)
 {
-    const auto held = m_LoadedBundles.find(bundleName);
-    if (held == m_LoadedBundles.end())
+    const auto loaded = m_LoadedBundles.find(bundleName);
+    if (loaded == m_LoadedBundles.end())
         return nullptr;
-    ++held->second.references;
-    return &held->second;
+    ++loaded->second.references;
+    return &loaded->second;
 }
 
 void BundleMgr::UnloadBundle(const std::string& bundleName, bool unloadLoadedObjects,
                              bool forceUnload)
 {
-    const auto held = m_LoadedBundles.find(bundleName);
-    if (held == m_LoadedBundles.end() || (--held->second.references > 0 && !forceUnload))
+    const auto loaded = m_LoadedBundles.find(bundleName);
+    if (loaded == m_LoadedBundles.end() || (--loaded->second.references > 0 && !forceUnload))
         return;
-    engine::Unmount(*held->second.bundle, unloadLoadedObjects);
-    m_LoadedBundles.erase(held);
+    engine::Unmount(*loaded->second.bundle, unloadLoadedObjects);
+    m_LoadedBundles.erase(loaded);
 }
 
 void BundleMgr::UnloadBundle(const std::string& bundleName, bool forceUnload)
@@ -294,7 +294,7 @@ void BundleMgr::UnloadBundleFromAssetName(const std::string& assetName)
 
 void BundleMgr::UnloadAllBundles()
 {
-    for (const auto& [name, held] : std::exchange(m_LoadedBundles, {}))
-        engine::Unmount(*held.bundle);
+    for (const auto& [name, loaded] : std::exchange(m_LoadedBundles, {}))
+        engine::Unmount(*loaded.bundle);
 }
 }    // namespace game

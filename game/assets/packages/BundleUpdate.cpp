@@ -63,7 +63,7 @@ engine::Routine BundleMgr::InitializeBundleDatabase()
 // the server has dropped would still be found by path.
 void BundleMgr::UnloadUnlistedBundles()
 {
-    for (const auto& [name, held] : std::map(m_LoadedBundles))
+    for (const auto& [name, loaded] : std::map(m_LoadedBundles))
         if (m_BundleManifest->GetHash(name).IsZero())
             UnloadBundle(name, true, true);
 }
@@ -103,8 +103,8 @@ engine::Routine BundleMgr::LoadAllCachedBundles()
     const std::vector<BundleLoadRequest> requests = std::exchange(m_CachedBundleInfoList, {});
     for (const BundleLoadRequest& request : requests)
     {
-        const LoadedBundle* const held = GetLoadedBundle(request.bundleName);
-        if (held && held->bundle->GetDigest() == request.hash)
+        const LoadedBundle* const loaded = GetLoadedBundle(request.bundleName);
+        if (loaded && loaded->bundle->GetDigest() == request.hash)
             continue;
         const Operation operation = LoadBundle(request);
         while (!operation->IsDone)

@@ -36,9 +36,9 @@ std::string AESCryptor::Decrypt(std::string_view base64)
     return {};
 }
 
-Bytes AESCryptor::Encrypt(ByteView plain)
+Bytes AESCryptor::Encrypt(ByteView plaintext)
 {
-    return ValueOrLog(Cipher().Encrypt(plain), "SetACEString Exception - ");
+    return ValueOrLog(Cipher().Encrypt(plaintext), "SetACEString Exception - ");
 }
 
 Bytes AESCryptor::Decrypt(ByteView ciphertext)

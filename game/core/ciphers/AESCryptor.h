@@ -13,7 +13,7 @@ public:
     static std::string Encrypt(std::string_view text);
     static std::string Decrypt(std::string_view base64);
 
-    static Bytes Encrypt(ByteView plain);
+    static Bytes Encrypt(ByteView plaintext);
     static Bytes Decrypt(ByteView ciphertext);
 
     // Decodes Base64, despite its name. The padding may be missing, and plus signs may have become

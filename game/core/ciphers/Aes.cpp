@@ -18,7 +18,7 @@ std::optional<std::string> Aes::Encrypt(std::string_view text) const
 std::optional<std::string> Aes::Decrypt(std::string_view base64) const
 {
     const std::optional<Bytes> ciphertext = FromBase64(base64);
-    const std::optional<Bytes> plain = ciphertext ? Decrypt(*ciphertext) : std::nullopt;
-    return plain ? std::optional(std::string(AsText(*plain))) : std::nullopt;
+    const std::optional<Bytes> plaintext = ciphertext ? Decrypt(*ciphertext) : std::nullopt;
+    return plaintext ? std::optional(std::string(AsText(*plaintext))) : std::nullopt;
 }
 }    // namespace game

@@ -13,7 +13,7 @@ public:
     Aes(ByteView key, ByteView iv) : rijndael(BlockCipher::Kind::Aes, key, iv) {}
     Aes(std::string_view base64Key, std::string_view base64Iv);
 
-    std::optional<Bytes> Encrypt(ByteView plain) const { return rijndael.Encrypt(plain); }
+    std::optional<Bytes> Encrypt(ByteView plaintext) const { return rijndael.Encrypt(plaintext); }
     std::optional<Bytes> Decrypt(ByteView ciphertext) const { return rijndael.Decrypt(ciphertext); }
 
     // The encrypted form is Base64. Null for an empty string.

@@ -2,7 +2,7 @@
 
 namespace game
 {
-static constexpr std::string_view Mark = "HB";
+static constexpr std::string_view Prefix = "HB";
 
 std::string MixWithPassphrase(std::string_view text, std::string_view passphrase)
 {
@@ -17,14 +17,14 @@ std::optional<std::string> SimpleEncryptString(std::string_view message,
 {
     if (passphrase.empty())
         return std::nullopt;
-    return std::string(Mark) + MixWithPassphrase(message, passphrase);
+    return std::string(Prefix) + MixWithPassphrase(message, passphrase);
 }
 
 std::optional<std::string> SimpleDecryptString(std::string_view scrambled,
                                                std::string_view passphrase)
 {
-    if (passphrase.empty() || scrambled.size() < Mark.size())
+    if (passphrase.empty() || scrambled.size() < Prefix.size())
         return std::nullopt;
-    return MixWithPassphrase(scrambled.substr(Mark.size()), passphrase);
+    return MixWithPassphrase(scrambled.substr(Prefix.size()), passphrase);
 }
 }    // namespace game

@@ -61,8 +61,8 @@ std::string FindOrCreateKey(const std::string& name, const KeyFormat& format)
     StoredKey& known = all[file];
     if (known.key.empty())
     {
-        const std::optional<std::string> kept = ReadKeyFromFile(file, format);
-        known = {kept ? *kept : ToBase64(RandomBytes(format.randomBytes)),
+        const std::optional<std::string> storedKey = ReadKeyFromFile(file, format);
+        known = {storedKey ? *storedKey : ToBase64(RandomBytes(format.randomBytes)),
                  engine::FileExists(file)};    // prevents an unreadable file from being overwritten
     }
     // If the key couldn't be stored, for example on a full disk, each call tries again, so that

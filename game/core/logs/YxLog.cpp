@@ -69,18 +69,18 @@ void YxLog::OnDestroy()
 
 void YxLog::Line::Add(const engine::SceneObject& object)
 {
-    whole += object.Name();
+    fullText += object.Name();
 }
 
 void YxLog::Line::Add(const engine::Component& component)
 {
-    whole += engine::Format("{0} ({1})", component.Object().Name(), component.Class().Name());
+    fullText += engine::Format("{0} ({1})", component.Object().Name(), component.Class().Name());
 }
 
 void YxLog::Line::Add(const engine::FormatValue& value)
 {
     const std::string text = value.AsText({}).value();
-    whole += text;
+    fullText += text;
     textWithoutObjects += text;
 }
 
@@ -99,7 +99,7 @@ void YxLog::Write(E_Level level, E_Category category, Line line)
 {
     Write(level, "Category : " + engine::EnumName(category) + " - " + line.textWithoutObjects);
     if (m_eCategory & BitOf(category))
-        Record(level, category, std::move(line.whole), std::move(line.trace));
+        Record(level, category, std::move(line.fullText), std::move(line.trace));
 }
 
 // --- records ---

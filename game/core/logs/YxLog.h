@@ -76,18 +76,18 @@ public:
     template <class... Parts> static void Nor(const Parts&... parts)
     {
         if (IsWriting())
-            Write(E_Level::Log, Join(parts...).whole);
+            Write(E_Level::Log, Join(parts...).fullText);
     }
     template <class... Parts> static void Toast(const Parts&... parts) { Nor(parts...); }
     template <class... Parts> static void War(const Parts&... parts)
     {
         if (IsWriting())
-            Write(E_Level::Warning, Join(parts...).whole);
+            Write(E_Level::Warning, Join(parts...).fullText);
     }
     template <class... Parts> static void Err(const Parts&... parts)
     {
         if (IsWriting())
-            Write(E_Level::Error, Join(parts...).whole);
+            Write(E_Level::Error, Join(parts...).fullText);
     }
 
     // --- lines with a category ---
@@ -149,7 +149,7 @@ protected:
 private:
     struct Line
     {
-        std::string whole;
+        std::string fullText;
         std::string textWithoutObjects;
         std::optional<std::string> trace;
 

@@ -18,10 +18,10 @@ std::string ReplaceAll(std::string_view text, std::string_view part, std::string
 
 std::string GetStringNoBOM(std::string_view text)
 {
-    constexpr std::string_view mark = "\xEF\xBB\xBF";
+    constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF";
     text = engine::Trim(text);
-    if (text.starts_with(mark))
-        text.remove_prefix(mark.size());
+    if (text.starts_with(byteOrderMark))
+        text.remove_prefix(byteOrderMark.size());
     return std::string(engine::Trim(text));
 }
 

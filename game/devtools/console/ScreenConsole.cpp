@@ -25,17 +25,17 @@ constexpr std::string_view RedFormat = "<color=red>{0}</color>";
 std::string FirstCharacters(std::string_view text, size_t count)
 {
     std::u32string characters = ToCharacters(text.substr(0, 4 * count));
-    size_t kept = 0;
-    for (size_t units = 0; kept < characters.size(); ++kept)
-        if ((units += characters[kept] > 0xFFFF ? 2 : 1) > count)
+    size_t length = 0;
+    for (size_t units = 0; length < characters.size(); ++length)
+        if ((units += characters[length] > 0xFFFF ? 2 : 1) > count)
             break;
-    return FromCharacters(characters.substr(0, kept));
+    return FromCharacters(characters.substr(0, length));
 }
 
-ImmediateStyle ConsoleStyle(int fontSize, ImmediateStyle::Place place, bool isText)
+ImmediateStyle ConsoleStyle(int fontSize, ImmediateStyle::Alignment alignment, bool isText)
 {
     return {.fontSize = int(std::nearbyint(float(fontSize * Screen::Width()) / ReferenceSize.x)),
-            .place = place,
+            .alignment = alignment,
             .wraps = isText,
             .clips = isText,
             .colour = {1, 0, 1, 1},
@@ -58,8 +58,9 @@ void ScreenConsole::OnStart()
     const YxApplicationMgr* const application = YxApplicationMgr::Get();
     if (application && application->DestroyScreenConsole && !s_ShowConsole)
         Object().Destroy();
-    m_MessageStyle = ConsoleStyle(defaultFontSize, ImmediateStyle::Place::LowerLeft, true);
-    m_ButtonStyle = ConsoleStyle(defaultButtonFontSize, ImmediateStyle::Place::UpperCentre, false);
+    m_MessageStyle = ConsoleStyle(defaultFontSize, ImmediateStyle::Alignment::LowerLeft, true);
+    m_ButtonStyle =
+        ConsoleStyle(defaultButtonFontSize, ImmediateStyle::Alignment::UpperCentre, false);
 }
 
 // --- lines ---

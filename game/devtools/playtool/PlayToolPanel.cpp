@@ -84,7 +84,7 @@ void PlayToolPanel::ShowTimer()
     const int64_t hundredths = std::llround(m_fTimeCount * 100);
     engine::ImmediateStyle style;
     style.fontSize = 30;
-    style.place = engine::ImmediateStyle::Place::UpperLeft;
+    style.alignment = engine::ImmediateStyle::Alignment::UpperLeft;
     engine::ImmediateUi::Label(
         {float(engine::Screen::Width() / 2), float(engine::Screen::Height() / 2 - 120), 200, 50},
         engine::Format("{0:00}:{1:00}", hundredths / 100, hundredths % 100), style);

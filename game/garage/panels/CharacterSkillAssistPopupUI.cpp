@@ -12,9 +12,9 @@ DESCRIBE(CharacterSkillAssistPopupUI, info, desc, icon)
 void CharacterSkillAssistPopupUI::Initialize(const BasePopupInfo* settings)
 {
     Super::Initialize(settings);
-    const std::optional<SkillPopupInfo> asked = Read<SkillPopupInfo>(settings);
+    const std::optional<SkillPopupInfo> popupInfo = Read<SkillPopupInfo>(settings);
     const TagSkill* const skill =
-        asked ? YxCSVDataPool::Init().IfSkill.GetSkillTag(asked->skillID) : nullptr;
+        popupInfo ? YxCSVDataPool::Init().IfSkill.GetSkillTag(popupInfo->skillID) : nullptr;
     if (!skill)
         return;
     if (info)

@@ -50,11 +50,11 @@ void YxIngameUIRearNotification::LateFrame(float)
 // Rivals who have finished never count as behind the local car.
 void YxIngameUIRearNotification::SearchTarget()
 {
-    const float own = LocalVehicle->m_Progress->m_DistanceToGoal;
+    const float ownDistance = LocalVehicle->m_Progress->m_DistanceToGoal;
     for (RearNotificationInfo& rival : rear_noti_info_list_)
     {
         const bool isRacing = rival.vehicle_ && !rival.vehicle_->m_Progress->m_IsGoal;
-        const float gap = isRacing ? rival.vehicle_->m_Progress->m_DistanceToGoal - own : 0;
+        const float gap = isRacing ? rival.vehicle_->m_Progress->m_DistanceToGoal - ownDistance : 0;
         rival.distance_to_local =
             gap > 0 ? std::min(gap, DistanceIfNotBehind) : DistanceIfNotBehind;
     }

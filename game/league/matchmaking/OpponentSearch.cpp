@@ -47,7 +47,7 @@ float TimeoutAt(Status status)
     const ServerSettings& settings = YxGlobals::login->Settings();
     if (status == Status::MatchmakingQueued || status == Status::MatchmakingCancelled ||
         status == Status::MatchmakingFailed)
-        return engine::Until::ForEver;
+        return engine::Until::Forever;
     if (status == Status::MatchmakingSuccess)    // the client may have to move to another server
         return ServerWait::GameServerTimeoutSeconds + 2 * settings.move_seconds;
     return ServerWait::GameServerTimeoutSeconds + (IsInRoom(status) ? settings.players_seconds : 0);

@@ -9,18 +9,18 @@ namespace game
 // first. In other races, the slots keep their order.
 inline int GetGameRoomSlotIndex(int slot, eGameMode mode)
 {
-    constexpr int Places = YxRoomData::s_MaxPlayerCount;
-    if (mode != eGameMode::ITEMTEAM || slot < 0 || slot >= Places)
+    constexpr int SlotCount = YxRoomData::s_MaxPlayerCount;
+    if (mode != eGameMode::ITEMTEAM || slot < 0 || slot >= SlotCount)
         return slot;
-    return slot / 2 + slot % 2 * (Places / 2);
+    return slot / 2 + slot % 2 * (SlotCount / 2);
 }
 
 // Null if there is no card for the slot.
 template <class Card>
 Card* CardOfSlot(const std::vector<engine::Handle<Card>>& cards, int slot, eGameMode mode)
 {
-    const int place = GetGameRoomSlotIndex(slot, mode);
-    return place >= 0 && place < std::ssize(cards) ? cards[place].Get() : nullptr;
+    const int cardIndex = GetGameRoomSlotIndex(slot, mode);
+    return cardIndex >= 0 && cardIndex < std::ssize(cards) ? cards[cardIndex].Get() : nullptr;
 }
 
 // The player manager's room, or an empty one if there is none.

@@ -18,10 +18,10 @@ namespace
 {
 std::optional<sockaddr_in> LookUp(const std::string& name, uint16_t port)
 {
-    addrinfo wanted{};
-    wanted.ai_family = AF_INET;
+    addrinfo hints{};
+    hints.ai_family = AF_INET;
     addrinfo* found = nullptr;
-    if (getaddrinfo(name.c_str(), nullptr, &wanted, &found) != 0)
+    if (getaddrinfo(name.c_str(), nullptr, &hints, &found) != 0)
         return std::nullopt;
 
     sockaddr_in address;

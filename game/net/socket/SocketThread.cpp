@@ -13,8 +13,8 @@ SocketThread::Pipe::Pipe()
     if (pipe2(ends, O_CLOEXEC) != 0)
         throw std::system_error(errno, std::system_category(),
                                 "can't create a pipe for a socket's thread");
-    out = Descriptor(ends[0]);
-    in = Descriptor(ends[1]);
+    readEnd = Descriptor(ends[0]);
+    writeEnd = Descriptor(ends[1]);
 }
 
 SocketThread::SocketThread(std::function<void(const SocketThread&)> work)
@@ -25,7 +25,7 @@ SocketThread::SocketThread(std::function<void(const SocketThread&)> work)
 SocketThread::~SocketThread()
 {
     m_IsStopped = true;
-    [[maybe_unused]] const ssize_t written = write(m_WakePipe.in.Number(), "!", 1);
+    [[maybe_unused]] const ssize_t written = write(m_WakePipe.writeEnd.Number(), "!", 1);
 }
 
 void SocketThread::Sleep(float seconds) const
@@ -44,7 +44,7 @@ bool SocketThread::WaitUntilReadable(const Descriptor& socket) const
 
 bool SocketThread::Wait(int socket, int milliseconds) const
 {
-    pollfd watched[] = {{socket, POLLIN, 0}, {m_WakePipe.out.Number(), POLLIN, 0}};
+    pollfd watched[] = {{socket, POLLIN, 0}, {m_WakePipe.readEnd.Number(), POLLIN, 0}};
     return poll(watched, std::size(watched), milliseconds) > 0;
 }
 }    // namespace game::YxNetwork

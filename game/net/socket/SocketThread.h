@@ -22,8 +22,8 @@ private:
     struct Pipe
     {
         Pipe();
-        Descriptor out;
-        Descriptor in;
+        Descriptor readEnd;
+        Descriptor writeEnd;
     };
     bool Wait(int socket, int milliseconds) const;
 

@@ -65,7 +65,7 @@ void StoreChest(const LeagueModeGameChestReward& chest)
 // Cancels a running reload of the garage, because it may miss the change. The garage is reloaded
 // after the change instead.
 void YxNetworkLoadData::PostChange(std::string_view path, std::string body,
-                                   YxNetRequest::Handler handler, ReplyOptions form)
+                                   YxNetRequest::Handler handler, ReplyOptions options)
 {
     if (std::exchange(m_Reload, nullptr))
         m_IsGarageStale = true;
@@ -78,7 +78,7 @@ void YxNetworkLoadData::PostChange(std::string_view path, std::string body,
             handler(response);
             ReloadStaleData(ERROR_CODE(response.RefusalCode()));
         },
-        form);
+        options);
 }
 
 // After a refusal, nothing has changed. After any other failure, the server may have made the
@@ -102,10 +102,10 @@ void YxNetworkLoadData::ReloadStaleData(ERROR_CODE refusal)
         UpdateGoods();    // refused for lack of gold, so the balance may be out of date
 }
 
-void YxNetworkLoadData::RefreshTable(const WebTable& table, std::function<void()> then)
+void YxNetworkLoadData::RefreshTable(const WebTable& table, std::function<void()> onRefreshed)
 {
     RequestTable(table,
-                 [this, &table, then](Response response)
+                 [this, &table, onRefreshed](Response response)
                  {
                      if (const WebTable::Store store = table.read(response))
                          store();
@@ -114,8 +114,8 @@ void YxNetworkLoadData::RefreshTable(const WebTable& table, std::function<void()
                          m_Callbacks->ShowError(FailureTextKey(response));
                          ReloadGarage();
                      }
-                     if (then)
-                         then();
+                     if (onRefreshed)
+                         onRefreshed();
                  });
 }
 

@@ -27,7 +27,7 @@ std::string StoredGuestId()
     const auto trustLevel = [](const std::string& id)
     { return LooksLikeSecretId(id) + !id.empty(); };
     return std::ranges::max({YxPrefs::GetString(GuestIdKey),
-                             YxSaveGame::Load("m_userID", YxSaveGame::StandardFile, std::string())},
+                             YxSaveGame::Load("m_userID", YxSaveGame::DefaultFile, std::string())},
                             {}, trustLevel);
 }
 

@@ -34,7 +34,7 @@ template <class Row> void StoreRows(std::vector<Row>* list, const std::vector<Ro
 
 // `place` receives the rows: a setter of YxDataManager, or a list.
 template <class Root>
-WebTable MakeSharedTable(eSHARE_INDEX index, std::optional<eLogIndex> event, auto place,
+WebTable MakeSharedTable(eSHARE_INDEX index, std::optional<eLogIndex> event, auto destination,
                          TableNames names)
 {
     const auto read = [=](const YxNetResponse& response) -> WebTable::Store
@@ -50,7 +50,8 @@ WebTable MakeSharedTable(eSHARE_INDEX index, std::optional<eLogIndex> event, aut
         YxLog::Nor(names.handler, " OK");
         if (names.isNeeded)
             YxLog::Nor("eSHARE_INDEX.", index, " OK");
-        return [place, rows = std::move(*data->const_data->rows)] { StoreRows(place, rows); };
+        return [destination, rows = std::move(*data->const_data->rows)]
+        { StoreRows(destination, rows); };
     };
     return {WebPaths::ShareData, int32_t(index), event, read, names.isNeeded};
 }
@@ -84,10 +85,10 @@ void StoreAccountStats(const R_ACCOUNT_STATS& stats)
     YxInventory& inventory = YxInventory::Get();
     inventory.CurrentEquipmentIndex = stats.use_inventory;
     inventory.EquipCharacter(stats.use_character);
-    int place = 0;
+    int slot = 0;
     for (const std::string& chests :
          {stats.rche_index_1, stats.rche_index_2, stats.rche_index_3, stats.rche_index_4})
-        inventory.AddChestInventoryItem(place++, chests);
+        inventory.AddChestInventoryItem(slot++, chests);
 }
 
 WebTable::Store ReadBalance(const YxNetResponse& response)

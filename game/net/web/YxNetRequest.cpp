@@ -24,12 +24,12 @@ void YxNetRequest::Initialize(const YxLogin& login)
 }
 
 void YxNetRequest::Request(std::string jsonData, std::string_view urlSegment, Handler handler,
-                           ReplyOptions form)
+                           ReplyOptions options)
 {
     Send({.url = "http://" + m_Login->m_front_web_server_ip + std::string(urlSegment),
           .headers = m_header,
           .body = std::move(jsonData)},
-         std::move(handler), form);
+         std::move(handler), options);
 }
 
 void YxNetRequest::RequestYxServer(std::string jsonData, std::string_view urlSegment,
@@ -49,15 +49,15 @@ void YxNetRequest::PostAndForget(std::string url, std::string body)
     m_Http.Send({.url = std::move(url), .body = std::move(body)});
 }
 
-void YxNetRequest::Send(engine::HttpRequest request, Handler handler, ReplyOptions form)
+void YxNetRequest::Send(engine::HttpRequest request, Handler handler, ReplyOptions options)
 {
     if (request.body.empty())
         return YxLog::War("jsonData NULL");
     request.seconds = m_TimeoutSeconds;
     m_Http.Send(std::move(request),
-                [handler = std::move(handler), form,
+                [handler = std::move(handler), options,
                  key = m_Login->Settings().CipherKey()](const engine::HttpResponse& response)
-                { handler(YxNetResponse(response, form, key)); });
+                { handler(YxNetResponse(response, options, key)); });
 }
 
 void YxNetRequest::SetSession(const std::string& sessionId)

@@ -21,7 +21,7 @@ public:
     // The handler is called once, in a later frame. A request with an empty body isn't sent, and
     // its handler is never called.
     void Request(std::string jsonData, std::string_view urlSegment, Handler handler,
-                 ReplyOptions form = {});
+                 ReplyOptions options = {});
     void RequestYxServer(std::string jsonData, std::string_view urlSegment, Handler handler);
     // Sends no headers and ignores the reply.
     void PostAndForget(std::string url, std::string body);
@@ -35,7 +35,7 @@ public:
     float m_TimeoutSeconds = 15;
 
 private:
-    void Send(engine::HttpRequest request, Handler handler, ReplyOptions form);
+    void Send(engine::HttpRequest request, Handler handler, ReplyOptions options);
 
     const YxLogin* m_Login = nullptr;
     engine::HttpHeaders m_header;

@@ -53,7 +53,7 @@ bool IsReadCorrectly(const engine::Json& received, const engine::Json& parsed)
 }
 }    // namespace
 
-YxNetResponse::YxNetResponse(const engine::HttpResponse& response, ReplyOptions form,
+YxNetResponse::YxNetResponse(const engine::HttpResponse& response, ReplyOptions options,
                              std::string_view key)
     : m_Path(response.path),
       m_Status(response.status),
@@ -61,9 +61,9 @@ YxNetResponse::YxNetResponse(const engine::HttpResponse& response, ReplyOptions 
       m_Outcome(OutcomeOf(response))
 {
     if (Is(Outcome::Read))
-        m_Outcome = Parse(response.body, form.isEncrypted, key);
-    else if (Is(Outcome::ErrorStatus) && form.readsAnyStatus &&
-             Parse(response.body, form.isEncrypted, key) == Outcome::Read)
+        m_Outcome = Parse(response.body, options.isEncrypted, key);
+    else if (Is(Outcome::ErrorStatus) && options.readsAnyStatus &&
+             Parse(response.body, options.isEncrypted, key) == Outcome::Read)
         m_Outcome = Outcome::Read;
 
     if (Is(Outcome::Unreadable))

@@ -28,7 +28,7 @@ public:
         TimedOut
     };
 
-    YxNetResponse(const engine::HttpResponse& response, ReplyOptions form, std::string_view key);
+    YxNetResponse(const engine::HttpResponse& response, ReplyOptions options, std::string_view key);
 
     bool Is(Outcome outcome) const { return m_Outcome == outcome; }
     // True if the HTTP status was a success, or if the reply was read despite an error status.

@@ -65,7 +65,7 @@ RequestBody YxNetworkLoadData::Body() const
 }
 
 void YxNetworkLoadData::Post(std::string_view path, std::string body, YxNetRequest::Handler handler,
-                             ReplyOptions form)
+                             ReplyOptions options)
 {
     const auto handle = [this, handler = std::move(handler)](Response response)
     {
@@ -76,7 +76,7 @@ void YxNetworkLoadData::Post(std::string_view path, std::string body, YxNetReque
         if (wasStale && m_IsGarageStale && response.Is(YxNetResponse::Outcome::Read))
             ReloadGarage();
     };
-    m_Transport.Request(std::move(body), path, SkipIfOutdated(handle), form);
+    m_Transport.Request(std::move(body), path, SkipIfOutdated(handle), options);
 }
 
 void YxNetworkLoadData::ReqAgain(std::function<void()> request, std::function<void()> giveUp)

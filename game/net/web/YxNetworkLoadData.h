@@ -137,7 +137,7 @@ private:
     // --- shared by all requests ---
     RequestBody Body() const;
     void Post(std::string_view path, std::string body, YxNetRequest::Handler handler,
-              ReplyOptions form = {});
+              ReplyOptions options = {});
     // Shows the retry popup. With `giveUp`, the player can also cancel.
     void ReqAgain(std::function<void()> request, std::function<void()> giveUp = {});
     // Offers to retry a step of the sign-in. If the server belongs to another game, tells the
@@ -205,10 +205,10 @@ private:
 
     // --- WebGarage.cpp ---
     void PostChange(std::string_view path, std::string body, YxNetRequest::Handler handler,
-                    ReplyOptions form = {});
+                    ReplyOptions options = {});
     void OnChangeFailed(Response response, bool isRefused);
     void ReloadStaleData(ERROR_CODE refusal);
-    void RefreshTable(const WebTable& table, std::function<void()> then = {});
+    void RefreshTable(const WebTable& table, std::function<void()> onRefreshed = {});
     void OnChangeParts(Response response, int64_t set, eRESOURCE_INDEX slot, int64_t target);
     void OnEnchantChip(Response response);
     void OnEnchantChipDataDownload(Response response, DataEnchantNewChip chip);

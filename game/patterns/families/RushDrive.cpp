@@ -26,9 +26,10 @@ static void PullToSurface(YxVehicleBase& car, const YxRoadPlane& road, uint32_t 
         car.SetVelocity(car.Velocity() + surface.point - car.BodyPosition());
 }
 
-static void BlendVelocity(YxVehicleBase& car, const glm::vec3& wanted, float fraction, bool isInAir)
+static void BlendVelocity(YxVehicleBase& car, const glm::vec3& targetVelocity, float fraction,
+                          bool isInAir)
 {
-    glm::vec3 velocity = engine::Lerp(car.Velocity(), wanted, fraction);
+    glm::vec3 velocity = engine::Lerp(car.Velocity(), targetVelocity, fraction);
     if (isInAir)
         velocity.y = car.m_Progress->m_OnArriveJumpTarget ? car.Velocity().y : velocity.y / 2;
     car.SetVelocity(velocity);
@@ -79,11 +80,11 @@ void RushDrive::Fly(YxVehicleBase& car, const YxRoadPlane& road, RushPace pace)
 }
 
 void RushDrive::FixedUpdateRoad(YxVehicleBase& car, const YxRoadPlane& road, RushPace pace,
-                                float metresAboveRoad, bool isInAir) const
+                                float extraLookAhead, bool isInAir) const
 {
     // If the line of waypoints doesn't reach far enough, PointOnLine returns a point straight
     // ahead.
-    const float ahead = m_FindForwardDistance + metresAboveRoad;
+    const float ahead = m_FindForwardDistance + extraLookAhead;
     const RoadPoint point =
         car.m_Progress.PointOnLine(int(YxWayPointManager::SET::S_3), ahead, ahead);
     if (HeadFor(car, point, pace, isInAir) && !isInAir && m_DrivenSeconds > m_ConstUpdateTime)

@@ -25,7 +25,7 @@ public:
 private:
     void Fly(YxVehicleBase& car, const YxRoadPlane& road, RushPace pace);
     void FixedUpdateRoad(YxVehicleBase& car, const YxRoadPlane& road, RushPace pace,
-                         float metresAboveRoad, bool isInAir) const;
+                         float extraLookAhead, bool isInAir) const;
     static void FixedUpdateEmptyRoad(YxVehicleBase& car, const YxRoadPlane& road, float speed);
 
     static constexpr float m_FindForwardDistance = 25;    // metres to look ahead

@@ -55,10 +55,11 @@ engine::Routine YxPatternHammer::ACTIVATE_STATE()
 {
     constexpr float SecondsAfterBlow = 0.85f;    // how long the clip continues after the blow
     const float start = YxGameGlobals::GetRealTime();
-    const float swing = PlayFast(m_AnimSmash);
+    const float swingSeconds = PlayFast(m_AnimSmash);
     const float timeScale = 1 - m_fFastRatio;
-    const float guardTime = engine::Clamp(m_GuardTimeOffset * timeScale, 0.0f, swing);
-    const float strikeTime = engine::Clamp(swing - SecondsAfterBlow * timeScale, 0.0f, swing);
+    const float guardTime = engine::Clamp(m_GuardTimeOffset * timeScale, 0.0f, swingSeconds);
+    const float strikeTime =
+        engine::Clamp(swingSeconds - SecondsAfterBlow * timeScale, 0.0f, swingSeconds);
 
     for (bool hasCheckedGuard = false, hasStruck = false;;)
     {
@@ -71,7 +72,7 @@ engine::Routine YxPatternHammer::ACTIVATE_STATE()
             if (time > strikeTime && !std::exchange(hasStruck, true) && !Strike(*car))
                 co_return Enter(State::FAIL);
         }
-        if (time > swing)
+        if (time > swingSeconds)
             co_return Enter(State::DISAPEAR);
         co_await engine::PhysicsStep();
     }

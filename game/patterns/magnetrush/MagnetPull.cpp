@@ -51,10 +51,10 @@ static void DropOntoRoad(RoadPoint& point, const YxVehicleBase& user)
 
 glm::vec3 MagnetPull::Aim(const YxVehicleBase& user, const YxVehicleBase& target)
 {
-    glm::vec3 beside =
+    glm::vec3 sideOffset =
         target.Object().RightDirection() * (MetresToRight(user, target) > 0 ? -1.f : 1);
-    beside.y = 0;
-    return target.BodyPosition() + beside - user.BodyPosition();
+    sideOffset.y = 0;
+    return target.BodyPosition() + sideOffset - user.BodyPosition();
 }
 
 RoadPoint MagnetPull::LookAhead(YxVehicleBase& user, const YxVehicleBase& target)
@@ -105,10 +105,10 @@ bool MagnetPull::Step(YxVehicleBase& user, const YxVehicleBase& target, float sp
     const float step = user.m_Motion->m_FixedDelta;
     const float steepness = SteepnessUnder(user);
     const float rate = isClear ? m_fNearRotationRate : m_fFarRotationRate;
-    const float turn = steepness > 0 ? engine::Clamp(steepness * rate, 0.8f, 5.6f) : 1;
+    const float turnRate = steepness > 0 ? engine::Clamp(steepness * rate, 0.8f, 5.6f) : 1;
     const glm::vec3 heading = isClear ? aim : ahead.position - user.BodyPosition();
     car.SetRotation(engine::Slerp(car.Rotation(), engine::LookRotation(heading, ahead.normal),
-                                  step * turn * user.m_Drive->m_CurrentSpeedPerHour / 100));
+                                  step * turnRate * user.m_Drive->m_CurrentSpeedPerHour / 100));
 
     if (isInAir)
     {

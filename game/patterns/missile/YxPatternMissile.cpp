@@ -101,9 +101,9 @@ engine::Routine YxPatternMissile::THROW_STATE()
         {
             Object().LookAt(TargetVehicle()->BodyPosition());
             climb = engine::Lerp(climb, ClimbSpeed, 2 * time);
-            const glm::vec3 wanted =
+            const glm::vec3 targetVelocity =
                 Object().DirectionToWorld({0, climb, SpeedOf(*TargetVehicle())});
-            Fly(engine::Lerp(start, wanted, time / m_RisingTime));
+            Fly(engine::Lerp(start, targetVelocity, time / m_RisingTime));
             time += StepTime();
         }
         co_await engine::NextFrame();

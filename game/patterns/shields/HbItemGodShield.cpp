@@ -63,10 +63,10 @@ void HbActiveTeamShield::Cover(const YxVehicleBase& user, float seconds) const
 {
     if (user.m_Effects.m_bIsInvisible)
         return;
-    const Prefab& look =
+    const Prefab& prefab =
         user.m_Team == DqTeamColor::BLUE ? m_PrefabTeamGuardBlue : m_PrefabTeamGuardRed;
     for (YxVehicleBase* const car : TeamOf(user))
         if (!car->m_Effects.m_OnItemEffectTeamShield)
-            HbPatternTeamShield::Spawn(look, car, seconds, BlockCount());
+            HbPatternTeamShield::Spawn(prefab, car, seconds, BlockCount());
 }
 }    // namespace game

@@ -25,9 +25,9 @@ void WarpGate::Begin()
 
 engine::Routine WarpGate::ACTIVATE_BEFORE_STATE()
 {
-    const glm::vec3 place = Object().Position() + Object().UpDirection() * m_SpawnEffectOffset;
+    const glm::vec3 position = Object().Position() + Object().UpDirection() * m_SpawnEffectOffset;
     if (engine::SceneObject* const effect =
-            PlayEffectOnce(m_PrefabSpawnEffect, place, Object().Rotation()))
+            PlayEffectOnce(m_PrefabSpawnEffect, position, Object().Rotation()))
         effect->SetParent(&Object());    // so that it is destroyed with the gate
     co_await RaceSeconds(Info().m_ActiveTimes);
     Enter(State::ACTIVATE);

@@ -68,12 +68,13 @@ std::optional<YxItemWarp::Gates> YxItemWarp::ChooseGatePositions(const YxVehicle
     if (!in)
         return std::nullopt;
 
-    float wanted =
+    float exitSearchStart =
         (m_Upgraded ? m_GateUpgradeOutSpawnDistance : m_GateOutSpawnDistance) + *in - nearest;
     if (const float last = user.m_Progress->m_DistanceToGoal - m_GoalDistanceOffset; last > 0)
-        wanted = std::min(wanted, last);
-    const std::optional<float> out =
-        *in < wanted - m_GoalDistanceOffset ? firstRoadFrom(wanted) : std::nullopt;
+        exitSearchStart = std::min(exitSearchStart, last);
+    const std::optional<float> out = *in < exitSearchStart - m_GoalDistanceOffset
+                                         ? firstRoadFrom(exitSearchStart)
+                                         : std::nullopt;
     if (!out)
         return std::nullopt;
     // Moves the exit forward by this many metres, because the position found may be at the edge of

@@ -83,11 +83,12 @@ glm::vec3 CameraChase::Move(const glm::vec3& from, float seconds)
 
     // The camera's distance behind the car has two parts: 35 % of `dis` along the car's own axis,
     // and the rest along m_qSlerp, which follows the car's turns with a delay.
-    const glm::vec3 behind(0, Height + car.m_Chassis->m_LocalPosDriftCameraTarget.y,
-                           0.65f * dis - 2.3f);
-    const glm::vec3 wanted =
-        car.BodyPosition() + car.Object().ForwardDirection() * (0.35f * dis) + m_qSlerp * behind;
-    return engine::Lerp(from, wanted, seconds * 45);
+    const glm::vec3 localOffset(0, Height + car.m_Chassis->m_LocalPosDriftCameraTarget.y,
+                                0.65f * dis - 2.3f);
+    const glm::vec3 targetPosition = car.BodyPosition() +
+                                     car.Object().ForwardDirection() * (0.35f * dis) +
+                                     m_qSlerp * localOffset;
+    return engine::Lerp(from, targetPosition, seconds * 45);
 }
 
 void CameraChase::Roll(float seconds)
@@ -108,8 +109,8 @@ glm::quat CameraChase::Look(const CameraPose& from, float seconds)
     m_transUpPrev = engine::Lerp(m_transUpPrev, m_vVehicleUp, seconds * 35);
     m_vCameraForward =
         engine::Lerp(m_vCameraForward, engine::Normalise(point - from.position), seconds * 35);
-    const glm::quat wanted = engine::LookRotation(m_vCameraForward, m_transUpPrev) *
-                             engine::AngleAxis(m_ZAxisRot, engine::Forward);
+    const glm::quat targetRotation = engine::LookRotation(m_vCameraForward, m_transUpPrev) *
+                                     engine::AngleAxis(m_ZAxisRot, engine::Forward);
     return engine::Slerp(from.rotation, wanted, seconds * 45);
 }
 

@@ -57,10 +57,10 @@ engine::Routine CameraShakes::Swing(glm::vec3 direction, float seconds)
                     m_SpringPositionTarget);
     for (float elapsed = 0; elapsed <= seconds; elapsed += step)
     {
-        const float away = spring.Update(step);
-        if (away == engine::Infinity)
+        const float displacement = spring.Update(step);
+        if (displacement == engine::Infinity)
             break;
-        m_TargetAddPosition = direction * away;
+        m_TargetAddPosition = direction * displacement;
         co_await engine::PhysicsStep();
     }
     m_TargetAddPosition = glm::vec3(0);

@@ -135,7 +135,7 @@ engine::Routine CameraStates::Vibrate(float rate, float duration, glm::vec3 min,
     {
         target = isMirror ? -target : RandomShift(min, max);
         isMirror = !isMirror;
-        for (float swing = 0; swing < rate; swing += step)
+        for (float swingSeconds = 0; swingSeconds < rate; swingSeconds += step)
         {
             m_vVibrationAddPosition = engine::Lerp(m_vVibrationAddPosition, target, 5 * step);
             co_await engine::PhysicsStep();

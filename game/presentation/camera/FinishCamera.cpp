@@ -30,8 +30,8 @@ static std::optional<float> DistanceToFence(const glm::vec3& from, const glm::ve
 {
     // The next ray starts this many metres inside the collider just hit, so that it ignores that
     // collider.
-    constexpr float Past = 0.01f;
-    for (float begin = 0; begin < length; begin += Past)
+    constexpr float StepIntoCollider = 0.01f;
+    for (float begin = 0; begin < length; begin += StepIntoCollider)
     {
         const engine::RaycastHit hit =
             engine::Physics::Get().Raycast(from + direction * begin, direction, length - begin,
@@ -61,10 +61,11 @@ CameraPose FinishCamera::Circle(const CameraPose& now, float seconds)
     const glm::vec3 target = m_Camera.TargetObject().Position();
     const glm::vec3 up = car.Object().UpDirection();
 
-    const glm::vec3 wanted = InFrontOfFence(
+    const glm::vec3 targetPosition = InFrontOfFence(
         AboveRoad(now, target + engine::Normalise(now.position - target) * CircleRadius));
-    glm::vec3 position = engine::RotateAbout(engine::Lerp(now.position, wanted, seconds * 2),
-                                             car.BodyPosition(), up, DegreesPerSecond * seconds);
+    glm::vec3 position =
+        engine::RotateAbout(engine::Lerp(now.position, targetPosition, seconds * 2),
+                            car.BodyPosition(), up, DegreesPerSecond * seconds);
     position.y = std::max(position.y, car.BodyPosition().y + Lowest);
     return {position, LookPastCar(target - position, up, seconds)};
 }
@@ -99,34 +100,34 @@ void FinishCamera::FadeNearbyKarts() const
                 engine::Distance(car->BodyPosition(), own.BodyPosition()) < MaxFadeDistance);
 }
 
-glm::vec3 FinishCamera::AboveRoad(const CameraPose& now, glm::vec3 wanted)
+glm::vec3 FinishCamera::AboveRoad(const CameraPose& now, glm::vec3 targetPosition)
 {
-    // The ray starts this many metres above `wanted`, because a banked road may be higher beside
-    // the car than below it.
+    // The ray starts this many metres above `targetPosition`, because a banked road may be higher
+    // beside the car than below it.
     constexpr float RayStartHeight = 3;
     const glm::vec3 up = now.rotation * engine::Up;
-    const engine::RaycastHit road = engine::Physics::Get().Raycast(wanted + up * RayStartHeight,
-                                                                   -up, engine::Infinity, RoadMask);
+    const engine::RaycastHit road = engine::Physics::Get().Raycast(
+        targetPosition + up * RayStartHeight, -up, engine::Infinity, RoadMask);
     if (!road)
     {
-        wanted.y = now.position.y;
-        return wanted;
+        targetPosition.y = now.position.y;
+        return targetPosition;
     }
     if (m_fFinishDistance == 0)
         m_fFinishDistance = std::max(road.distance - RayStartHeight, 1.0f);
     return road.point + up * m_fFinishDistance;
 }
 
-glm::vec3 FinishCamera::InFrontOfFence(const glm::vec3& wanted) const
+glm::vec3 FinishCamera::InFrontOfFence(const glm::vec3& targetPosition) const
 {
     if (!m_UseRayCastCollision)
-        return wanted;
+        return targetPosition;
     const glm::vec3 from = m_Camera.TargetObject().Position();
-    const glm::vec3 direction = engine::Normalise(wanted - from);
+    const glm::vec3 direction = engine::Normalise(targetPosition - from);
     const std::optional<float> fence =
-        DistanceToFence(from, direction, engine::Distance(from, wanted));
+        DistanceToFence(from, direction, engine::Distance(from, targetPosition));
     if (!fence)
-        return wanted;
+        return targetPosition;
     glm::vec3 before = from + direction * (*fence - m_RayCastSubtractionDistance);
     if (*fence < m_RayCastIncreaseYPosCheckDistance)
         before.y +=

@@ -32,8 +32,8 @@ public:
     void ActiveFinishCamera();
 
 private:
-    glm::vec3 AboveRoad(const CameraPose& now, glm::vec3 wanted);
-    glm::vec3 InFrontOfFence(const glm::vec3& wanted) const;
+    glm::vec3 AboveRoad(const CameraPose& now, glm::vec3 targetPosition);
+    glm::vec3 InFrontOfFence(const glm::vec3& targetPosition) const;
     glm::quat LookPastCar(const glm::vec3& toCar, const glm::vec3& up, float seconds);
 
     static constexpr glm::vec2 Middle{0.5f, 0.5f};

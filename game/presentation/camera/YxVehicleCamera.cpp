@@ -141,7 +141,7 @@ void YxVehicleCamera::Follow(float seconds)
 }
 
 // Blends into the new pose when the camera changes between chasing and circling.
-void YxVehicleCamera::MoveTo(const CameraPose& wanted, float seconds)
+void YxVehicleCamera::MoveTo(const CameraPose& targetPose, float seconds)
 {
     constexpr float BlendSeconds = 1.5f;
     const auto remainingFraction = [this]
@@ -150,8 +150,8 @@ void YxVehicleCamera::MoveTo(const CameraPose& wanted, float seconds)
     m_RemainingBlendFraction =
         engine::MoveTowards(m_RemainingBlendFraction, 0.0f, seconds / BlendSeconds);
     const float fraction = before > 0 ? 1 - remainingFraction() / before : 1;
-    Object().SetPose(engine::Lerp(Object().Position(), wanted.position, fraction),
-                     engine::Slerp(Object().Rotation(), wanted.rotation, fraction));
+    Object().SetPose(engine::Lerp(Object().Position(), targetPose.position, fraction),
+                     engine::Slerp(Object().Rotation(), targetPose.rotation, fraction));
 }
 
 void YxVehicleCamera::PutBehindCar()

@@ -116,7 +116,7 @@ private:
     engine::Routine StartUpdate();
     void Follow(float seconds);
     CameraPose Pose() const { return {Object().Position(), Object().Rotation()}; }
-    void MoveTo(const CameraPose& wanted, float seconds);
+    void MoveTo(const CameraPose& targetPose, float seconds);
     void PutBehindCar();
     void ApplyFieldOfView();
     engine::Routine KeepSideDashLocked(float seconds);

@@ -55,7 +55,7 @@ void VehicleVisuals::LateFrame(float seconds)
     if (m_Car)
     {
         m_Wheels.FollowBody(*m_Car);
-        m_Fade.Show();
+        m_Fade.ApplyToMaterials();
     }
     if (seconds > 0 && m_Car && IsBodyVisible())
         m_Marks.LeaveMarks(*m_Car);

@@ -31,18 +31,18 @@ void WheelGraphics::FollowBody(const YxVehicleBase& car)
     if (!body)
         return;
     const glm::vec3 restPosition = car.Object().PointToWorld(chassis->m_LocalPosMainRoot);
-    const glm::quat turn = body->Rotation() * glm::conjugate(car.Object().Rotation());
+    const glm::quat rotation = body->Rotation() * glm::conjugate(car.Object().Rotation());
     constexpr float MinVisibleMovement = 0.001f;
     if (engine::Distance(body->Position(), restPosition) < MinVisibleMovement &&
-        engine::Length({turn.x, turn.y, turn.z}) < MinVisibleMovement)
+        engine::Length({rotation.x, rotation.y, rotation.z}) < MinVisibleMovement)
         return;
     for (const auto* axle : {&chassis->m_ArrayFWheelTransform, &chassis->m_ArrayRWheelTransform})
         for (const auto& disc : *axle)
             if (disc && !disc->IsBelow(*body))
             {
                 m_MovedWheels.push_back({disc, disc->LocalPosition(), disc->LocalRotation()});
-                disc->SetPose(body->Position() + turn * (disc->Position() - restPosition),
-                              turn * disc->Rotation());
+                disc->SetPose(body->Position() + rotation * (disc->Position() - restPosition),
+                              rotation * disc->Rotation());
             }
 }
 
@@ -69,12 +69,12 @@ float WheelGraphics::SideOfDrift(const YxVehicleBase& car)
 void WheelGraphics::FollowSuspension(const YxVehicleBase& car, float seconds)
 {
     const Chassis& chassis = car.m_Chassis;
-    const auto follow = [&](const ChassisState::Nodes& discs, const ChassisState::Nodes& places)
+    const auto follow = [&](const ChassisState::Nodes& discs, const ChassisState::Nodes& targets)
     {
         for (size_t side = 0; side < discs.size(); ++side)
-            if (discs[side] && places[side])
+            if (discs[side] && targets[side])
                 discs[side]->SetPosition(
-                    engine::Lerp(discs[side]->Position(), places[side]->Position(), seconds * 25));
+                    engine::Lerp(discs[side]->Position(), targets[side]->Position(), seconds * 25));
     };
     follow(chassis->m_ArrayFWheelTransform, chassis->m_PosFWCollider);
     follow(chassis->m_ArrayRWheelTransform, chassis->m_PosRWCollider);

@@ -14,10 +14,10 @@ void CarCamAround::LateFrame(float seconds)
     const float wantedRotationAngle = StartAngle + rot * DegreesPerSecond;
     const glm::vec3 middle = target->Position();
     const glm::vec3 now = Object().Position();
-    glm::vec3 wanted =
+    glm::vec3 targetPosition =
         middle - engine::AngleAxis(wantedRotationAngle, engine::Up) * engine::Forward * distance;
-    wanted.y = engine::Lerp(now.y, Height, heightDamping * seconds);
-    Object().SetPosition(engine::Lerp(now, wanted, seconds * 10));
+    targetPosition.y = engine::Lerp(now.y, Height, heightDamping * seconds);
+    Object().SetPosition(engine::Lerp(now, targetPosition, seconds * 10));
     Object().LookAt({middle.x, 0, middle.z});
 }
 }    // namespace game

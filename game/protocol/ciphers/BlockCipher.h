@@ -19,7 +19,7 @@ public:
     // Throws std::invalid_argument if the key or IV has the wrong length.
     BlockCipher(Kind kind, ByteView key, ByteView iv);
 
-    std::optional<Bytes> Encrypt(ByteView plain) const { return Transform(plain, true); }
+    std::optional<Bytes> Encrypt(ByteView plaintext) const { return Transform(plaintext, true); }
     // Null if the input is truncated or its padding is invalid, as it usually is with the wrong
     // key.
     std::optional<Bytes> Decrypt(ByteView encrypted) const { return Transform(encrypted, false); }

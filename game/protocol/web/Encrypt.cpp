@@ -24,7 +24,7 @@ std::optional<std::string> Decode(std::string_view cipherText, std::string_view 
     const std::optional<Bytes> encrypted = FromBase64(cipherText);
     if (!encrypted || key.size() != KeySize)
         return std::nullopt;
-    const std::optional<Bytes> plain = CipherFor(key).Decrypt(*encrypted);
-    return plain ? std::optional(std::string(AsText(*plain))) : std::nullopt;
+    const std::optional<Bytes> plaintext = CipherFor(key).Decrypt(*encrypted);
+    return plaintext ? std::optional(std::string(AsText(*plaintext))) : std::nullopt;
 }
 }    // namespace game::YxNetwork::Encrypt

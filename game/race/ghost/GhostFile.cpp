@@ -117,7 +117,7 @@ constexpr std::string_view NameOf(const DqAvatarClass&)
     return "DqAvatarClass";
 }
 
-void ListMembers(HbGhostData& run, auto member)
+void ForEachMember(HbGhostData& run, auto member)
 {
     member("m_DataList", SampleList());
     member("m_IsInit", run.m_IsInit);
@@ -135,7 +135,7 @@ void ListMembers(HbGhostData& run, auto member)
     member("m_RecordTime", run.m_RecordTime);
 }
 
-void ListMembers(HbGhostDataUnit& sample, auto member)
+void ForEachMember(HbGhostDataUnit& sample, auto member)
 {
     const auto axes = [&](const char* name, auto& vector)
     {
@@ -155,13 +155,13 @@ void ListMembers(HbGhostDataUnit& sample, auto member)
     member("m_SendRate", sample.m_SendRate);
 }
 
-void ListMembers(SampleList& list, auto member)
+void ForEachMember(SampleList& list, auto member)
 {
     member("Count", list.count);
     member("Data", SampleArray());
 }
 
-void ListMembers(DqAvatarClass& kind, auto member)
+void ForEachMember(DqAvatarClass& kind, auto member)
 {
     auto number = int32_t(kind);
     member("value__", number);
@@ -223,12 +223,12 @@ private:
         Fixed(NrbfRecord::ClassWithMembersAndTypes, id);
         Text(NameOf(object));
         int32_t members = 0;
-        ListMembers(object, [&](std::string_view, const auto&) { ++members; });
+        ForEachMember(object, [&](std::string_view, const auto&) { ++members; });
         Fixed(members);
-        ListMembers(object, [this](std::string_view name, const auto&) { Text(name); });
-        ListMembers(object, [this](std::string_view, const auto& field) { Fixed(TypeOf(field)); });
-        ListMembers(object,
-                    [this](std::string_view, const auto& field) { WriteTypeDetail(field); });
+        ForEachMember(object, [this](std::string_view name, const auto&) { Text(name); });
+        ForEachMember(object,
+                      [this](std::string_view, const auto& field) { Fixed(TypeOf(field)); });
+        ForEachMember(object, [this](std::string_view, const auto& field) { TypeDetail(field); });
         Fixed(LibraryId);
         Values(object);
     }
@@ -240,7 +240,7 @@ private:
                                                 : NrbfType::Class;
     }
 
-    template <class T> void WriteTypeDetail(const T& field)
+    template <class T> void TypeDetail(const T& field)
     {
         if constexpr (PrimitiveCode<T> != 0)
             Fixed(PrimitiveCode<T>);
@@ -253,7 +253,7 @@ private:
 
     void Values(auto& object)
     {
-        ListMembers(object, [this](std::string_view, auto&& field) { Value(field); });
+        ForEachMember(object, [this](std::string_view, auto&& field) { Value(field); });
     }
     void Value(auto& number) { m_Stream.Value(number); }
     void Value(DqAvatarClass& kind) { ObjectWithClass(kind, AvatarClassId); }

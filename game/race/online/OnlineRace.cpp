@@ -16,7 +16,7 @@
 
 namespace game
 {
-DESCRIBE(OnlineRace, ForceStartCountDownNT, BeginClock, CorSetKickOthers, CoroutinePing,
+DESCRIBE(OnlineRace, ForceStartCountDownNT, CorrectClockStart, CorSetKickOthers, CoroutinePing,
          CoroutineRequestStartFail, CoroutineRequestEndFail, CoroutineRequestRetryFail)
 
 bool OnlineRace::IsHost()
@@ -90,7 +90,7 @@ void OnlineRace::OnStartPlaying(const Bytes& body)
     YxLog::Nor("iCompleteIndexAtRoom : ", int(notice->IndexAtRoom()));
     YxLog::Nor("StartGameTime : ", notice->StartGameTime());
     if (m_Master.m_TimeStartRace == 0)    // the server may send this notice again
-        m_Master.Start(&OnlineRace::BeginClock, notice->StartGameTime());
+        m_Master.Start(&OnlineRace::CorrectClockStart, notice->StartGameTime());
     LogManager::Get().SendLog(eLogIndex::GAME_START);
     m_Master.SetNextState(GameState::ON_GAME);
     m_Master.NextState();
@@ -100,7 +100,7 @@ void OnlineRace::OnStartPlaying(const Bytes& body)
 // stall or a lost connection, the clock counts from the time when the other cars started. A delay
 // over MaxDelay is ignored. It can't be real, because the server drops connections that are silent
 // for over a minute.
-engine::Routine OnlineRace::BeginClock(uint64_t startTime)
+engine::Routine OnlineRace::CorrectClockStart(uint64_t startTime)
 {
     constexpr float MinDelay = 0.5f, MaxDelay = 60;    // seconds
     co_await engine::NextFrame();                      // the first frame in which the car drives

@@ -55,7 +55,7 @@ public:
     float m_TimeRecentPing = 0;     // race clock at the last ping test; nothing reads it
 
 private:
-    engine::Routine BeginClock(uint64_t startTime);
+    engine::Routine CorrectClockStart(uint64_t startTime);
     void SendVehicleSync();
     void ReceiveVehicleSync();
     void MarkDisconnected(const char* reason);

@@ -71,7 +71,7 @@ engine::PicturePart EmblemShine::Part() const
 void EmblemShine::Fill(engine::WidgetShape& shape)
 {
     const engine::PicturePart part = Part();
-    if (!part.picture || m_Time >= m_SweepSeconds)
+    if (!part.texture || m_Time >= m_SweepSeconds)
         return;
     const float reach = m_HalfBandWidth + m_Slant;
     const float middle = engine::Lerp(-reach, 1 + reach, m_Time / m_SweepSeconds);

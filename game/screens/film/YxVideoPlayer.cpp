@@ -26,8 +26,8 @@ Camera* UICamera()
 
 template <class T> T& GetOrAdd(SceneObject& object)
 {
-    T* const own = object.Get<T>();
-    return own ? *own : object.Add<T>();
+    T* const existing = object.Get<T>();
+    return existing ? *existing : object.Add<T>();
 }
 }    // namespace
 

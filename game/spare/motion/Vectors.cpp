@@ -9,8 +9,9 @@ float DistanceAlongVector(const glm::vec3& point, const glm::vec3& start, const 
 
 float DistanceToVector(const glm::vec3& point, const glm::vec3& start, const glm::vec3& end)
 {
-    const glm::vec3 along = engine::Normalise(end - start) * DistanceAlongVector(point, start, end);
-    return engine::Length(point - start - along);
+    const glm::vec3 projection =
+        engine::Normalise(end - start) * DistanceAlongVector(point, start, end);
+    return engine::Length(point - start - projection);
 }
 
 glm::vec3 RemoveNormalComponent(const glm::vec3& vector, const glm::vec3& normal, float ratio)

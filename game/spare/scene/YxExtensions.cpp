@@ -17,7 +17,7 @@ struct Axes
     }
 };
 
-glm::vec3 SetPositionAxes(engine::Placement& object, const Axes& axes)
+glm::vec3 SetPos(engine::Placement& object, const Axes& axes)
 {
     const glm::vec3 vector = axes.AppliedTo(object.Position());
     object.SetPosition(vector);
@@ -41,27 +41,27 @@ glm::vec3 SetScale(engine::Placement& object, const Axes& axes)
 
 glm::vec3 SetPosX(engine::Placement& object, float x)
 {
-    return SetPositionAxes(object, {.x = x});
+    return SetPos(object, {.x = x});
 }
 glm::vec3 SetPosY(engine::Placement& object, float y)
 {
-    return SetPositionAxes(object, {.y = y});
+    return SetPos(object, {.y = y});
 }
 glm::vec3 SetPosZ(engine::Placement& object, float z)
 {
-    return SetPositionAxes(object, {.z = z});
+    return SetPos(object, {.z = z});
 }
 glm::vec3 SetPosXY(engine::Placement& object, float x, float y)
 {
-    return SetPositionAxes(object, {.x = x, .y = y});
+    return SetPos(object, {.x = x, .y = y});
 }
 glm::vec3 SetPosXZ(engine::Placement& object, float x, float z)
 {
-    return SetPositionAxes(object, {.x = x, .z = z});
+    return SetPos(object, {.x = x, .z = z});
 }
 glm::vec3 SetPosYZ(engine::Placement& object, float y, float z)
 {
-    return SetPositionAxes(object, {.y = y, .z = z});
+    return SetPos(object, {.y = y, .z = z});
 }
 
 glm::vec3 SetLocalPosX(engine::Placement& object, float x)

@@ -40,14 +40,14 @@ std::string ipv4Toipv6(std::string_view address)
     const std::vector<std::string_view> parts = engine::Split(address, '.');
     if (parts.size() != 4)
         return invalid;
-    uint32_t whole = 0;
+    uint32_t addressBits = 0;
     for (const std::string_view part : parts)
     {
         const auto byte = engine::ParseNumber<uint8_t>(part);
         if (!byte)
             return invalid;
-        whole = whole << 8 | byte.value;
+        addressBits = addressBits << 8 | byte.value;
     }
-    return engine::Format("0:0:0:0:0:FFFF:{0:X}:{1:X}", whole >> 16, whole & 0xFFFF);
+    return engine::Format("0:0:0:0:0:FFFF:{0:X}:{1:X}", addressBits >> 16, addressBits & 0xFFFF);
 }
 }    // namespace game

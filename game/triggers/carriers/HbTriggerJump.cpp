@@ -15,8 +15,8 @@ void HbTriggerJump::OnTriggerEnter(engine::Collider& other)
     YxVehicleBase* const car = SimulatedCarOf(other);
     if (!car)
         return;
-    const float rise = std::sqrt(std::max(0.0f, 2 * m_Grivity * m_JumpHeight));
-    car->SetVelocity(HorizontalVelocity(*car) + engine::Up * rise);
+    const float upwardSpeed = std::sqrt(std::max(0.0f, 2 * m_Grivity * m_JumpHeight));
+    car->SetVelocity(HorizontalVelocity(*car) + engine::Up * upwardSpeed);
     if (m_Particle)
         m_Particle->Play();
     if (m_Animation)

@@ -29,10 +29,10 @@ void HbSlowVolume::PhysicsStep(float seconds)
         return;
     const glm::vec3 velocity = car->Velocity();
     const glm::vec3 forward = car->Object().ForwardDirection();
-    const float ahead = glm::dot(velocity, forward);
-    if (ahead <= 0)
-        car->SetVelocity(velocity - forward * ahead);
-    else if (ahead > KMHToMPS(m_TargetSpeedPerHour))
+    const float forwardSpeed = glm::dot(velocity, forward);
+    if (forwardSpeed <= 0)
+        car->SetVelocity(velocity - forward * forwardSpeed);
+    else if (forwardSpeed > KMHToMPS(m_TargetSpeedPerHour))
         car->SetVelocity(velocity - forward * (KMHToMPS(m_DecreasePerHour) * seconds));
 }
 }    // namespace game

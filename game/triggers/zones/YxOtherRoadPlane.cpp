@@ -92,9 +92,10 @@ void YxOtherRoadPlane::Change(YxVehicleBase& car, const RoadPhysicProperty& chan
 {
     using enum eRoadPhysicState;
     constexpr eAddSpeedID Key = eAddSpeedID::RoadProperty;
-    const auto increaseOf = [&](float own) { return CalculationPhysicVar(change, own, true); };
-    const auto decreaseOf = [&](float own, float stat = 0)
-    { return CalculationPhysicVar(change, own, false, stat); };
+    const auto increaseOf = [&](float baseValue)
+    { return CalculationPhysicVar(change, baseValue, true); };
+    const auto decreaseOf = [&](float baseValue, float stat = 0)
+    { return CalculationPhysicVar(change, baseValue, false, stat); };
     const Performance& stats = car.m_Performance;
     const float grip = car.m_Grip->m_ConstDefaultStiffness;
     EffectFlags& effects = car.m_Effects;

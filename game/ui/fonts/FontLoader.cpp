@@ -30,16 +30,17 @@ void FontLoader::LoadFont(YxLocale locale)
     if (!m_FontReference)
         return engine::LogError("Failed to load font reference");
 
-    const auto once = [locale](std::shared_ptr<engine::Font>& face, FontStyle style)
+    const auto loadOnce = [locale](std::shared_ptr<engine::Font>& face, FontStyle style)
     { return face ? face : face = LoadFontResource(locale, style); };
     const bool isChinese = locale != YxLocale::KR && locale != YxLocale::EN;
-    const auto regular = once(isChinese                ? m_Font_CN
-                              : locale == YxLocale::KR ? m_Font_KR
-                                                       : m_Font_EN,
-                              FontStyle::Normal);
+    const auto regular = loadOnce(isChinese                ? m_Font_CN
+                                  : locale == YxLocale::KR ? m_Font_KR
+                                                           : m_Font_EN,
+                                  FontStyle::Normal);
     m_FontReference->SetFace(regular);
     if (m_BoldFontReference)
-        m_BoldFontReference->SetFace(isChinese ? once(m_Font_CN_Bold, FontStyle::Bold) : regular);
+        m_BoldFontReference->SetFace(isChinese ? loadOnce(m_Font_CN_Bold, FontStyle::Bold)
+                                               : regular);
 }
 
 void FontLoader::LoadFontReference()

@@ -178,7 +178,7 @@ void YxUIScrollView::SetTemplate(int count)
             (*marker)->SetName(name);
         }
     InvalidateBounds();
-    m_FirstCellAtLayout = FirstCellPosition();
+    m_FirstCellPositionAtLayout = FirstCellPosition();
     if (!firstTemplate || !(IsHorizontal() || IsVertical()))
         return;
 
@@ -190,8 +190,8 @@ void YxUIScrollView::SetTemplate(int count)
                             std::abs(twistValueHorizon) * lastIndexInLine,
                         -cellHeight * lastIndexInLine)
             : glm::vec2(cellWidth * lastIndexInLine, -cellHeight * lastLine - cellOffset.y);
-    firstTemplate->SetLocalPosition({m_FirstCellAtLayout, 0});
-    lastTemplate->SetLocalPosition({m_FirstCellAtLayout + fromFirstToLast, 0});
+    firstTemplate->SetLocalPosition({m_FirstCellPositionAtLayout, 0});
+    lastTemplate->SetLocalPosition({m_FirstCellPositionAtLayout + fromFirstToLast, 0});
 }
 
 engine::Box YxUIScrollView::CalculateBounds() const
@@ -209,7 +209,7 @@ engine::Box YxUIScrollView::CalculateBounds() const
 void YxUIScrollView::LateFrame(float seconds)
 {
     GetPanel().FollowAnchors();
-    if (m_ItemTemplate && glm::distance(FirstCellPosition(), m_FirstCellAtLayout) > 0.25f)
+    if (m_ItemTemplate && glm::distance(FirstCellPosition(), m_FirstCellPositionAtLayout) > 0.25f)
     {
         SetTemplate(itemCount);
         CreateItems();
@@ -296,23 +296,23 @@ void YxUIScrollView::TailToHead()
 // remaining items move to the first cells, which are out of view by then.
 void YxUIScrollView::SetIndexHeadtoTail(int headIndex)
 {
-    for (int place = 0; place < std::ssize(items); ++place)
+    for (int offset = 0; offset < std::ssize(items); ++offset)
     {
-        const int index = headIndex + place;
+        const int index = headIndex + offset;
         if (index < itemCount)
-            Bind(*items[place], index);
+            Bind(*items[offset], index);
         else
-            items[place]->AssignCell(index - itemCount);
+            items[offset]->AssignCell(index - itemCount);
     }
 }
 
 // Reactivates the items that change, which restarts their widgets.
 void YxUIScrollView::SetIndexTailtoHead(int tailIndex)
 {
-    for (int place = 0; place < std::ssize(items); ++place)
+    for (int offset = 0; offset < std::ssize(items); ++offset)
     {
-        YxScrollViewItem& item = *items[items.size() - 1 - place];
-        if (!item.SetIndex(tailIndex - place))
+        YxScrollViewItem& item = *items[items.size() - 1 - offset];
+        if (!item.SetIndex(tailIndex - offset))
             continue;
         if (SceneObject* const object = item.Target())
         {
@@ -333,23 +333,24 @@ void YxUIScrollView::UpdatePosition()
     {
         const float line = float(item->Index() / LineCount);
         const float indexInLine = float(item->Index() % LineCount);
-        glm::vec3 place(0);
+        glm::vec3 position(0);
         if (IsHorizontal())
         {
             const float stagger =
                 twistValueHorizon >= 0 ? indexInLine : indexInLine - float(LineCount - 1);
-            place.x = first.x + cellOffset.x + stagger * twistValueHorizon + line * cellWidth;
-            place.y = first.y - cellOffset.y - indexInLine * cellHeight -
-                      (scrolled - place.x) * twistValue;
+            position.x = first.x + cellOffset.x + stagger * twistValueHorizon + line * cellWidth;
+            position.y = first.y - cellOffset.y - indexInLine * cellHeight -
+                         (scrolled - position.x) * twistValue;
         }
         else
         {
-            place.y = first.y + cellOffset.y - line * cellHeight;
-            place.x = first.x + cellOffset.x + indexInLine * cellWidth -
-                      (scrolled + place.y) * twistValue;
+            position.y = first.y + cellOffset.y - line * cellHeight;
+            position.x = first.x + cellOffset.x + indexInLine * cellWidth -
+                         (scrolled + position.y) * twistValue;
         }
-        if (SceneObject* const object = item->Target(); object && object->LocalPosition() != place)
-            object->SetLocalPosition(place);
+        if (SceneObject* const object = item->Target();
+            object && object->LocalPosition() != position)
+            object->SetLocalPosition(position);
     }
 }
 }    // namespace game

@@ -132,22 +132,22 @@ Tween TweenFade(Thing& thing, float end, float seconds)
         thing, [material] { return material->GetColour().a; }, setAlpha, end, seconds);
 }
 
-Tween TweenCamera(Camera& camera, const YxTweenAnimation& wanted)
+Tween TweenCamera(Camera& camera, const YxTweenAnimation& settings)
 {
     const auto tween = [&](auto get, auto set, const auto& end)
-    { return TweenProperty(camera, get, set, end, wanted.duration); };
-    switch (wanted.animationType)
+    { return TweenProperty(camera, get, set, end, settings.duration); };
+    switch (settings.animationType)
     {
     case Type::CameraAspect:
-        return tween(&Camera::Aspect, &Camera::SetAspect, wanted.endValueFloat);
+        return tween(&Camera::Aspect, &Camera::SetAspect, settings.endValueFloat);
     case Type::CameraBackgroundColor:
         return tween(
             &Camera::BackgroundColour,
             [](Camera& each, const Colour& colour)
             { each.SetBackdrop(each.GetBackdrop(), colour); },
-            wanted.endValueColor);
+            settings.endValueColor);
     case Type::CameraFieldOfView:
-        return tween(&Camera::FieldOfView, &Camera::SetFieldOfView, wanted.endValueFloat);
+        return tween(&Camera::FieldOfView, &Camera::SetFieldOfView, settings.endValueFloat);
     case Type::CameraOrthoSize:
         return tween(
             &Camera::HalfHeight,
@@ -158,11 +158,11 @@ Tween TweenCamera(Camera& camera, const YxTweenAnimation& wanted)
                 if (!wasOrthographic)
                     each.SetPerspective();
             },
-            wanted.endValueFloat);
+            settings.endValueFloat);
     case Type::CameraPixelRect:
-        return tween(&Camera::PixelRect, &Camera::SetPixelRect, wanted.endValueRect);
+        return tween(&Camera::PixelRect, &Camera::SetPixelRect, settings.endValueRect);
     default:
-        return tween(&Camera::Viewport, &Camera::SetViewport, wanted.endValueRect);
+        return tween(&Camera::Viewport, &Camera::SetViewport, settings.endValueRect);
     }
 }
 }    // namespace

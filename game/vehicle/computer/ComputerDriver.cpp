@@ -363,12 +363,12 @@ bool ComputerDriver::IsCornerAhead() const
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     if (!track || !track->GetCurrentSeg(m_Car.Object()))
         return false;
-    const glm::vec3 here = track->GetRoadForwardVector(m_Car.Object());
+    const glm::vec3 roadDirection = track->GetRoadForwardVector(m_Car.Object());
     const glm::vec3 near =
         track->GetForwardPosition(m_Car.Object(), m_CornerLookAheadMetres - 5).position;
     const glm::vec3 far =
         track->GetForwardPosition(m_Car.Object(), m_CornerLookAheadMetres).position;
-    return engine::AngleBetween(here, far - near) >= m_Car.m_Road->m_CornerRoadAngle;
+    return engine::AngleBetween(roadDirection, far - near) >= m_Car.m_Road->m_CornerRoadAngle;
 }
 
 void ComputerDriver::OnDriftAutoState_CAPABLE()

@@ -203,19 +203,21 @@ CollideDirection Collisions::FindCollideDirection(const engine::Contact& contact
 CollideDirection Collisions::FindCollideDirection(const YxVehicleBase& other) const
 {
     constexpr float Cosine30 = 0.866f;
-    const float ahead = glm::dot(engine::Normalise(other.BodyPosition() - m_Car.BodyPosition()),
-                                 m_Car.Object().ForwardDirection());
-    if (std::abs(ahead) > Cosine30)
-        return ahead > 0 ? CollideDirection::Ahead : CollideDirection::Behind;
+    const float forwardCosine =
+        glm::dot(engine::Normalise(other.BodyPosition() - m_Car.BodyPosition()),
+                 m_Car.Object().ForwardDirection());
+    if (std::abs(forwardCosine) > Cosine30)
+        return forwardCosine > 0 ? CollideDirection::Ahead : CollideDirection::Behind;
     return SideOf(other.BodyPosition());
 }
 
 void Collisions::UpdateCollisionDetection()
 {
-    const float fast = m_Car.m_Ground->m_IsGroundToFly ? 160 : 180;    // km/h
-    m_Car.m_Chassis.Body().collisionMode = m_Car.m_Drive->m_CurrentSpeedPerHour >= fast
-                                               ? engine::CollisionMode::Continuous
-                                               : engine::CollisionMode::Discrete;
+    const float minContinuousSpeed = m_Car.m_Ground->m_IsGroundToFly ? 160 : 180;    // km/h
+    m_Car.m_Chassis.Body().collisionMode =
+        m_Car.m_Drive->m_CurrentSpeedPerHour >= minContinuousSpeed
+            ? engine::CollisionMode::Continuous
+            : engine::CollisionMode::Discrete;
 }
 
 void Collisions::AddForceWithStiffness(const glm::vec3& force)

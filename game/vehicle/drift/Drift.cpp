@@ -162,11 +162,11 @@ void Drift::CheckDriftStart()
         m_OnDriftStart = true;
 }
 
-bool Drift::CheckDriftReturnBoost(eCheckDriftBoost form) const
+bool Drift::CheckDriftReturnBoost(eCheckDriftBoost kind) const
 {
     return m_Car.m_Motion->m_fVelocityAngle < m_OnDriftEndAngler && CheckDriftCancelBoost() &&
            m_ElapsedDriftControFulllTime > 0.5f &&
-           (form == eCheckDriftBoost::AfterCancel || m_CheckDriftStartAngler);
+           (kind == eCheckDriftBoost::AfterCancel || m_CheckDriftStartAngler);
 }
 
 bool Drift::CheckDriftOut() const

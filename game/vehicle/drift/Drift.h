@@ -97,7 +97,7 @@ public:
     bool CheckDriftOut() const;            // true if no gauge boost is active
     bool CheckDriftCancelBoost() const;    // true if the drift lasted long enough for a boost
     // True if the drift has earned a boost and the car has straightened out.
-    bool CheckDriftReturnBoost(eCheckDriftBoost form) const;
+    bool CheckDriftReturnBoost(eCheckDriftBoost kind) const;
 
     // Ends the drift with the boost that it earned. Sends DRIFT_EXCELLENT or DRIFT_EXCELLENT_FAIL
     // if `isReported`.

@@ -161,9 +161,9 @@ void DriftSwing::DriftTurn()
 {
     if (m_Car.m_Drift->m_DriftTransition != DRIFT_STATE::DRIFT_IN)
         return;
-    const float gap = (m_DriftActionCurrentAngle - m_DriftActionPrevAngle) * 0.7f;
+    const float angle = (m_DriftActionCurrentAngle - m_DriftActionPrevAngle) * 0.7f;
     if (std::abs(m_Car.m_Drive->m_CurrentSteer) <= 0.1f)
-        m_Car.Rotate(gap, m_Car.m_Ground->m_GroundedNormal);
+        m_Car.Rotate(angle, m_Car.m_Ground->m_GroundedNormal);
     m_DriftActionPrevAngle = m_DriftActionCurrentAngle;
 }
 

@@ -20,7 +20,7 @@ engine::Routine AutoDrive::CommandAutoDrive(AutoDriveParameter request)
     const float start = YxGameGlobals::GetRealTime();
     const glm::vec3 direction = engine::Normalise(request.InTarget - request.InStart);
     float speed = m_Car.m_Motion->m_fVelocityMag;
-    bool turns = true;
+    bool isTurning = true;
     m_Car.m_Drive.EnableSteer(false);
     m_OnAutoDrive = true;
     m_Car.Notify(YxVehicleEvent::Type::AUTODRIVE_ON);
@@ -34,15 +34,15 @@ engine::Routine AutoDrive::CommandAutoDrive(AutoDriveParameter request)
         if (glm::dot(direction, remaining) < nextStepMetres)
             break;
         const glm::vec3 toTarget = engine::Normalise(remaining);
-        if (turns)
+        if (isTurning)
         {
             m_Car.SetVelocity(
                 engine::Lerp(engine::Normalise(m_Car.Velocity()), toTarget, elapsed * 2) * speed);
             car.SetRotation(engine::LookRotation(
                 engine::Lerp(car.ForwardDirection(), toTarget, elapsed), car.UpDirection()));
         }
-        turns = engine::AngleBetween(car.ForwardDirection(), request.InStartDiretion) >= 1;
-        if (!turns)
+        isTurning = engine::AngleBetween(car.ForwardDirection(), request.InStartDiretion) >= 1;
+        if (!isTurning)
         {
             const float side = glm::dot(toTarget, car.RightDirection());
             if (side != 0)

@@ -158,10 +158,11 @@ void Drive::SteerOnGround()
 void Drive::SteerInFlight()
 {
     const float step = m_Car.m_Motion->m_FixedDelta;
-    const glm::quat turn = engine::AngleAxis(m_CurrentSteer * 25, m_Car.m_Ground->m_VehicleUpNor);
+    const glm::quat rotation =
+        engine::AngleAxis(m_CurrentSteer * 25, m_Car.m_Ground->m_VehicleUpNor);
     engine::SceneObject& car = m_Car.Object();
-    car.SetRotation(engine::Slerp(car.Rotation(), car.Rotation() * turn, step));
-    m_Car.SetVelocity(engine::Lerp(m_Car.Velocity(), turn * m_Car.Velocity(), step * 0.2f));
+    car.SetRotation(engine::Slerp(car.Rotation(), car.Rotation() * rotation, step));
+    m_Car.SetVelocity(engine::Lerp(m_Car.Velocity(), rotation * m_Car.Velocity(), step * 0.2f));
 }
 
 void Drive::Glide()
@@ -175,7 +176,7 @@ void Drive::Glide()
     m_fFlyDrivingTimer = std::min(1.0f, m_fFlyDrivingTimer + step);
 
     const bool isGliding = m_Car.m_Ground->m_OnParaglidingState == eParagliding::Go;
-    const glm::vec3 ahead =
+    const glm::vec3 glideDirection =
         engine::Normalise(car.ForwardDirection() - m_Car.m_Ground->m_GroundedNormal * 0.125f);
     if (isGliding)
     {
@@ -183,16 +184,17 @@ void Drive::Glide()
             m_Car.SetVelocity(engine::Lerp(
                 m_Car.Velocity(), motion->m_vVelocityDirectNor * KMHToMPS(ReducedGlideSpeed),
                 step * 20));
-        m_Car.Push(ahead * KMHToMPS(GlideAcceleration));
+        m_Car.Push(glideDirection * KMHToMPS(GlideAcceleration));
     }
     if (m_CurrentSteer != 0)
     {
-        const glm::quat turn = engine::AngleAxis(m_fFlyDrivingTimer * 25 * m_CurrentSteer,
-                                                 m_Car.m_Ground->m_VehicleUpNor);
-        car.SetRotation(engine::Slerp(car.Rotation(), car.Rotation() * turn, step));
+        const glm::quat rotation = engine::AngleAxis(m_fFlyDrivingTimer * 25 * m_CurrentSteer,
+                                                     m_Car.m_Ground->m_VehicleUpNor);
+        car.SetRotation(engine::Slerp(car.Rotation(), car.Rotation() * rotation, step));
     }
     if (isGliding)
-        m_Car.SetVelocity(engine::Lerp(m_Car.Velocity(), ahead * motion->m_fVelocityMag, step * 2));
+        m_Car.SetVelocity(
+            engine::Lerp(m_Car.Velocity(), glideDirection * motion->m_fVelocityMag, step * 2));
 }
 
 // Turns the velocity gradually toward the car's heading. Steering turns the heading away from the
@@ -262,10 +264,12 @@ void Drive::TurnAwayInDrift()
     else if (excessAngle > 0)
         fraction *= 0.75f * (1 - excessAngle / 10);
     const glm::vec3 up = m_Car.m_Ground.Up();
-    const glm::quat away = engine::AngleAxis(m_DBRotForceMaxAngle * step * 50 * m_CurrentSteer, up);
+    const glm::quat steerRotation =
+        engine::AngleAxis(m_DBRotForceMaxAngle * step * 50 * m_CurrentSteer, up);
     engine::SceneObject& car = m_Car.Object();
     car.SetRotation(engine::Slerp(
-        car.Rotation(), away * engine::LookRotation(motion->m_vVelocityRotDirect, up), fraction));
+        car.Rotation(), steerRotation * engine::LookRotation(motion->m_vVelocityRotDirect, up),
+        fraction));
 }
 
 void Drive::FixedUpdateSteerHelpBase()

@@ -25,13 +25,14 @@ void Motion::FixedUpdateCommon()
     m_vForwardNor = car.ForwardDirection();
 
     // The direction of travel, rotated to match the ground under the car.
-    engine::SceneObject& along = *m_Car.m_Chassis->m_vVelocityDirectObj;
+    engine::SceneObject& velocityObject = *m_Car.m_Chassis->m_vVelocityDirectObj;
     if (m_vVelocityDirectNor.x == 0 || m_vVelocityDirectNor.z == 0)
-        along.SetLocalRotation(engine::NoRotation);
+        velocityObject.SetLocalRotation(engine::NoRotation);
     else
-        along.SetRotation(engine::LookRotation(m_vVelocityDirectNor));
+        velocityObject.SetRotation(engine::LookRotation(m_vVelocityDirectNor));
     m_vVelocityRotDirect = engine::Normalise(
-        engine::FromToRotation(along.UpDirection(), m_Car.m_Ground.Up()) * m_vVelocityDirectNor);
+        engine::FromToRotation(velocityObject.UpDirection(), m_Car.m_Ground.Up()) *
+        m_vVelocityDirectNor);
 
     m_fVelocityRightDot = glm::dot(car.RightDirection(), m_vVelocityRotDirect);
     m_fVelocityRightDotRound = m_fVelocityRightDot > 0   ? 1.0f

@@ -47,7 +47,7 @@ void Road::ApplyProperties(const std::vector<eRoadProperty>& properties)
     // Weakened jumps and drops don't affect a car in a dragon rush, unless the car is already in
     // the air.
     const bool isRushing = effects.m_OnItemEffectDragonRush || effects.m_OnPrevPlayedDragonRush;
-    const bool jumps = m_Car.m_Progress.CheckFly() || !isRushing;
+    const bool isAffected = m_Car.m_Progress.CheckFly() || !isRushing;
     for (const eRoadProperty property : m_RoadProperty)
         switch (property)
         {
@@ -56,10 +56,10 @@ void Road::ApplyProperties(const std::vector<eRoadProperty>& properties)
             m_bOnStickArea = true;
             break;
         case eRoadProperty::ROAD_WEAKENED_JUMP:
-            (jumps ? m_bOnWeakenedJumpArea : m_bOnStickArea) = true;
+            (isAffected ? m_bOnWeakenedJumpArea : m_bOnStickArea) = true;
             break;
         case eRoadProperty::ROAD_JUMP_FALL:
-            (jumps ? m_bOnJumpFallArea : m_bOnStickArea) = true;
+            (isAffected ? m_bOnJumpFallArea : m_bOnStickArea) = true;
             break;
         case eRoadProperty::ROAD_BUMPY:
             m_bOnBumpyArea = true;
@@ -131,11 +131,11 @@ bool Road::OnJumpFallAreaEffect()
         !m_Car.m_Progress->m_OnArriveJumpTarget)
         return false;
     const float speed = m_Car.m_Motion->m_fVelocityMag;
-    const float rise = m_Car.Velocity().y;
-    if (rise > 0)
+    const float verticalSpeed = m_Car.Velocity().y;
+    if (verticalSpeed > 0)
         m_Car.m_Chassis.Body().drag = speed * 0.05f;
-    ApplyDownforce(rise > 0 ? rise * 0.001f : speed * 0.0002f);
-    return rise > 0;
+    ApplyDownforce(verticalSpeed > 0 ? verticalSpeed * 0.001f : speed * 0.0002f);
+    return verticalSpeed > 0;
 }
 
 void Road::ApplyDownforce(float strength)

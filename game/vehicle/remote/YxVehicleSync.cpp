@@ -183,8 +183,8 @@ void YxVehicleSync::SyncRotation()
 {
     const float step = engine::World::Get().Time().PhysicsStep();
     const glm::vec3& spin = m_BufferedState.m_AngularVel;
-    const glm::quat turn = engine::AngleAxis(glm::degrees(step * engine::Length(spin)), spin);
+    const glm::quat rotation = engine::AngleAxis(glm::degrees(step * engine::Length(spin)), spin);
     engine::SceneObject& car = m_Car.Object();
-    car.SetRotation(engine::Slerp(car.Rotation(), turn * m_BufferedState.m_Rotation, step * 5));
+    car.SetRotation(engine::Slerp(car.Rotation(), rotation * m_BufferedState.m_Rotation, step * 5));
 }
 }    // namespace game

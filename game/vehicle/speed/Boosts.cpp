@@ -151,7 +151,7 @@ void Boosts::CoroutineSpeedUp(const SpeedUpParameter& request)
     case BOOST::FLYTOROAD:
         break;
     }
-    RefreshCamera();
+    StopUnusedCameraEffects();
 }
 
 void Boosts::StartSpeedUp(const SpeedUpParameter& request)
@@ -349,14 +349,14 @@ void Boosts::Finish(int id)
     const ActiveBoost activeBoost = *found;
     m_ActiveBoosts.erase(found);
     UpdateState();
-    RefreshCamera();
+    StopUnusedCameraEffects();
     SetCancelSpeedUp(activeBoost.request.BoostType, activeBoost.level);
 }
 
 void Boosts::Cancel(Source source)
 {
     StopRoutine(source);
-    RefreshCamera();
+    StopUnusedCameraEffects();
     // Iterates over a copy, because listeners may start new boosts.
     for (const ActiveBoost& activeBoost : std::vector(m_ActiveBoosts))
         if (KeyOf(activeBoost.source) == KeyOf(source))
@@ -411,7 +411,7 @@ void Boosts::StopRoutine(Source source)
                                            : &Boosts::CommandSpeedUp);
 }
 
-void Boosts::RefreshCamera()
+void Boosts::StopUnusedCameraEffects()
 {
     if (m_Car.IsVehicleLocal() && !HasBoostType(eBoostType::GAUGE_3))
     {
@@ -444,7 +444,7 @@ void Boosts::AllCancelSpeedUp()
     for (const Source source : {Source::Gauge, Source::Dash, Source::Zone, Source::FlyDash})
         StopRoutine(source);
     DelBoosterAll();
-    RefreshCamera();
+    StopUnusedCameraEffects();
     m_Car.Notify(YxVehicleEvent::Type::BOOST_OFF);
     m_Car.Notify(YxVehicleEvent::Type::BOOST_EXCELLENT_OFF);
 }
@@ -454,7 +454,7 @@ void Boosts::ReMoveAllBoostType()
     ReMoveGaugeBoostType();
     ReMoveZoneBoostType();
     ReMoveDashBoostType();
-    RefreshCamera();
+    StopUnusedCameraEffects();
 }
 
 void Boosts::DelBoosterAll()

@@ -43,9 +43,9 @@ protected:
     engine::Colour At(float x, float y) const
     {
         const std::vector<uint8_t> pixels = m_Device->ReadPixels();
-        const size_t place = (size_t(y * Height) * Width + size_t(x * Width)) * 4;
-        return {float(pixels[place]) / 255, float(pixels[place + 1]) / 255,
-                float(pixels[place + 2]) / 255, 1};
+        const size_t index = (size_t(y * Height) * Width + size_t(x * Width)) * 4;
+        return {float(pixels[index]) / 255, float(pixels[index + 1]) / 255,
+                float(pixels[index + 2]) / 255, 1};
     }
 
     // Counts colour values between black and full brightness, such as those of an antialiased edge.

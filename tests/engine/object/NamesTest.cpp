@@ -130,28 +130,28 @@ TEST(CallbackList, MayChangeWhileItIsCalled)
         std::function<void()> call;
         void Hear() { call(); }
     };
-    std::string heard;
+    std::string calls;
     CallbackList<> list;
     Listener a;
     auto b = std::make_unique<Listener>();
-    const Callback<> second([&] { heard += '2'; });
-    const Callback<> other([&] { heard += '3'; });
+    const Callback<> second([&] { calls += '2'; });
+    const Callback<> other([&] { calls += '3'; });
     EXPECT_FALSE(second == other);
     a.call = [&]
     {
-        heard += 'a';
+        calls += 'a';
         list.Remove({&a, &Listener::Hear});
         list.Remove(second);
         list.Add(other);
     };
-    b->call = [&] { heard += 'b'; };
+    b->call = [&] { calls += 'b'; };
     list.Add({&a, &Listener::Hear});
     list.Add({&a, &Listener::Hear});
     list.Add(second);
     list.Add({b.get(), &Listener::Hear});
     list();
-    EXPECT_EQ(heard, "aab");
+    EXPECT_EQ(calls, "aab");
     b.reset();
     list();
-    EXPECT_EQ(heard, "aab33");
+    EXPECT_EQ(calls, "aab33");
 }

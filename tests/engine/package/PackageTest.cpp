@@ -265,14 +265,14 @@ TEST_F(PackageTest, KillingTheProgramLeavesNoPartialEdition)
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
 
-        int whole = 0;
+        int wholeCount = 0;
         for (const PackageOrder& order : editions)
         {
             const bool isWhole = PackageCache::Find(order) != nullptr;
             ASSERT_EQ(PackageCache::Has("films", order.digest), isWhole) << round;
-            whole += isWhole;
+            wholeCount += isWhole;
         }
-        ASSERT_GT(whole, 0) << round;
+        ASSERT_GT(wholeCount, 0) << round;
     }
     Fetch(editions[1]);
     PackageCache::ClearOtherEditions("films", editions[1].digest);

@@ -130,12 +130,12 @@ TEST_F(ParticleSystemTest, ParticlesAreSpreadEvenlyAlongAFastObjectsPath)
     }
     const DrawList list = CollectDrawList();
     ASSERT_EQ(list.TransparentItems().size(), 1u) << "both systems share a batch";
-    std::vector<float> places;
+    std::vector<float> positions;
     for (const Batch::Vertex& vertex : list.TransparentItems()[0].batch->vertices)
-        places.push_back(vertex.position.x);
-    std::ranges::sort(places);
-    for (size_t i = 1; i < places.size(); ++i)
-        EXPECT_LT(places[i] - places[i - 1], 0.3f);
+        positions.push_back(vertex.position.x);
+    std::ranges::sort(positions);
+    for (size_t i = 1; i < positions.size(); ++i)
+        EXPECT_LT(positions[i] - positions[i - 1], 0.3f);
     EXPECT_NEAR(system.Count(), 120, 4);
 }
 

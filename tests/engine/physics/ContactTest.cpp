@@ -16,14 +16,14 @@ TEST_F(ContactTest, CollisionsCanBeDisabledForLayersAndPairsDuringContact)
     wall.Object().SetLayer(12);
     Kart kart({0, 0, 27});
     const auto press = [&] { kart.m_Body.SetVelocity({0, 0, 3}); };
-    const auto place = [&] { return kart.m_Object.Position().z; };
+    const auto positionZ = [&] { return kart.m_Object.Position().z; };
     Steps(50, press);
-    EXPECT_LT(place(), 28.6f);
+    EXPECT_LT(positionZ(), 28.6f);
     EXPECT_EQ(kart.m_Contacts.m_TouchedObjects, (Names{"Road", "Wall"}));
 
     m_Physics.SetLayersCollide(CarLayer, 12, false);
     Steps(5, press);
-    EXPECT_GT(place(), 28.7f);
+    EXPECT_GT(positionZ(), 28.7f);
     EXPECT_EQ(kart.m_Contacts.m_SeparatedObjects, Names{"Wall"});
 
     // When contacts are enabled again, the overlapping bodies separate gently.
@@ -31,11 +31,11 @@ TEST_F(ContactTest, CollisionsCanBeDisabledForLayersAndPairsDuringContact)
     float fastest = 0;
     Steps(100, [&] { fastest = std::max(fastest, kart.Speed()); });
     EXPECT_LT(fastest, 3.1f);
-    EXPECT_LT(place(), 28.6f);
+    EXPECT_LT(positionZ(), 28.6f);
 
     m_Physics.SetIgnored(wall, kart.m_Hull, true);
     Steps(100, press);
-    EXPECT_GT(place(), 32);
+    EXPECT_GT(positionZ(), 32);
 }
 
 TEST_F(ContactTest, KartsPushEachOtherSidewaysAndStayOnTheRoad)

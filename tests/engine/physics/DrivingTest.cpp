@@ -27,11 +27,11 @@ TEST_F(DrivingTest, AKartKeepsItsHeightOverHillsAt40MetresASecond)
           [&]
           {
               Drive(kart, 40);
-              const glm::vec3 place = kart.m_Object.Position();
-              const float strip = std::floor(place.z / 6) * 6;
-              const float road = Lerp(hills(strip), hills(strip + 6), (place.z - strip) / 6);
-              lowest = std::min(lowest, place.y - road);
-              highest = std::max(highest, place.y - road);
+              const glm::vec3 position = kart.m_Object.Position();
+              const float strip = std::floor(position.z / 6) * 6;
+              const float road = Lerp(hills(strip), hills(strip + 6), (position.z - strip) / 6);
+              lowest = std::min(lowest, position.y - road);
+              highest = std::max(highest, position.y - road);
           });
     EXPECT_GT(kart.m_Object.Position().z, 780);
     EXPECT_GT(lowest, -0.02f);

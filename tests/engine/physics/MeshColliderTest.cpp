@@ -66,9 +66,9 @@ TEST_F(MeshColliderTest, RaysFromAllSidesFindEachTriangleAndSlipThroughNoSeam)
         {0, -1, 0}, {0, 1, 0}, {0.6f, -0.8f, 0}, {-0.48f, 0.8f, -0.36f}};
     for (size_t i = 0; i < hills.corners.size(); i += 3)
     {
-        const auto corner = [&](size_t each) { return hills.points[hills.corners[i + each]]; };
-        const glm::vec3 middle = (corner(0) + corner(1) + corner(2)) / 3.0f;
-        for (const glm::vec3& aim : {middle, corner(0), (corner(0) + corner(1)) / 2.0f})
+        const auto vertex = [&](size_t each) { return hills.points[hills.corners[i + each]]; };
+        const glm::vec3 middle = (vertex(0) + vertex(1) + vertex(2)) / 3.0f;
+        for (const glm::vec3& aim : {middle, vertex(0), (vertex(0) + vertex(1)) / 2.0f})
         {
             if (std::min(aim.x, aim.z) == 0 || std::max(aim.x, aim.z) == 4 * (Rows - 1))
                 continue;    // rays at the mesh's rim may miss it

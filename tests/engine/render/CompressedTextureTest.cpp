@@ -37,22 +37,22 @@ protected:
 
 TEST_F(CompressedTextureTest, UnpackReturnsAllPixelsAndTheCurrentSettings)
 {
-    const CompressedTexture& picture = Load(1);
-    EXPECT_TRUE(std::ranges::equal(picture.Unpack().Pixels(), m_Pixels));
+    const CompressedTexture& texture = Load(1);
+    EXPECT_TRUE(std::ranges::equal(texture.Unpack().Pixels(), m_Pixels));
     Content::Load<Texture>("Large")->SetRepeats(false);
-    const Texture again = picture.Unpack();
+    const Texture again = texture.Unpack();
     EXPECT_TRUE(std::ranges::equal(again.Pixels(), m_Pixels));
     EXPECT_EQ(again.Height(), Height);
     EXPECT_FALSE(again.Repeats());
-    EXPECT_EQ(picture.ToPng(), again.ToPng());
+    EXPECT_EQ(texture.ToPng(), again.ToPng());
 }
 
 TEST_F(CompressedTextureTest, TruncatedImagesAreLoggedOnceAndShownPlain)
 {
     const LogCapture log;
-    const CompressedTexture& picture = Load(0.5);
+    const CompressedTexture& texture = Load(0.5);
     for (int round = 0; round < 2; ++round)
-        EXPECT_TRUE(std::ranges::equal(picture.Unpack().Pixels().last(4),
+        EXPECT_TRUE(std::ranges::equal(texture.Unpack().Pixels().last(4),
                                        Texture::Missing()->Pixels().first(4)));
     EXPECT_EQ(log.Lines(), 1) << log.Text();
 }

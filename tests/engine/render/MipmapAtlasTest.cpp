@@ -25,9 +25,9 @@ TEST(MipmapAtlas, ShowsThePictureInAnySize_AlsoWithoutTheLargestLevel)
         for (const int firstLevel : {0, 1})
             for (const float drawn : {2.0f, 1.0f, 0.4f, 0.05f})
             {
-                const Texture picture = RedLeftBlueRight(size);
-                const MipmapAtlas atlas(picture, firstLevel);
-                const Texture painted = atlas.Paint(picture);
+                const Texture texture = RedLeftBlueRight(size);
+                const MipmapAtlas atlas(texture, firstLevel);
+                const Texture painted = atlas.Paint(texture);
 
                 std::vector<Canvas::Vertex> vertices;
                 for (const glm::vec2 uv : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
@@ -38,10 +38,10 @@ TEST(MipmapAtlas, ShowsThePictureInAnySize_AlsoWithoutTheLargestLevel)
 
                 const auto colourAt = [&](const glm::vec2& fraction)
                 {
-                    const glm::ivec2 place = glm::mix(moved[0].uv, moved[2].uv, fraction) *
+                    const glm::ivec2 pixel = glm::mix(moved[0].uv, moved[2].uv, fraction) *
                                              glm::vec2(painted.Width(), painted.Height());
                     return reinterpret_cast<const uint32_t*>(
-                        painted.Pixels().data())[place.y * painted.Width() + place.x];
+                        painted.Pixels().data())[pixel.y * painted.Width() + pixel.x];
                 };
                 SCOPED_TRACE(testing::Message() << size.x << ", from level " << firstLevel
                                                 << ", drawn " << drawn << " times as large");

@@ -33,11 +33,11 @@ TEST_F(ModelTest, TrianglesFaceWhereTheirNormalsPoint)
     size_t correctTriangleCount = 0;
     for (size_t i = 0; i < data.triangles.size(); i += 3)
     {
-        const uint32_t* const corner = &data.triangles[i];
-        const glm::vec3 a = data.positions[corner[0]];
+        const uint32_t* const triangle = &data.triangles[i];
+        const glm::vec3 a = data.positions[triangle[0]];
         const glm::vec3 face =
-            glm::cross(data.positions[corner[1]] - a, data.positions[corner[2]] - a);
-        correctTriangleCount += glm::dot(face, data.normals[corner[0]]) > 0;
+            glm::cross(data.positions[triangle[1]] - a, data.positions[triangle[2]] - a);
+        correctTriangleCount += glm::dot(face, data.normals[triangle[0]]) > 0;
     }
     EXPECT_GT(float(correctTriangleCount), 0.99f * float(data.triangles.size() / 3));
 }
@@ -82,10 +82,10 @@ TEST_F(ModelTest, DamagedModelsAreLogged_AndReplacedByABox)
 TEST_F(ModelTest, AMissingModelIsLogged_AndReplacedByABox)
 {
     LogCapture log;
-    const auto place = Template::FromText(
+    const auto parsedTemplate = Template::FromText(
         R"({ "name": "A", "children": [ { "name": "Tree", "model": "None" } ] })", "place");
-    ASSERT_TRUE(place);
-    EXPECT_TRUE(place->Root().FindPath("Tree")->Get<MeshRenderer>());
+    ASSERT_TRUE(parsedTemplate);
+    EXPECT_TRUE(parsedTemplate->Root().FindPath("Tree")->Get<MeshRenderer>());
     EXPECT_EQ(log.Lines(), 1) << log.Text();
 }
 

@@ -89,7 +89,7 @@ TEST_F(RendererTest, DrawsVisibleSolidsFrontToBackThenTransparentsBackToFront)
     AddCube({0, 0, -10}, "behind");
     AddCube({0, 0, 15}, "hidden").Object().SetLayer(24);
     AddCube({0, 0, 16}, "off").Object().SetActive(false);
-    AddCube({0, 0, 17}, "too far").SetDistances(0, 10);
+    AddCube({0, 0, 17}, "too far").SetDrawDistances(0, 10);
     EXPECT_EQ(Draw(), (std::vector<std::string>{"near", "far", "far glass", "near glass"}));
 }
 

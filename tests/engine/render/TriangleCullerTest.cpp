@@ -19,9 +19,9 @@ MeshData RandomTriangles()
     for (uint32_t i = 0; i < Count; ++i)
     {
         const glm::vec3 middle(float(i) * 0.2f - 60, std::sin(float(i)), 0);
-        const glm::quat turn = FromEuler({float(i * 37 % 360), float(i * 101 % 360), 0});
-        for (const glm::vec3& corner : {-Right, Up, Right})
-            mesh.positions.push_back(middle + turn * corner * 0.3f);
+        const glm::quat rotation = FromEuler({float(i * 37 % 360), float(i * 101 % 360), 0});
+        for (const glm::vec3& vertex : {-Right, Up, Right})
+            mesh.positions.push_back(middle + rotation * vertex * 0.3f);
         mesh.AddTriangle(i * 3, i * 3 + 1, i * 3 + 2);
     }
     mesh.parts = {{0, TrianglesInFirstPart * 3},
@@ -67,16 +67,16 @@ TEST(TriangleCuller, KeepsVisibleTrianglesInOrderAndFewOthers)
         size_t seen = 0;
         for (uint32_t first = 0; first < mesh.triangles.size(); first += 3)
         {
-            glm::vec2 corners[3];
+            glm::vec2 vertices[3];
             bool isInView = false, isAhead = true;
             for (uint32_t i = 0; i < 3; ++i)
             {
                 const glm::vec4 clip = meshToClip * glm::vec4(mesh.positions[first + i], 1);
-                corners[i] = glm::vec2(clip) / clip.w;
+                vertices[i] = glm::vec2(clip) / clip.w;
                 isInView |= std::max(std::abs(clip.x), std::abs(clip.y)) < clip.w;
                 isAhead &= clip.w > 0;
             }
-            const glm::vec2 a = corners[1] - corners[0], b = corners[2] - corners[0];
+            const glm::vec2 a = vertices[1] - vertices[0], b = vertices[2] - vertices[0];
             const float signedArea = a.x * b.y - a.y * b.x;
             if (!isInView || !isAhead || std::abs(signedArea) < 1e-7f)
                 continue;

@@ -63,11 +63,11 @@ TEST(Intro, IsShortAndSmallAndNotUpsideDown)
     const std::vector<uint8_t> first = reader->Read();
     const uint8_t* const upperMiddlePixel = &first[first.size() - Width * 2];
     EXPECT_GT(upperMiddlePixel[2], first[2] + 50) << "the sky is bluer than the road";
-    int pictures = 1;
+    int frameCount = 1;
     while (!reader->Read().empty())
-        ++pictures;
+        ++frameCount;
     EXPECT_TRUE(reader->IsComplete());
-    EXPECT_LE(float(pictures) / reader->FrameRate(), 7.5f) << "the title cuts it off after 8 s";
+    EXPECT_LE(float(frameCount) / reader->FrameRate(), 7.5f) << "the title cuts it off after 8 s";
     EXPECT_LE(film->File().size(), 4'500'000u);
 }
 

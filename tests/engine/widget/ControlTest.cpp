@@ -31,14 +31,14 @@ protected:
             { "name": "Text", "type": "Label", "m_Text": "Name", "m_Pivot": "Left", "m_Anchors": { "fill": 10 } } ] })");
         return The<TextInput>("Field");
     }
-    void Strike(std::initializer_list<Key> keys, std::optional<Key> held = {})
+    void Strike(std::initializer_list<Key> keys, std::optional<Key> modifier = {})
     {
-        if (held)
-            m_Input.SetKey(*held, true);
+        if (modifier)
+            m_Input.SetKey(*modifier, true);
         for (const Key key : keys)
             m_Input.ReportKeyByLabel(key);
-        if (held)
-            m_Input.SetKey(*held, false);
+        if (modifier)
+            m_Input.SetKey(*modifier, false);
         Frames(1);
     }
     void Type(const std::string& text)

@@ -115,9 +115,9 @@ protected:
         Show(R"({ "name": "Back", "type": "InterfaceCamera", "m_IsBackground": true })");
     }
 
-    glm::ivec4 ColourAt(const glm::vec2& place) const
+    glm::ivec4 ColourAt(const glm::vec2& position) const
     {
-        const glm::ivec2 pixel = Pixel(place);
+        const glm::ivec2 pixel = Pixel(position);
         const std::vector<uint8_t> pixels = m_Device->ReadPixels();
         const uint8_t* const at = &pixels[size_t(pixel.y * Screen::Width() + pixel.x) * 4];
         return {at[0], at[1], at[2], at[3]};

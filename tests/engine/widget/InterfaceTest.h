@@ -35,15 +35,18 @@ protected:
 
     void Frames(int count) { m_World.RunSeconds(count / 60.0); }
 
-    glm::vec2 Pixel(const glm::vec2& place) const { return m_Camera->ToPixels(m_Root)(place); }
-    void Press(const glm::vec2& place, int finger = 1)
+    glm::vec2 Pixel(const glm::vec2& position) const
     {
-        m_Input.BeginTouch(finger, Pixel(place));
+        return m_Camera->ToPixels(m_Root)(position);
+    }
+    void Press(const glm::vec2& position, int finger = 1)
+    {
+        m_Input.BeginTouch(finger, Pixel(position));
         Frames(1);
     }
-    void Slide(const glm::vec2& place, int finger = 1)
+    void Slide(const glm::vec2& position, int finger = 1)
     {
-        m_Input.MoveTouch(finger, Pixel(place));
+        m_Input.MoveTouch(finger, Pixel(position));
         Frames(1);
     }
     void Lift(int finger = 1)
@@ -51,9 +54,9 @@ protected:
         m_Input.EndTouch(finger);
         Frames(1);
     }
-    void Tap(const glm::vec2& place)
+    void Tap(const glm::vec2& position)
     {
-        Press(place);
+        Press(position);
         Lift();
     }
 

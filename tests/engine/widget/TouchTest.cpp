@@ -39,9 +39,9 @@ protected:
         s_Events.clear();
     }
     static std::string TakeEvents() { return std::exchange(s_Events, {}); }
-    std::string HitAt(const glm::vec2& place)
+    std::string HitAt(const glm::vec2& position)
     {
-        const SceneObject* const hit = TouchRouter::HitAt(Pixel(place));
+        const SceneObject* const hit = TouchRouter::HitAt(Pixel(position));
         return hit ? hit->Name() : "";
     }
 };
@@ -87,14 +87,14 @@ TEST_F(TouchTest, PressGetsItsRelease_WhateverWasSwitchedOff)
         [&](bool on) { m_Camera->SetTakesInput(on); }, [&](bool on) { Node("L").SetActive(on); },
         [&](bool on) { The<TouchArea>("L").SetEnabled(on); },
         [&](bool on) { The<Panel>("Screen").SetAlpha(on); }};
-    for (const auto& turn : switches)
+    for (const auto& setOn : switches)
     {
         Press(L);
-        turn(false);
+        setOn(false);
         Lift();
         Tap(L);
         EXPECT_EQ(TakeEvents(), "L:press L:release ");
-        turn(true);
+        setOn(true);
     }
     Press(L);
     Node("L").DestroyNow();

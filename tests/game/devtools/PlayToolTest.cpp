@@ -58,10 +58,10 @@ protected:
             m_World, {.hasPlayer = false, .isShown = false, .showsStartFilm = false, .seed = 1});
         for (int step = 0; step < 600; ++step)    // each frame runs exactly one physics step
             m_World.RunFrame(m_World.Time().PhysicsStep());
-        std::vector<glm::vec3> places;
+        std::vector<glm::vec3> positions;
         for (const auto& car : YxGameGlobals::m_ScriptGM->Vehicles())
-            places.push_back(car->BodyPosition());
-        return places;
+            positions.push_back(car->BodyPosition());
+        return positions;
     }
 
     const engine::LogCapture m_Log;
@@ -78,10 +78,10 @@ TEST_F(PlayTool, GoesThroughItsStatesAndLetsSixKartsRollSideBySide)
     ASSERT_EQ(master.CountVehicles(), 6);
     for (int slot = 0; slot < 6; ++slot)
     {
-        const glm::vec3 place = master.GetVehicleFromPlayerSlotID(slot)->BodyPosition();
-        EXPECT_NEAR(place.x, -2.0f * float(slot), 0.3f);
-        EXPECT_EQ(place.y, 0);
-        EXPECT_GT(place.z, 1500);
+        const glm::vec3 position = master.GetVehicleFromPlayerSlotID(slot)->BodyPosition();
+        EXPECT_NEAR(position.x, -2.0f * float(slot), 0.3f);
+        EXPECT_EQ(position.y, 0);
+        EXPECT_GT(position.z, 1500);
     }
     EXPECT_EQ(m_Log.Text(), "");
 }

@@ -43,9 +43,9 @@ class ChangeListener : public Component
     COMPONENT(ChangeListener, Component)
 
 public:
-    void OnNews() { ++heard; }
+    void OnNews() { ++newsCount; }
 
-    int heard = 0;
+    int newsCount = 0;
 };
 DESCRIBE(ChangeListener, OnNews)
 
@@ -157,13 +157,13 @@ TEST_F(SceneChange, CallsListenersInOrderAndLastsAsLongAsItsFades)
 
 TEST_F(SceneChange, RemovesMessageListenersEvenOfPersistentObjects)
 {
-    ChangeListener& hearer = m_Scenes.Object().Add<ChangeListener>();
-    YxEventManager::Init().AddEventListener("OnNews", hearer);
+    ChangeListener& listener = m_Scenes.Object().Add<ChangeListener>();
+    YxEventManager::Init().AddEventListener("OnNews", listener);
     YxEventManager::Init().SendEventMessage("OnNews");
     m_Scenes.ChangeScene(Lobby);
     SecondsOfChange();
     YxEventManager::Init().SendEventMessage("OnNews");
-    EXPECT_EQ(hearer.heard, 1);
+    EXPECT_EQ(listener.newsCount, 1);
 }
 
 TEST_F(SceneChange, TheFaderStaysUntilUnloadingAndLoadingAreDone)

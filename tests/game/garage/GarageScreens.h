@@ -8,7 +8,7 @@
 #include "game/garage/MyRoomMenuUI.h"
 #include "game/player/YxInventory.h"
 #include "game/ui/YxUIMgr.h"
-#include "tests/OwnContent.h"
+#include "tests/TemporaryContent.h"
 #include "tests/game/script/ScriptFixture.h"
 
 class GarageScreens : public ScriptedTest
@@ -18,7 +18,7 @@ protected:
 
     void SetUp() override
     {
-        StockTheShop();
+        WriteCarAndDriverTables();
         Inventory().ClearInventory();
         ASSERT_TRUE(
             Play(R"({ "scene": "Screens", "steps": [ { "shown": "OpenMyRoomMenuUI" } ] })"));
@@ -75,7 +75,7 @@ protected:
 private:
     // Replaces the tables of cars and drivers with eight of each, so that the tests don't depend on
     // the real ones.
-    void StockTheShop() const
+    void WriteCarAndDriverTables() const
     {
         struct CarAndDriver
         {
@@ -107,5 +107,5 @@ private:
         m_Content.Write("Server/character.txt", drivers);
     }
 
-    OwnContent m_Content;
+    TemporaryContent m_Content;
 };

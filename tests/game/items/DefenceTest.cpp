@@ -85,10 +85,10 @@ protected:
                 trap->Class().Name() == "YxPatternIceField")
             {
                 const YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
-                glm::vec3 place = trap->Object().Position(), up = Up;
-                track.CalcRoadPosition(place, up);
-                Put(Victim(), track.CalcDistanceFromStart(place));
-                Victim().Object().SetPosition(place + up * 0.1f);
+                glm::vec3 position = trap->Object().Position(), up = Up;
+                track.CalcRoadPosition(position, up);
+                Put(Victim(), track.CalcDistanceFromStart(position));
+                Victim().Object().SetPosition(position + up * 0.1f);
                 return true;
             }
         return false;

@@ -38,7 +38,7 @@ private:
         m_Sounds.erase(sound);
         m_Loops.erase(sound);
     }
-    engine::Hold KeepSoundFx(game::SOUND_FX sound) override
+    engine::Hold HoldSoundFx(game::SOUND_FX sound) override
     {
         const auto stop = [=, this](bool isHeld)
         {

@@ -3,7 +3,7 @@
 #include "game/items/SkillCodes.h"
 #include "game/patterns/magnetrush/YxPatternMagnetRush.h"
 #include "game/patterns/rush/YxPatternLubuRush.h"
-#include "tests/OwnContent.h"
+#include "tests/TemporaryContent.h"
 #include "tests/game/items/StagedRace.h"
 #include "tools/track/SceneFile.h"
 
@@ -77,7 +77,7 @@ protected:
     }
 
 private:
-    OwnContent m_Content;
+    TemporaryContent m_Content;
 };
 }    // namespace
 
@@ -193,9 +193,9 @@ TEST_F(RushTest, ChargeThrowsOpponentsAndSparesMates)
     ExpectEffectsToEnd();
     EXPECT_EQ(m_Watch->EventCount(Rival(), Event::ITEM_ANI_MISSILE_HIT2), 1);
     EXPECT_EQ(m_Watch->EventCount(Teammate(), Event::ITEM_ANI_MISSILE_HIT2), 0);
-    for (const Event told :
+    for (const Event event :
          {Event::ITEM_LUBU_RUSH_START, Event::ITEM_LUBU_RUSH_IDLE, Event::ITEM_LUBU_RUSH_END})
-        EXPECT_EQ(m_Watch->EventCount(Player(), told), 1);
+        EXPECT_EQ(m_Watch->EventCount(Player(), event), 1);
 }
 
 TEST_F(RushTest, ChargeContinuesWhenItsVictimCancelsTheHit)

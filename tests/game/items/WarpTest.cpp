@@ -18,9 +18,9 @@ protected:
         {
             const float before = DistanceDriven(car);
             const glm::vec3 ahead = YxGameGlobals::m_ScriptTrackM->PointInLap(before + 10).position;
-            const glm::vec3 way = Normalise(ahead - car.BodyPosition());
-            car.Object().SetRotation(LookRotation(way));
-            car.SetVelocity(way * KMHToMPS(kilometresPerHour));
+            const glm::vec3 direction = Normalise(ahead - car.BodyPosition());
+            car.Object().SetRotation(LookRotation(direction));
+            car.SetVelocity(direction * KMHToMPS(kilometresPerHour));
             m_World.RunFrame(1.0 / 60);
             leap = std::max(leap, DistanceDriven(car) - before);
         }
@@ -116,8 +116,8 @@ TEST_F(WarpTest, ReceivedGatesNeedCompleteDataAndWarpOnlyLocalCars)
 {
     RemoveFromRace({3});
     const RoadPoint point = YxGameGlobals::m_ScriptTrackM->PointInLap(100);
-    const glm::vec3 place = point.position;
-    const glm::quat turn = LookRotation(point.forward);
+    const glm::vec3 position = point.position;
+    const glm::quat rotation = LookRotation(point.forward);
     const auto receive = [&](std::vector<float> values)
     {
         YxItemPool::Current()
@@ -131,7 +131,8 @@ TEST_F(WarpTest, ReceivedGatesNeedCompleteDataAndWarpOnlyLocalCars)
     EXPECT_FALSE(Find());
     EXPECT_NE(log.Text().find("15 numbers"), std::string::npos);
 
-    receive({place.x, place.y, place.z, turn.x, turn.y, turn.z, turn.w, 0, 0, 0, 0, 0, 0, 1, 80});
+    receive({position.x, position.y, position.z, rotation.x, rotation.y, rotation.z, rotation.w, 0,
+             0, 0, 0, 0, 0, 1, 80});
     Teammate().m_IsLocalSimulate = false;
     Put(Teammate(), 85);
     Put(Rival(), 85, 2);

@@ -35,14 +35,14 @@ void Journey::SetColumn(const std::string& table, const std::string& column,
     const std::string text = engine::ReadFile(file).value();
     const std::vector<std::string_view> lines = engine::Split(text, '\n');
     const std::vector<std::string_view> titles = engine::Split(lines.front(), '\t');
-    const size_t place = std::ranges::find(titles, column) - titles.begin();
+    const size_t columnIndex = std::ranges::find(titles, column) - titles.begin();
 
     std::string changed = std::string(lines.front()) + '\n';
     for (size_t line = 1; line < lines.size() && !lines[line].empty(); ++line)
     {
         std::vector<std::string_view> cells = engine::Split(lines[line], '\t');
         if (row.empty() || cells.front() == row)
-            cells.at(place) = value;
+            cells.at(columnIndex) = value;
         for (const std::string_view& cell : cells)
             (changed += cell) += &cell == &cells.back() ? '\n' : '\t';
     }

@@ -76,11 +76,11 @@ TEST_F(LeagueJourney, TwoPlayersInARoomSeeEachOthersCarAndReadyMark)
         const Game::Texts names = TextsOf(*game, "Nickname");
         const Game::Texts cars = SpritesOf(*game, "CarType");
         int people = 0;
-        for (size_t place = 0; place < names.size(); ++place)
-            if (names[place].starts_with("Racer_") || names[place].starts_with("Ace_"))
+        for (size_t row = 0; row < names.size(); ++row)
+            if (names[row].starts_with("Racer_") || names[row].starts_with("Ace_"))
             {
                 ++people;
-                EXPECT_EQ(cars.at(place), "Icon_CarType_Speed");
+                EXPECT_EQ(cars.at(row), "Icon_CarType_Speed");
             }
         EXPECT_EQ(people, 2) << game->Log();
     }

@@ -26,11 +26,11 @@ protected:
     static void MakeRanking()
     {
         std::vector<NetUserRankingInfo> rows(60);
-        for (int place = 0; place < 60; ++place)
+        for (int index = 0; index < 60; ++index)
         {
-            rows[place].uuid = place == 39 ? OwnUuid() : 5000 + place;
-            rows[place].rank = place + 1;
-            rows[place].rating = 1500 - place;
+            rows[index].uuid = index == 39 ? OwnUuid() : 5000 + index;
+            rows[index].rank = index + 1;
+            rows[index].rating = 1500 - index;
         }
         rows[0].nick_name = "[b]Ann";
         YxDataManager::Get().SetLeagueRankingData(eGameMode::ITEMTEAM, rows);

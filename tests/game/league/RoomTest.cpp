@@ -46,10 +46,10 @@ protected:
 
 TEST(RoomPlaces, TeamMatesGetAdjacentPlaces)
 {
-    std::vector<int> places;
+    std::vector<int> cardIndices;
     for (int slot = -1; slot <= 6; ++slot)
-        places.push_back(GetGameRoomSlotIndex(slot, eGameMode::ITEMTEAM));
-    EXPECT_EQ(places, (std::vector{-1, 0, 3, 1, 4, 2, 5, 6}));
+        cardIndices.push_back(GetGameRoomSlotIndex(slot, eGameMode::ITEMTEAM));
+    EXPECT_EQ(cardIndices, (std::vector{-1, 0, 3, 1, 4, 2, 5, 6}));
     EXPECT_EQ(GetGameRoomSlotIndex(1, eGameMode::SPEED), 1);
 }
 

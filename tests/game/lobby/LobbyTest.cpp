@@ -108,9 +108,9 @@ TEST_F(Lobby, LobbyPreloadsTheLargeTexturesOfAllMenus)
     {
         std::set<std::string> names;
         for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(Texture::Kind()))
-            if (const auto& picture = static_cast<const Texture&>(*asset);
-                picture.Width() * picture.Height() > 500'000)
-                names.insert(picture.Name());
+            if (const auto& texture = static_cast<const Texture&>(*asset);
+                texture.Width() * texture.Height() > 500'000)
+                names.insert(texture.Name());
         return names;
     };
     NullDevice device;

@@ -84,10 +84,10 @@ void GameServerTest::SetLock(bool isSet)
 Packet GameServerTest::SignInAnswer(int32_t result)
 {
     namespace Login = TRVNetwork::Login::Parameter;
-    TableBuilder answer;
-    const auto account = Login::CreateAccount(answer, false, 0, OwnUuid());
-    return {PKT_GAME_LOGIN_AK, answer.Finish(Login::CreateResponseDirect(
-                                   answer, result, "2031-05-04 13:30:00", 0, 0, account))};
+    TableBuilder builder;
+    const auto account = Login::CreateAccount(builder, false, 0, OwnUuid());
+    return {PKT_GAME_LOGIN_AK, builder.Finish(Login::CreateResponseDirect(
+                                   builder, result, "2031-05-04 13:30:00", 0, 0, account))};
 }
 
 Datagram GameServerTest::UdpConnectRequest(int32_t port)
@@ -120,10 +120,10 @@ void GameServerTest::SendToGame(const Packet& packet)
 std::vector<Packet> GameServerTest::ReceivedMessages()
 {
     Hub().SendPacket_GameLobbyRoomNextView();    // the loop below stops at this message
-    std::vector<Packet> heard;
+    std::vector<Packet> messages;
     for (Packet packet; (packet = Server().Next()).protocol_id != PKT_GAME_LOBBY_ROOM_NEXT_VIEW_RQ;)
-        heard.push_back(packet);
-    return heard;
+        messages.push_back(packet);
+    return messages;
 }
 
 Texts GameServerTest::ReceivedNames()
@@ -137,9 +137,9 @@ Texts GameServerTest::ReceivedNames()
 
 Packet GameServerTest::OnlyMessage()
 {
-    const std::vector<Packet> heard = ReceivedMessages();
-    if (heard.size() != 1)
+    const std::vector<Packet> messages = ReceivedMessages();
+    if (messages.size() != 1)
         throw std::runtime_error("expected one message, but the game sent " +
-                                 std::to_string(heard.size()));
-    return heard.front();
+                                 std::to_string(messages.size()));
+    return messages.front();
 }

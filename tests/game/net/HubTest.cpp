@@ -20,9 +20,9 @@ class BusListener : public engine::Component
     COMPONENT(BusListener, engine::Component)
 
 public:
-    void OnLoginSuccess() { heard.push_back("signed in"); }
-    void OnStartCountDownNT() { heard.push_back("countdown"); }
-    void OnGameFinishNT() { heard.push_back("finish"); }
+    void OnLoginSuccess() { events.push_back("signed in"); }
+    void OnStartCountDownNT() { events.push_back("countdown"); }
+    void OnGameFinishNT() { events.push_back("finish"); }
     void OnKickNotify(Bytes body) { RecordMessage("kick", body); }
     void OnRoomCompleteLoadingNT(Bytes body) { RecordMessage("loaded", body); }
     void OnStartPlaying(Bytes body) { RecordMessage("start", body); }
@@ -35,12 +35,12 @@ public:
     void OnLeaveGameNT(Bytes body) { RecordMessage("leave", body); }
     void OnTimeAttackFinish(Bytes body) { RecordMessage("record", body); }
 
-    Texts heard;
+    Texts events;
 
 private:
     void RecordMessage(const std::string& what, const Bytes& body)
     {
-        heard.push_back(what + " " + ToHex(body));
+        events.push_back(what + " " + ToHex(body));
     }
 };
 DESCRIBE(BusListener, OnLoginSuccess, OnStartCountDownNT, OnGameFinishNT, OnKickNotify,
@@ -98,7 +98,7 @@ TEST_F(HubTest, TheSignInSendsTheWebSessionWithoutLoggingIt)
 
     m_Login->m_uuid = 36;
     SendToGame(SignInAnswer(0));
-    EXPECT_EQ(title.heard, Texts{"signed in"});
+    EXPECT_EQ(title.events, Texts{"signed in"});
     EXPECT_TRUE(YxGlobals::is_logined && YxGlobals::is_UdpConnected);
     EXPECT_EQ(m_Login->m_uuid, OwnUuid());
     EXPECT_TRUE(ToDateText(YxServerTime::Get().Current()).starts_with("2031-05-04 13:3"));
@@ -489,9 +489,9 @@ TEST_F(HubTest, RaceMessagesArriveInOrderAndAtMostFiveStayQueued)
         m_World->RunFrame(0);
         ASSERT_EQ(waiting.GetPacketQueueSize(), left);
     }
-    EXPECT_EQ(race.heard, (Texts{"leave 16", "kick 07", "loaded 0b", "countdown", "start 0e",
-                                 "goal 0f", "result 11", "finish", "port 15", "skill 17",
-                                 "items 19", "league 1a", "record 07"}));
+    EXPECT_EQ(race.events, (Texts{"leave 16", "kick 07", "loaded 0b", "countdown", "start 0e",
+                                  "goal 0f", "result 11", "finish", "port 15", "skill 17",
+                                  "items 19", "league 1a", "record 07"}));
     EXPECT_TRUE(m_Log.Has("FlatBuffer Body Null"));
 }
 
@@ -580,10 +580,10 @@ TEST_F(HubTest, ForeignAndInvalidDatagramsAreIgnoredAndABacklogIsProcessed)
     engine::ObserveLog({});
 
     Hub().m_ConnectStatus = true;
-    for (const size_t taken : {15, 16, 17, 18, 19, 20, 20})
+    for (const size_t expectedCount : {15, 16, 17, 18, 19, 20, 20})
     {
         m_World->RunFrame(0);
-        ASSERT_EQ(states.size(), taken);
+        ASSERT_EQ(states.size(), expectedCount);
     }
     EXPECT_TRUE(std::ranges::is_sorted(states));
 }

@@ -344,14 +344,14 @@ TEST_F(NetworkLobbyTest, FailedMoveToAnotherServerIsReportedAsALostConnection)
     popups.push_back(lost[0]);
     EXPECT_EQ(PressOk(), popups);
 
-    for (const auto& [answer, seconds] :
+    for (const auto& [result, seconds] :
          {std::pair<std::optional<int>, double>(10, 0), {std::nullopt, 14.5}, {0, 14.5}})
     {
         startMoveToServer();
         Wait(1.1);
         Server().Accept();
-        if (answer)
-            SendToGame(SignInAnswer(*answer));
+        if (result)
+            SendToGame(SignInAnswer(*result));
         if (seconds > 0)
         {
             Wait(seconds);
@@ -433,9 +433,10 @@ TEST_F(NetworkLobbyTest, ATimeAttackIsOpenedStartedAndLeft)
     Settle();
 
     EXPECT_EQ(events, "created started left ranked");
-    const std::vector<Packet> heard = ReceivedMessages();
-    ASSERT_EQ(heard.size(), 3u);
-    EXPECT_EQ(VerifiedTable<TRVNetwork::TimeAttackMode::RequestStart>(heard[1].Table())->MapIndex(),
-              4464);
+    const std::vector<Packet> messages = ReceivedMessages();
+    ASSERT_EQ(messages.size(), 3u);
+    EXPECT_EQ(
+        VerifiedTable<TRVNetwork::TimeAttackMode::RequestStart>(messages[1].Table())->MapIndex(),
+        4464);
     EXPECT_EQ(Analytics(), (Texts{"E_TIME_ATTACK_CREATE", "E_TIME_ATTACK_SELECT_TRACK_ID 70000"}));
 }

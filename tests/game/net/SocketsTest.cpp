@@ -70,17 +70,17 @@ TEST(TcpSocket, EveryWaitEndsWhenTheProgramExits)
     ScriptedServer server("127.0.0.1");
     TCPClientSocket socket;
     socket.SetTimeout(std::chrono::hours(1));
-    int looks = 0;
-    const engine::EndRequestWatch watch([&] { return ++looks % 3 == 0; });
+    int checkCount = 0;
+    const engine::EndRequestWatch watch([&] { return ++checkCount % 3 == 0; });
 
     ASSERT_TRUE(socket.Connect(server.host, server.port));
     const Packet noise(EPacket::PKT_GAME_PING_AK, RandomBytes(50'000));
     while (socket.Send(noise))
         continue;
-    EXPECT_EQ(looks, 3);
+    EXPECT_EQ(checkCount, 3);
     while (socket.Connect(server.host, server.port))
         continue;
-    EXPECT_EQ(looks, 6);
+    EXPECT_EQ(checkCount, 6);
 }
 
 TEST(RelaySocket, TakesTheFirstFreePortOrSaysThatItFailed)

@@ -21,7 +21,7 @@ WebTest::WebTest()
     : m_Folder(LocalServer::DefaultFolder()), m_Settings(ServerSettings::Read().value())
 {
     YxPrefs::DeleteAll();
-    YxSaveGame::DeleteFile(YxSaveGame::StandardFile);
+    YxSaveGame::DeleteFile(YxSaveGame::DefaultFile);
     std::filesystem::remove_all(m_Folder);
 }
 
@@ -93,9 +93,9 @@ void WebTest::Settle()
 Texts WebTest::PressOk()
 {
     const Texts popups = std::exchange(m_Screens->popups, {});
-    for (const auto& answer : std::exchange(m_Screens->answers, {}))
-        if (answer)
-            answer();
+    for (const auto& callback : std::exchange(m_Screens->okCallbacks, {}))
+        if (callback)
+            callback();
     Settle();
     return popups;
 }

@@ -23,7 +23,7 @@ struct Screens : WebCallbacks
     void ShowMessage(const std::string& textKey, std::function<void()> onOk) override
     {
         popups.push_back(textKey);
-        answers.push_back(onOk);
+        okCallbacks.push_back(onOk);
     }
     void ShowQuestion(const std::string& textKey, std::function<void()> onOk,
                       std::function<void()> onCancel) override
@@ -48,7 +48,7 @@ struct Screens : WebCallbacks
     void ExitAfterWait() override { hasExited = true; }
 
     Texts popups;
-    std::vector<std::function<void()>> answers;
+    std::vector<std::function<void()>> okCallbacks;
     std::vector<float> progress;
     bool isAtTitle = true;
     bool hasExited = false;

@@ -158,9 +158,13 @@ TEST_F(MissileTest, LeavesNothingWhenItIsCancelledOrItsCarsGo)
 
 TEST_F(MissileTest, CancellingOneHitDoesNotEndOthers)
 {
-    const SharedPatternInfo use = m_Pool.Create(Missile(), &m_Mate)->ItemBase()->MakePatternInfo();
+    const SharedPatternInfo patternInfo =
+        m_Pool.Create(Missile(), &m_Mate)->ItemBase()->MakePatternInfo();
     const auto hit = [&](Car& car)
-    { return Handle(YxPatternMissileHit::Spawn(use, LoadPattern("MissileHit"), &car, false, 4)); };
+    {
+        return Handle(
+            YxPatternMissileHit::Spawn(patternInfo, LoadPattern("MissileHit"), &car, false, 4));
+    };
     const Handle cancelled = hit(m_Player), other = hit(m_Leader);
     Drive(0.5f);
     cancelled->OnStop();

@@ -116,8 +116,8 @@ void PatternRace::GivePassive(Car& car, const TagSkill& row)
 
 void PatternRace::PutOn(Car& car, const Component& trap)
 {
-    const glm::vec3 place = trap.Object().Position();
-    car.Object().SetPosition({place.x, car.BodyPosition().y, place.z - 0.5f});
+    const glm::vec3 position = trap.Object().Position();
+    car.Object().SetPosition({position.x, car.BodyPosition().y, position.z - 0.5f});
     Drive(0.05f);
 }
 

@@ -73,7 +73,7 @@ protected:
     void PlaySoundFx(game::SOUND_FX sound, float seconds) override { m_Sounds.insert(sound); }
     void PlaySoundFxCheck(game::SOUND_FX sound) override { m_Sounds.insert(sound); }
     void StopSoundFx(game::SOUND_FX sound) override { m_Sounds.erase(sound); }
-    engine::Hold KeepSoundFx(game::SOUND_FX sound) override
+    engine::Hold HoldSoundFx(game::SOUND_FX sound) override
     {
         const auto stop = [=, this](bool isHeld)
         {

@@ -110,9 +110,9 @@ TEST_F(TurtleTest, CarIsRestoredHoweverTheTurtleEnds)
 
 TEST_F(TurtleTest, UpgradedTurtleSlowsItsCarAndUnguardedCarsNearby)
 {
-    const glm::vec3 place = m_Player.BodyPosition();
-    m_Leader.Object().SetPosition(place + glm::vec3(4, 0, 0));
-    m_Chaser.Object().SetPosition(place - glm::vec3(4, 0, 0));
+    const glm::vec3 position = m_Player.BodyPosition();
+    m_Leader.Object().SetPosition(position + glm::vec3(4, 0, 0));
+    m_Chaser.Object().SetPosition(position - glm::vec3(4, 0, 0));
     Use(Row(5, "Guard", Effect::shield, 3), m_Chaser, {At(m_Chaser)});
     Drive(0.05f);
     HbPatternTurtleUpgrade::Spawn(LoadPattern("TurtleUpgrade"), &m_Player, 2, 9);

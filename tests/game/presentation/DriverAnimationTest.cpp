@@ -30,7 +30,7 @@ TEST_F(DriverAnimation, ChangesByPriority)
     {
         AnimationID asked;    // requested during a throw
         bool force, isPlaying;
-        AnimationID then;
+        AnimationID expected;
     } cases[] = {
         {BREAK, false, true, ITEM_THROW_F1},         {BREAK, true, true, ITEM_THROW_F1},
         {BREAK, false, false, ITEM_THROW_F1},        {BREAK, true, false, BREAK},
@@ -42,8 +42,8 @@ TEST_F(DriverAnimation, ChangesByPriority)
         if (!each.isPlaying)
             m_Clips.Stop();
         m_Driver.SetNextState(StateAnim::ONCE, GetAnimation(each.asked), each.force);
-        EXPECT_EQ(Current(), each.then) << &each - cases;
-        EXPECT_TRUE(m_Driver.IsPlaying(each.then)) << &each - cases;
+        EXPECT_EQ(Current(), each.expected) << &each - cases;
+        EXPECT_TRUE(m_Driver.IsPlaying(each.expected)) << &each - cases;
     }
 }
 

@@ -45,18 +45,19 @@ protected:
     glm::vec2 KartOnScreen() const
     {
         const View view = m_Camera.Get<Camera>()->DrawnView();
-        const glm::vec4 place =
+        const glm::vec4 clipPosition =
             view.WorldToClip() * m_Kart.Object().InterpolatedMatrix() * glm::vec4(0, 0.5f, 0, 1);
-        EXPECT_GT(place.w, 3) << "the kart isn't in front of the camera";
-        return glm::vec2(place) / place.w * glm::vec2(Screen::Width(), Screen::Height()) * 0.5f;
+        EXPECT_GT(clipPosition.w, 3) << "the kart isn't in front of the camera";
+        return glm::vec2(clipPosition) / clipPosition.w *
+               glm::vec2(Screen::Width(), Screen::Height()) * 0.5f;
     }
 
     // 1 if the camera is exactly behind the kart, 0 if it is beside it.
     float Behind() const
     {
-        const glm::vec3 way = m_Kart.BodyPosition() - m_Camera.Object().Position();
-        EXPECT_LT(Length(way), 9);
-        return glm::dot(Normalise(way), m_Kart.Object().ForwardDirection());
+        const glm::vec3 toKart = m_Kart.BodyPosition() - m_Camera.Object().Position();
+        EXPECT_LT(Length(toKart), 9);
+        return glm::dot(Normalise(toKart), m_Kart.Object().ForwardDirection());
     }
 
     float FieldOfView() const { return m_Camera.Get<Camera>()->FieldOfView(); }

@@ -106,7 +106,7 @@ TEST_F(Showcase, ShadowFadesWithHeightByItsFalloffTexture)
         const View view(glm::mat4(1), PerspectiveProjection(60, 1, 1, 100), ~0u);
         DrawList list(view);
         projector.Draw(list);
-        return int(list.BatchFor(material, 0, Projector::OrderBelowOthers).corners.at(0).colour.w);
+        return int(list.BatchFor(material, 0, Projector::OrderBelowOthers).vertices.at(0).colour.w);
     };
     EXPECT_EQ(alphaAt(1), 255);
     EXPECT_NEAR(alphaAt(3), 128, 2);

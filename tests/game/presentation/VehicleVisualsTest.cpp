@@ -146,19 +146,19 @@ TEST_F(VehicleVisualsTest, DriftsLeaveMarksAndFillTheGauge)
     m_Kart.m_Input.OnLeftPress(true);
     m_Kart.m_Input.OnDriftRightPress(true);
     Drive(0.4f);
-    const auto corners = [&](const char* name)
+    const auto indexCount = [&](const char* name)
     { return SceneObject::Find(name)->Get<DynamicMesh>()->Data().triangles.size(); };
     EXPECT_GT(m_Kart.m_DriftGauge->m_DriftGaugeXSpeedCurrent, 0);
-    EXPECT_GT(corners("SkidMark"), 0u);
+    EXPECT_GT(indexCount("SkidMark"), 0u);
 
     // A car that is teleported while drifting leaves no skid mark in between.
-    const size_t before = corners("SkidMark");
+    const size_t before = indexCount("SkidMark");
     m_Kart.Object().SetPosition(m_Kart.BodyPosition() + Right * 60.0f);
     Drive(0.1f);
-    EXPECT_GT(corners("SkidMark"), before);
-    const auto& places = SceneObject::Find("SkidMark")->Get<DynamicMesh>()->Data().positions;
-    for (size_t quad = 0; quad < places.size(); quad += 4)
-        EXPECT_LT(Distance(places[quad], places[quad + 2]), 10);
+    EXPECT_GT(indexCount("SkidMark"), before);
+    const auto& positions = SceneObject::Find("SkidMark")->Get<DynamicMesh>()->Data().positions;
+    for (size_t quad = 0; quad < positions.size(); quad += 4)
+        EXPECT_LT(Distance(positions[quad], positions[quad + 2]), 10);
 }
 
 TEST_F(VehicleVisualsTest, RibbonsVanishWithTheirDrift)
@@ -212,8 +212,8 @@ TEST(SkidMark, StoresConnectedPointsInARingBuffer)
     int last = add(1, first);
     EXPECT_NE(last, first);
     world.RunFrame(1.0 / 60);
-    const auto& places = marks.Get<DynamicMesh>()->Data().positions;
-    EXPECT_EQ(places[size_t(last) * 4], places[size_t(last) * 4 + 2])
+    const auto& positions = marks.Get<DynamicMesh>()->Data().positions;
+    EXPECT_EQ(positions[size_t(last) * 4], positions[size_t(last) * 4 + 2])
         << "a mark begins at its second point";
     for (int i = 2; i < 5000; ++i)
         last = add(float(i), last);

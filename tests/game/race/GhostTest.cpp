@@ -126,12 +126,12 @@ TEST_F(GhostTest, FileBeginsAndEndsAsItsFormatSays)
 TEST_F(GhostTest, TruncatedAndForeignFilesAreLoggedAndNotLoaded)
 {
     Record(1, 30);
-    const std::string sound = *PackGhost(*m_Ghost.RecordedRun());
-    std::string bytesOfOtherClass = UnpackBytes(sound);
+    const std::string intactFile = *PackGhost(*m_Ghost.RecordedRun());
+    std::string bytesOfOtherClass = UnpackBytes(intactFile);
     bytesOfOtherClass.replace(bytesOfOtherClass.find("HbGhostData"), 11, "SystemShell");
     const std::string oversized = PackBytes(std::string(MaxGhostBytes + 1, 0));
     for (const std::string& file :
-         {std::string(), sound.substr(0, sound.size() / 2), std::string("no ghost"),
+         {std::string(), intactFile.substr(0, intactFile.size() / 2), std::string("no ghost"),
           PackBytes(bytesOfOtherClass), oversized})
     {
         WriteFile(HbGhost::File(), file);
@@ -143,7 +143,7 @@ TEST_F(GhostTest, TruncatedAndForeignFilesAreLoggedAndNotLoaded)
 
     Random random;
     random.Seed(5);
-    const std::string graph = UnpackBytes(sound);
+    const std::string graph = UnpackBytes(intactFile);
     const auto withSpoiltByte = [&](std::string bytes)
     {
         bytes[size_t(random.Range(0, int(bytes.size()) - 1))] = char(random.Range(0, 255));
@@ -152,7 +152,8 @@ TEST_F(GhostTest, TruncatedAndForeignFilesAreLoggedAndNotLoaded)
     for (size_t cut = 0; cut < graph.size(); ++cut)
     {
         EXPECT_FALSE(UnpackGhost(PackBytes(graph.substr(0, cut))));
-        for (const std::string& file : {withSpoiltByte(sound), PackBytes(withSpoiltByte(graph))})
+        for (const std::string& file :
+             {withSpoiltByte(intactFile), PackBytes(withSpoiltByte(graph))})
             EXPECT_EQ(UnpackGhost(file).value_or(*m_Ghost.RecordedRun()).m_DataList.size(), 3u);
     }
 }

@@ -17,7 +17,7 @@ public:
                                                   &FinishRecorder::OnVehicleNoti);
     }
 
-    std::map<int, int> m_Places;    // by slot; -1 for drivers who look defeated
+    std::map<int, int> m_Ranks;    // by slot; -1 for drivers who look defeated
     std::string m_Voice;
 
 protected:
@@ -34,7 +34,7 @@ private:
     {
         const YxVehicleBase& car = *YxGameGlobals::GetVehicleScript(notice.m_VehicleObject.Get());
         if (notice.m_Type == YxVehicleEvent::Type::GOAL)
-            m_Places[car.m_PlayerSlot] = notice.m_Event.GetIntValue(0);
+            m_Ranks[car.m_PlayerSlot] = notice.m_Event.GetIntValue(0);
     }
 };
 DESCRIBE(FinishRecorder)
@@ -43,11 +43,11 @@ DESCRIBE(FinishRecorder)
 class GoalTest : public OnlineFixture
 {
 protected:
-    using Places = std::map<int, int>;
+    using Ranks = std::map<int, int>;
 
     bool IsInOnlineRace() const override { return m_IsOnline; }
 
-    const FinishRecorder& RaceAlone(eGameMode mode, std::initializer_list<int> order)
+    const FinishRecorder& RaceOffline(eGameMode mode, std::initializer_list<int> order)
     {
         m_IsOnline = false;
         m_Settings.mode = mode;
@@ -56,7 +56,7 @@ protected:
         RunUntil(GameState::ON_GAME);
         return FinishAll(order);
     }
-    const FinishRecorder& RaceAmongPeople(eGameMode mode, std::initializer_list<int> order)
+    const FinishRecorder& RaceOnline(eGameMode mode, std::initializer_list<int> order)
     {
         Race(mode);
         return FinishAll(order);
@@ -82,24 +82,24 @@ private:
 
 TEST_F(GoalTest, FinishersCheerAndRetiredDriversHangTheirHeads)
 {
-    const FinishRecorder& recorder = RaceAlone(eGameMode::SPEED, {5, 0, 2, Me});
-    EXPECT_EQ(recorder.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}, {Me, 4}}));
+    const FinishRecorder& recorder = RaceOffline(eGameMode::SPEED, {5, 0, 2, Me});
+    EXPECT_EQ(recorder.m_Ranks, (Ranks{{5, 1}, {0, 2}, {2, 3}, {Me, 4}}));
     EXPECT_EQ(recorder.m_Voice, "SYSV_INGAME_GOAL") << "only the winner gets the fanfare";
     RunUntil(GameState::ENDING);
     m_World.RunSeconds(1);
-    EXPECT_EQ(recorder.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}, {Me, 4}, {3, -1}, {4, -1}}));
+    EXPECT_EQ(recorder.m_Ranks, (Ranks{{5, 1}, {0, 2}, {2, 3}, {Me, 4}, {3, -1}, {4, -1}}));
 }
 
 TEST_F(GoalTest, OnlyTheFirstWinsAStandAloneRace)
 {
-    const FinishRecorder& recorder = RaceAlone(eGameMode::STANDALONE, {3, Me});
-    EXPECT_EQ(recorder.m_Places, (Places{{3, 1}, {Me, 2}}));
+    const FinishRecorder& recorder = RaceOffline(eGameMode::STANDALONE, {3, Me});
+    EXPECT_EQ(recorder.m_Ranks, (Ranks{{3, 1}, {Me, 2}}));
     EXPECT_EQ(recorder.m_Voice, "SYSV_INGAME_GOAL");
 }
 
 TEST_F(GoalTest, WhoCrossesTheLineFirstIsFirstAndTheClockStopsAtThatMoment)
 {
-    RaceAlone(eGameMode::SPEED, {});
+    RaceOffline(eGameMode::SPEED, {});
     // Everybody finishes between two lap checks.
     const std::vector order{5, 4, Me, 3, 2, 0};
     for (const int slot : order)
@@ -119,15 +119,15 @@ TEST_F(GoalTest, WhoCrossesTheLineFirstIsFirstAndTheClockStopsAtThatMoment)
 
 TEST_F(GoalTest, AgainstOtherPlayersAllFinishersCheer)
 {
-    const FinishRecorder& recorder = RaceAmongPeople(eGameMode::SPEED, {Me, 0, 2});
-    EXPECT_EQ(recorder.m_Places, (Places{{Me, 1}, {0, 2}, {2, 3}}));
+    const FinishRecorder& recorder = RaceOnline(eGameMode::SPEED, {Me, 0, 2});
+    EXPECT_EQ(recorder.m_Ranks, (Ranks{{Me, 1}, {0, 2}, {2, 3}}));
     EXPECT_EQ(recorder.m_Voice, "SYSV_INGAME_WINNER");
 }
 
 TEST_F(GoalTest, ATeamWinsAndLosesTogether)
 {
-    const FinishRecorder& recorder = RaceAlone(eGameMode::ITEMTEAM, {3, 0, 5, Me});
-    EXPECT_EQ(recorder.m_Places, (Places{{3, 1}, {0, -1}, {5, 3}, {Me, -1}}));
+    const FinishRecorder& recorder = RaceOffline(eGameMode::ITEMTEAM, {3, 0, 5, Me});
+    EXPECT_EQ(recorder.m_Ranks, (Ranks{{3, 1}, {0, -1}, {5, 3}, {Me, -1}}));
     EXPECT_EQ(recorder.m_Voice, "SYSV_INGAME_GOAL");
 }
 
@@ -138,6 +138,6 @@ TEST_F(GoalTest, GoalsFromTheServerMakeTheFirstTeamTheWinner)
     for (const int slot : {9, 3, 2})
         m_Master->m_Result.GoalFromServer(slot);
     EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);
-    EXPECT_EQ(recorder.m_Places, (Places{{3, 1}, {2, -1}}));
+    EXPECT_EQ(recorder.m_Ranks, (Ranks{{3, 1}, {2, -1}}));
     EXPECT_EQ(Car(2).m_Progress->m_RankOnRace, std::numeric_limits<int>::max());
 }

@@ -160,10 +160,10 @@ protected:
     {
         m_ShownTexts.push_back(engine::Format("time {0}", seconds));
     }
-    void SetItemUseIcon(int slot, int place, const game::TagSkill* item) override
+    void SetItemUseIcon(int slot, int itemSlot, const game::TagSkill* item) override
     {
         m_ShownTexts.push_back(
-            engine::Format("{0} holds {1}:{2}", slot, place, item ? item->Code : 0));
+            engine::Format("{0} holds {1}:{2}", slot, itemSlot, item ? item->Code : 0));
     }
     void ShowTimeAttackTimeGuide(bool isBehind, float gap) override
     {

@@ -535,10 +535,10 @@ TEST_F(OnlineRaceTest, DamagedNotificationsAreHarmless)
     Random random;
     random.Seed(20);
     const LogCapture log;
-    for (const auto& [event, sound] : notices)
+    for (const auto& [event, intactBody] : notices)
         for (int round = 0; round < 200; ++round)
         {
-            Bytes body = sound;
+            Bytes body = intactBody;
             body[size_t(random.Range(0, int(body.size()) - 1))] = uint8_t(random.Range(0, 255));
             if (round % 10 == 0)
                 body.resize(size_t(random.Range(0, int(body.size()))));

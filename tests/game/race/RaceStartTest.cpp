@@ -253,15 +253,15 @@ TEST_F(RaceStart, StartBoostDependsOnTheReactionTime)
 TEST_F(RaceStart, TrackAndKartPackagesAreReleasedOnceTheRaceHasLoaded)
 {
     YxAssetManager& assets = SceneObject::Create("Assets").Add<YxAssetManager>();
-    const auto hold = [&](KIND kind)
+    const auto addPackage = [&](KIND kind)
     {
         const auto package =
             Package::FromBytes(EnumName(kind), *Package::Write({{"about.txt", EnumName(kind)}}));
         assets.SetPackage(kind, package);
         return std::weak_ptr(package);
     };
-    const std::weak_ptr track = hold(KIND::TRACK), vehicle = hold(KIND::VEHICLE),
-                        sound = hold(KIND::SOUND);
+    const std::weak_ptr track = addPackage(KIND::TRACK), vehicle = addPackage(KIND::VEHICLE),
+                        sound = addPackage(KIND::SOUND);
     Prepare();
     EXPECT_FALSE(track.expired() || vehicle.expired());
     m_World.RunFrame(1.0 / 60);

@@ -44,8 +44,8 @@ std::string FailureOf(const std::function<void()>& act)
     {
         EXPECT_EQ(log.Text(), "");
         const char* const kinds[] = {"missing ", "end ", "count "};
-        return kinds[size_t(failure.kind)] + std::string(failure.place.record) + "." +
-               std::string(failure.place.field);
+        return kinds[size_t(failure.kind)] + std::string(failure.fieldName.record) + "." +
+               std::string(failure.fieldName.field);
     }
 }
 

@@ -15,12 +15,12 @@ class CallRecorder : public Component
     COMPONENT(CallRecorder, Component)
 
 public:
-    void Note(const ClipEvent& event) { heard += event.text; }
-    void Tick() { heard += "."; }
-    void StopReceiveParticleCollision(std::string what) { heard += "stop "; }
-    void ReceiveParticleCollision(Handle<SceneObject> hit) { heard += hit->Name(); }
+    void Note(const ClipEvent& event) { calls += event.text; }
+    void Tick() { calls += "."; }
+    void StopReceiveParticleCollision(std::string what) { calls += "stop "; }
+    void ReceiveParticleCollision(Handle<SceneObject> hit) { calls += hit->Name(); }
 
-    std::string heard;
+    std::string calls;
 };
 DESCRIBE(CallRecorder, Note, Tick, StopReceiveParticleCollision, ReceiveParticleCollision)
 
@@ -39,7 +39,7 @@ TEST_F(EffectsTest, ClipEventsFireOncePerLoop)
 {
     constexpr const char* Clips = R"({ "Run": { "length": 1, "events": [
         { "time": 0.5, "call": "Tick" }, { "time": 0, "call": "Note", "text": "a" }, { "time": 0.99, "call": "Note", "text": "z" } ] } })";
-    for (const auto& [isLoop, speed, heard] :
+    for (const auto& [isLoop, speed, calls] :
          {std::tuple(false, 1.0f, "a.z"), {true, 1.0f, "a.za.za"}, {false, -1.0f, "z.a"}})
     {
         CallRecorder& recorder = SceneObject::Create("CallRecorder").Add<CallRecorder>();
@@ -48,14 +48,14 @@ TEST_F(EffectsTest, ClipEventsFireOncePerLoop)
         player.SetSpeed("Run", speed);
         player.Play("Run");
         m_World.RunSeconds(2.25);
-        EXPECT_EQ(recorder.heard, heard);
+        EXPECT_EQ(recorder.calls, calls);
     }
     CallRecorder& recorder = SceneObject::Create("CallRecorder").Add<CallRecorder>();
     auto& states = recorder.Object().Add<StatePlayer>();
     states.SetClips(ClipSet::FromText(Clips, "test"));
     states.Play("Run");
     m_World.RunSeconds(2.25);
-    EXPECT_EQ(recorder.heard, "a.z");
+    EXPECT_EQ(recorder.calls, "a.z");
 }
 
 TEST_F(EffectsTest, ClipEffectsAttachToTheirBonesAndAreRemovedAtTheEnd)
@@ -105,7 +105,7 @@ TEST_F(EffectsTest, ClipsFollowOneAnotherInEachMode)
     struct Case
     {
         const char* fields;
-        const char* heard;    // the clips as they start, with a dot after each second
+        const char* calls;    // the clips as they start, with a dot after each second
     };
     for (const Case& each :
          {Case{R"("m_ArrayAnimation": ["a", "b", "c"])", "a.b..c..."},
@@ -135,7 +135,7 @@ TEST_F(EffectsTest, ClipsFollowOneAnotherInEachMode)
             m_World.RunSeconds(1);
             recorder.Tick();
         }
-        EXPECT_EQ(recorder.heard, each.heard) << each.fields;
+        EXPECT_EQ(recorder.calls, each.calls) << each.fields;
     }
 }
 
@@ -159,7 +159,7 @@ TEST_F(EffectsTest, EffectsRemoveThemselvesOnTime)
     }
 }
 
-TEST_F(EffectsTest, AnEffectWithoutItsPartsIsLoggedOnce_AndOneIsAttachedOnce)
+TEST_F(EffectsTest, MissingPartsOfAnEffectAreLoggedOnce_AndABoneTakesNoSecondCopy)
 {
     SceneObject& effect = Make(R"({ "name": "Bare", "type": "HbEffect",
         "components": [ { "type": "HbEffectAttach", "m_NameAttachTo": "Head" } ] })");
@@ -182,7 +182,7 @@ TEST_F(EffectsTest, CollidingParticlesEndAndNotifyTheirParentsOnce)
         { "type": "ParticleSystem", "m_Burst": 5, "m_Speed": [10, 10], "m_HitsLayers": 1,
           "components": [ { "type": "HbParticleCollision" } ] } ] })");
     m_World.RunSeconds(0.5);
-    EXPECT_EQ(kart.Get<CallRecorder>()->heard, "stop Wall");
+    EXPECT_EQ(kart.Get<CallRecorder>()->calls, "stop Wall");
     EXPECT_EQ(kart.GetInSubtree<ParticleSystem>()->Count(), 0);
 }
 

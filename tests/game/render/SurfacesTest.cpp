@@ -38,8 +38,8 @@ TEST_F(SurfacesTest, SpriteSheetPlaysItsCellsFromTheTop)
         std::string shown;
         for (; shown.size() < cells.size(); m_World.RunSeconds(0.1))
         {
-            const glm::vec4 place = LookOf(sign).textureScaleAndOffset * 4.0f;
-            shown += std::to_string(int(place.z) + 4 * (3 - int(place.w)));
+            const glm::vec4 scaleAndOffset = LookOf(sign).textureScaleAndOffset * 4.0f;
+            shown += std::to_string(int(scaleAndOffset.z) + 4 * (3 - int(scaleAndOffset.w)));
         }
         EXPECT_EQ(shown, cells) << type;
         EXPECT_EQ(sign.Get<Renderer>()->IsEnabled(), type != "once");
@@ -114,15 +114,16 @@ TEST_F(SurfacesTest, OffScreenObjectsAreNotAnimated)
         Sign(R"({ "type": "ClipPlayer", "m_Clips": ["Showroom/Moves"], "m_Default": "Slots" },
                                { "type": "YxCullingCheck", "m_eAni": "ANIMATION", "m_Animation": "." })");
     YxGameGlobals::m_ScriptGM->SetCurrentMainCamera(eye.Get<Camera>());
-    for (const auto& [place, isSeen] :
+    for (const auto& [eyePosition, isSeen] :
          {std::pair(glm::vec3(3, 4, -10), true), {{0, 0, 9}, false}, {{-2, 1, -6}, true}})
     {
-        eye.SetPosition(place);
+        eye.SetPosition(eyePosition);
         m_World.RunSeconds(0.1);
         EXPECT_EQ(pad.Get<ClipPlayer>()->IsPlaying(), isSeen);
-        EXPECT_EQ(AngleBetween(upright.ForwardDirection(), ProjectOnPlane(place, Up)) < 1, isSeen);
-        eye.SetPosition(place + Right);
+        EXPECT_EQ(AngleBetween(upright.ForwardDirection(), ProjectOnPlane(eyePosition, Up)) < 1,
+                  isSeen);
+        eye.SetPosition(eyePosition + Right);
         Frame();
-        EXPECT_EQ(AngleBetween(turning.ForwardDirection(), place + Right) < 1, isSeen);
+        EXPECT_EQ(AngleBetween(turning.ForwardDirection(), eyePosition + Right) < 1, isSeen);
     }
 }

@@ -69,14 +69,14 @@ TEST_F(Profile, BorrowsTheShowroomAndGivesItBack)
     for (int opening = 0; opening < 2; ++opening)
     {
         ASSERT_TRUE(Play(R"([ { "tap": "ProfileButton" }, { "shown": "Models" } ])"));
-        const std::weak_ptr picture = Below("Models").Get<engine::TextureWidget>()->GetTexture();
-        EXPECT_FALSE(picture.expired());
+        const std::weak_ptr texture = Below("Models").Get<engine::TextureWidget>()->GetTexture();
+        EXPECT_FALSE(texture.expired());
         EXPECT_TRUE(cameras.GetCamera(LobbyModelForPopup)->IsEnabled());
         EXPECT_FALSE(cameras.GetCamera(LobbyModel)->IsEnabled());
 
         m_UI.HandleBackButton();
         Wait(0.5);
-        EXPECT_TRUE(picture.expired());
+        EXPECT_TRUE(texture.expired());
         EXPECT_FALSE(cameras.GetCamera(LobbyModelForPopup)->IsEnabled());
         EXPECT_TRUE(cameras.GetCamera(LobbyModel)->IsEnabled());
     }

@@ -34,12 +34,12 @@ protected:
         kind.name = "Odd chest";
         kind.icon = "NoSuchChest";
         cache.SetChestItemData({kind});
-        for (int place = 0; place < count; ++place)
+        for (int slot = 0; slot < count; ++slot)
         {
-            auto chest = RowOf(place + 1, &YxNetwork::R_CHEST::cche_index, 1);
+            auto chest = RowOf(slot + 1, &YxNetwork::R_CHEST::cche_index, 1);
             chest.open_unlock_timer = ToDateText(DateTime());
             inventory.AddChestInventoryItem(chest, State::New);
-            inventory.AddChestInventoryItem(eGameMode::SPEED, place, place + 1);
+            inventory.AddChestInventoryItem(eGameMode::SPEED, slot, slot + 1);
         }
     }
 

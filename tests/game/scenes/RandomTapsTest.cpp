@@ -116,9 +116,9 @@ private:
         glm::vec2 best = AnyPixel();
         int lowestScore = INT_MAX;
         for (const TouchArea* const area : m_World.FindComponents<TouchArea>())
-            if (const std::optional<Rect> place = ScreenRectOf(area->Object()))
+            if (const std::optional<Rect> rect = ScreenRectOf(area->Object()))
             {
-                const glm::vec2 pixel = PointOf(*place, {0.5f, 0.5f});
+                const glm::vec2 pixel = PointOf(*rect, {0.5f, 0.5f});
                 if (TouchRouter::HitAt(pixel) != &area->Object() || IsOutOfBounds(area->Object()))
                     continue;
                 const std::string path = PathOf(area->Object());

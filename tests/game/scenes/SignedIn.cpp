@@ -117,7 +117,7 @@ testing::AssertionResult SignedIn::Steps(const std::string& steps)
 testing::AssertionResult SignedIn::ReturnsToLobby()
 {
     constexpr int MaxAttempts = 300;
-    for (int look = 0; look < MaxAttempts && !m_World.WantsToQuit(); ++look)
+    for (int attempt = 0; attempt < MaxAttempts && !m_World.WantsToQuit(); ++attempt)
     {
         m_World.RunSeconds(0.4);
         if (IsOnlyLobbyOpen())

@@ -24,8 +24,8 @@ public:
     std::string Address() const { return "127.0.0.1:" + std::to_string(ntohs(m_Address.sin_port)); }
     bool HasRequest() const
     {
-        pollfd look{m_Socket, POLLIN, 0};
-        return poll(&look, 1, 0) > 0;
+        pollfd listener{m_Socket, POLLIN, 0};
+        return poll(&listener, 1, 0) > 0;
     }
 
 private:

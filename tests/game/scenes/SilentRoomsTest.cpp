@@ -84,8 +84,8 @@ TEST_P(OnlineRoom, MatchedPlayerWithoutARoomGetsAMessage)
         host.Await(PKT_GAME_MATCHING_COMPLETE_RQ).Table());
     host.Send(server::ask::Create(match->MatchingAttribute()->MatchingNumber()));
     host.Await(PKT_GAME_CREATE_GAME_AK);
-    FailWith(PKT_GAME_LOBBY_GAMEROOMLIST_NT, GetParam());
-    ExpectRecovery(GetParam(), NoAnswer);
+    FailAfterSending(PKT_GAME_LOBBY_GAMEROOMLIST_NT, GetParam());
+    ExpectGracefulFailure(GetParam(), NoAnswer);
 }
 TEST_P(OnlineRoom, QuickJoinIsSentOnceAndAFailureShowsAMessage)
 {
@@ -93,7 +93,7 @@ TEST_P(OnlineRoom, QuickJoinIsSentOnceAndAFailureShowsAMessage)
     const SentMessages sent;
     YxGlobals::netLobby->RequestQuickJoin(eGameMode::SPEED);
     EXPECT_EQ(sent.Count(), 1u);
-    ExpectRecovery(GetParam(), ConnectionLost);
+    ExpectGracefulFailure(GetParam(), ConnectionLost);
 }
 
 TEST_P(OnlineRoom, HostSendsStartOnceAndAFailureShowsAMessage)
@@ -107,7 +107,7 @@ TEST_P(OnlineRoom, HostSendsStartOnceAndAFailureShowsAMessage)
     m_World.RunSeconds(6);
     EXPECT_EQ(sent.Count(), 1u);
     Hub().SetEnabled(true);
-    ExpectRecovery(GetParam(), ConnectionLost);
+    ExpectGracefulFailure(GetParam(), ConnectionLost);
 }
 
 INSTANTIATE_TEST_SUITE_P(SilentServer, OnlineRoom, EitherFailure,
@@ -127,7 +127,7 @@ TEST_P(MatchRoom, DoubleTapSendsOneRequestAndAFailureNeverBlocksThePlayer)
         PressBackKey();
         EXPECT_EQ(sent.Count(), 1u);
     }
-    ExpectRecovery(failure, step.message);
+    ExpectGracefulFailure(failure, step.message);
 }
 INSTANTIATE_TEST_SUITE_P(SilentServer, MatchRoom, WithEachFailure(MatchRoomSteps),
                          NameOf<MatchRoom::ParamType>);
@@ -180,7 +180,7 @@ TEST_P(ReturnFromBackground, FailureShowsAMessageAndNeverBlocksThePlayer)
         const SentMessages sent;
         Tap(*PixelOf("LeaguePlay"));
         RunUntil([&] { return sent.Has(absence.request); });
-        FailWith(absence.answer, failure);
+        FailAfterSending(absence.answer, failure);
         if (absence.nextRequest != Packet())
             RunUntil([&] { return sent.Has(absence.nextRequest); });
     }
@@ -192,7 +192,7 @@ TEST_P(ReturnFromBackground, FailureShowsAMessageAndNeverBlocksThePlayer)
         RunUntil([] { return IsShown("", "Msg_Matchmaking_QueueAgain"); });
         AwaitAndTap("BasicPopupUI/Ok");
     }
-    ExpectRecovery(failure, absence.message);
+    ExpectGracefulFailure(failure, absence.message);
 }
 INSTANTIATE_TEST_SUITE_P(SilentServer, ReturnFromBackground, WithEachFailure(BackgroundCases),
                          NameOf<ReturnFromBackground::ParamType>);

@@ -90,7 +90,7 @@ protected:
         Web().Transport().m_TimeoutSeconds = 15;
     }
     // Lets the server answer, and makes it fail before the game reads the answer.
-    void FailWith(const game::YxNetwork::Packet& answer, Failure failure)
+    void FailAfterSending(const game::YxNetwork::Packet& answer, Failure failure)
     {
         Hub().SetEnabled(false);
         RunUntil([&] { return Hub().tcpPostbox().Contains(answer.protocol_id, answer.sub_id); });
@@ -145,7 +145,7 @@ protected:
     // Expects the game to end once the player has confirmed the message about the lost connection.
     void ExpectEndOfGame()
     {
-        for (int look = 0; look < 10 && !m_World.WantsToQuit(); ++look)
+        for (int attempt = 0; attempt < 10 && !m_World.WantsToQuit(); ++attempt)
         {
             m_World.RunSeconds(0.5);
             if (const std::optional<glm::vec2> ok = PixelOf("System/Ok"))
@@ -153,7 +153,7 @@ protected:
         }
         EXPECT_TRUE(m_World.WantsToQuit()) << "open:" << WhatIsOpen();
     }
-    void ExpectRecovery(Failure failure, const char* messageWhenFrozen)
+    void ExpectGracefulFailure(Failure failure, const char* messageWhenFrozen)
     {
         if (failure == Failure::Frozen && messageWhenFrozen != ConnectionLost)
         {

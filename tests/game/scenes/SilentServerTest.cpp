@@ -139,10 +139,10 @@ TEST_F(SilentServer, PlayerWhoDeclinesTheLeagueRetryStaysInTheLobby)
     YxGlobals::login->m_front_web_server_ip = silence.Address();
     Web().Transport().m_TimeoutSeconds = 0.2f;
     Tap(*PixelOf("SpeedMode"));
-    for (const char* const answer : {"System/Ok", "System/Cancel"})
+    for (const char* const button : {"System/Ok", "System/Cancel"})
     {
         AwaitMessage("Msg_CommonError_Retry");
-        AwaitAndTap(answer);
+        AwaitAndTap(button);
     }
     m_World.RunSeconds(0.5);
     EXPECT_TRUE(IsWebIdle());

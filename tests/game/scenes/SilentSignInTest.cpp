@@ -40,7 +40,7 @@ TEST_P(SigningIn, FailureShowsAMessageAndTheNextAttemptSucceeds)
     RunUntil(moment.hasArrived);
     Fail(failure);
     if (moment.isAtGameServer)
-        return ExpectRecovery(failure, ConnectionLost);
+        return ExpectGracefulFailure(failure, ConnectionLost);
 
     EXPECT_NO_THROW(RunUntil(IsMessageShown)) << "open:" << WhatIsOpen();
     EXPECT_FALSE(IsShown("Spinner"));

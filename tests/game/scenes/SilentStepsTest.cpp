@@ -60,9 +60,9 @@ TEST_P(AtEachStep, FailureShowsAMessageAndNeverBlocksThePlayer)
             SkipToFinish();
         RunUntil([&] { return failsAtOnce ? sent.Count() > 0 : sent.Has(step.request); });
         if (!failsAtOnce)
-            FailWith(step.answer, failure);
+            FailAfterSending(step.answer, failure);
     }
-    ExpectRecovery(failure, step.message);
+    ExpectGracefulFailure(failure, step.message);
 }
 INSTANTIATE_TEST_SUITE_P(SilentServer, AtEachStep, WithEachFailure(AllSteps),
                          NameOf<AtEachStep::ParamType>);
@@ -102,7 +102,7 @@ TEST_P(AfterRace, TheResultIsShownWithoutItsRewardWhichIsNotLost)
     }
     if (rating.isRatedByServer)
         Room().SetBotPlayerCount(0);
-    FailWith(PKT_GAME_LEAVE_GAME_AK, failure);
+    FailAfterSending(PKT_GAME_LEAVE_GAME_AK, failure);
 
     AwaitMessage(ConnectionLost);
     RunUntil([] { return IsWebIdle() && IsShown("GameResultPopupUI"); });

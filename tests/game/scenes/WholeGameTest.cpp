@@ -113,9 +113,9 @@ TEST_F(WholeGame, LoadingScreenShowsTheTracksImage)
     GoToLobby();
     AskForRace();
     AwaitNode("LoadingUI/Picture");
-    const auto picture = Node("LoadingUI/Picture").Get<TextureWidget>()->GetTexture();
-    ASSERT_TRUE(picture);
-    EXPECT_NE(picture->Name().find("J_02_Bg_Loading"), std::string::npos) << picture->Name();
+    const auto texture = Node("LoadingUI/Picture").Get<TextureWidget>()->GetTexture();
+    ASSERT_TRUE(texture);
+    EXPECT_NE(texture->Name().find("J_02_Bg_Loading"), std::string::npos) << texture->Name();
     AwaitScene(Ingame);
 }
 

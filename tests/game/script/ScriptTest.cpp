@@ -114,20 +114,20 @@ TEST_F(ScriptTest, ListsWhatIsShown)
 TEST_F(ScriptTest, FilmStepUsesItsOwnCameraAndTheRequestedFrameRate)
 {
     const Camera& race = SceneObject::Create("Race").Add<Camera>();
-    int pictures = 0;
+    int frameCount = 0;
     glm::vec3 eye{0};
     m_World.AddPhaseCallback(Phase::Draw,
                              [&]
                              {
                                  if (Camera::Main() == &race)
                                      return;
-                                 ++pictures;
+                                 ++frameCount;
                                  eye = Camera::Main()->Object().Position();
                              });
     const double before = m_World.Time().GameTime();
     ASSERT_TRUE(Play(R"([ { "film": "shot", "seconds": 2, "rate": 20, "aim": [[0, 0, 90]],
                             "eye": [[0, 1, 0], [0, 1, 10], [40, 1, 10]] } ])"));
-    EXPECT_EQ(pictures, 40);
+    EXPECT_EQ(frameCount, 40);
     EXPECT_NEAR(m_World.Time().GameTime() - before, 2, 0.1);
     EXPECT_NEAR(eye.x, 38, 0.1);    // the last frame is captured before the end of the path
     EXPECT_EQ(Camera::Main(), &race);

@@ -75,10 +75,10 @@ TEST_F(YxSaveGameTest, KeepsRawDataPicturesAndSounds)
               std::chrono::minutes(10));
     EXPECT_FALSE(YxSaveGame::GetTimestamp("none"));
 
-    const engine::Texture picture(1, 2, {1, 2, 3, 4, 5, 6, 7, 255});
-    EXPECT_TRUE(YxSaveGame::SaveImage(picture, "photos/a.png"));
+    const engine::Texture texture(1, 2, {1, 2, 3, 4, 5, 6, 7, 255});
+    EXPECT_TRUE(YxSaveGame::SaveImage(texture, "photos/a.png"));
     EXPECT_TRUE(
-        std::ranges::equal(YxSaveGame::LoadImage("photos/a.png")->Pixels(), picture.Pixels()));
+        std::ranges::equal(YxSaveGame::LoadImage("photos/a.png")->Pixels(), texture.Pixels()));
     YxSaveGame::SaveRaw(engine::ReadFile("content/Sounds/CRASH.ogg").value(), "crash.ogg");
     EXPECT_GT(YxSaveGame::LoadAudio("crash.ogg")->Length(), 0);
 

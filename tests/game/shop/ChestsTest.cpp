@@ -42,7 +42,7 @@ protected:
         YxServerTime::Get().Refresh(m_Start + sinceStart);
         YxServerTime::Get().OnAppPause();
     }
-    void AddChest(eGameMode mode, int place, std::chrono::seconds left,
+    void AddChest(eGameMode mode, int chestSlot, std::chrono::seconds left,
                   int32_t kind = HourChestIndex)
     {
         R_CHEST row;
@@ -50,7 +50,7 @@ protected:
         row.cche_index = kind;
         row.open_unlock_timer = ToDateText(m_Start + left);
         Inventory().AddChestInventoryItem(row, YxInvenItem::State::New);
-        Inventory().AddChestInventoryItem(mode, place, row.index);
+        Inventory().AddChestInventoryItem(mode, chestSlot, row.index);
     }
     static std::vector<NetChestItems> Rows(std::initializer_list<const char*> rows)
     {

@@ -188,14 +188,14 @@ TEST_F(GoodsMenus, PurchasePopupShowsBothCurrenciesAndTakesOverTheShowroom)
         EXPECT_EQ(Below("Money").Get<engine::Sprite>()->SpriteName(), icon);
         EXPECT_TRUE(Showroom().popupModelCamera->IsEnabled());
         EXPECT_FALSE(Showroom().modelCamera->IsEnabled());
-        const std::weak_ptr picture = Below("Model").Get<engine::TextureWidget>()->GetTexture();
+        const std::weak_ptr texture = Below("Model").Get<engine::TextureWidget>()->GetTexture();
         shop.ToggleModelView();
         EXPECT_FALSE(shop.IsZoomed());
 
         ASSERT_TRUE(
             Play(R"([ { "tap": "Close" }, { "gone": "ShopPurchasePopupUI" }, { "wait": 0.1 } ])"));
         EXPECT_TRUE(Showroom().modelCamera->IsEnabled());
-        EXPECT_TRUE(picture.expired());
+        EXPECT_TRUE(texture.expired());
     }
     shop.ToggleModelView();
     EXPECT_TRUE(shop.IsZoomed());

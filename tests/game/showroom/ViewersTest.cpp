@@ -65,12 +65,12 @@ TEST_F(ShowroomTest, ViewerModelsAreHiddenFromOtherCamerasAndTheDriverIdles)
 TEST_F(ShowroomTest, DriversSideBySideDontMoveInStep)
 {
     std::set<float> times;
-    for (int place = 0; place < 3; ++place)
-        YxGameRoomModelViewer::Get()->GetModelViewer(place)->LoadCharacter(1);
+    for (int slot = 0; slot < 3; ++slot)
+        YxGameRoomModelViewer::Get()->GetModelViewer(slot)->LoadCharacter(1);
     m_World.RunSeconds(0.1);
-    for (int place = 0; place < 3; ++place)
+    for (int slot = 0; slot < 3; ++slot)
         times.insert(YxGameRoomModelViewer::Get()
-                         ->GetModelViewer(place)
+                         ->GetModelViewer(slot)
                          ->LoadedCharacter()
                          ->Get<ClipPlayer>()
                          ->Time("Stand"));

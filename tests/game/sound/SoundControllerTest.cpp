@@ -52,8 +52,8 @@ TEST_F(SoundControllerTest, KeptSoundEndsWithItsLastKeeper)
 {
     YxSoundController& sound = Create();
     sound.PlaySoundFx(GUARD_ING);
-    Hold first = sound.KeepSoundFx(GUARD_ING);
-    Hold second = sound.KeepSoundFx(GUARD_ING);
+    Hold first = sound.HoldSoundFx(GUARD_ING);
+    Hold second = sound.HoldSoundFx(GUARD_ING);
     first = {};
     EXPECT_EQ(Playing(), "GUARD_ING");
     second = {};
@@ -85,33 +85,34 @@ TEST_F(SoundControllerTest, PlayMethodsDifferInTimingLoopingAndRestarting)
          0, 1.5f}};
     YxSoundController& sound = Create();
     AudioSource& source = *sound.GetSoundFx(Fx);
-    for (const PlayMethod& way : ways)
+    for (const PlayMethod& method : ways)
     {
-        SCOPED_TRACE(way.name);
+        SCOPED_TRACE(method.name);
         for (const bool isOn : {false, true})
         {
             m_Settings.EFFECT.Set(isOn);
-            way.play(sound);
+            method.play(sound);
             for (float seconds = 0.2f; seconds < 2.5f; seconds += 0.2f)
             {
                 m_World.RunSeconds(0.2);
-                if (std::abs(seconds - way.until) > 0.05f)
+                if (std::abs(seconds - method.until) > 0.05f)
                 {
-                    EXPECT_EQ(source.IsPlaying(), isOn && seconds > way.from && seconds < way.until)
+                    EXPECT_EQ(source.IsPlaying(),
+                              isOn && seconds > method.from && seconds < method.until)
                         << seconds;
                 }
             }
-            EXPECT_EQ(source.IsLoop(), isOn && way.loops);
+            EXPECT_EQ(source.IsLoop(), isOn && method.loops);
         }
 
         source.Play();
         source.SetVolume(0.2f);
         sound.PauseSoundOnTutorial(true);
         m_World.RunSeconds(0.3);
-        way.play(sound);
-        EXPECT_EQ(source.Time() < 0.1f, way.restarts);
-        EXPECT_EQ(source.Volume(), way.restarts ? 0.75f : 0.2f);
-        EXPECT_EQ(source.IsMuted(), !way.unmutes);
+        method.play(sound);
+        EXPECT_EQ(source.Time() < 0.1f, method.restarts);
+        EXPECT_EQ(source.Volume(), method.restarts ? 0.75f : 0.2f);
+        EXPECT_EQ(source.IsMuted(), !method.unmutes);
         m_World.RunSeconds(1);
         source.Stop();
         source.SetLoop(false);

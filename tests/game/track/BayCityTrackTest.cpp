@@ -32,7 +32,7 @@ TEST(BayCityTrack, KeepsComputerDriversOnTheRoad)
         const auto* start = engine::SceneObject::Find("@StartPoint0");
         object.SetPose(start->Position() + engine::Up * 0.1f, start->Rotation());
         track.AddMovingTarget(object);
-        track.TraceCars();
+        track.LocateCars();
         float nearest = engine::Infinity;
         while (track.GetLapCount(object) == 0)
         {
@@ -42,25 +42,25 @@ TEST(BayCityTrack, KeepsComputerDriversOnTheRoad)
                 lines.GetForwardPosition(car, lookAheadDistance, segment, set, object.Position());
             ASSERT_TRUE(aim);
             const glm::vec3 up = track.GetUpVector(object);
-            const float turn = engine::SignedAngle(object.ForwardDirection(),
-                                                   aim->position - object.Position(), engine::Up);
+            const float angle = engine::SignedAngle(object.ForwardDirection(),
+                                                    aim->position - object.Position(), engine::Up);
             const float maxTurn = 60 * seconds;
             object.SetRotation(
-                engine::AngleAxis(engine::Clamp(turn, -maxTurn, maxTurn), engine::Up) *
+                engine::AngleAxis(engine::Clamp(angle, -maxTurn, maxTurn), engine::Up) *
                 object.Rotation());
             car.m_Velocity = object.ForwardDirection() * speed;
             glm::vec3 position = object.Position() + car.m_Velocity * seconds;
             glm::vec3 normal = up;
             ASSERT_TRUE(track.CalcRoadPosition(position, normal));
             object.SetPosition(position + engine::Up * 0.1f);
-            track.TraceCars();
+            track.LocateCars();
 
-            const game::YxMovingTarget& place = *track.GetMovingTarget(object);
+            const game::YxMovingTarget& movingTarget = *track.GetMovingTarget(object);
             const glm::vec3& edge =
-                segment.m_ArrayPosition[place.GetStepNumber() * segment.m_NumberOfSplit];
+                segment.m_ArrayPosition[movingTarget.GetStepNumber() * segment.m_NumberOfSplit];
             const float metresToFence =
-                glm::distance(edge, segment.m_StepVector[place.GetStepNumber()]) -
-                track::RoadWidthBeyondFence - glm::distance(place.m_ClosestPoint, position);
+                glm::distance(edge, segment.m_StepVector[movingTarget.GetStepNumber()]) -
+                track::RoadWidthBeyondFence - glm::distance(movingTarget.m_ClosestPoint, position);
             nearest = std::min(nearest, metresToFence);
         }
         EXPECT_GT(nearest, 1) << "a kart is 1.6 m wide; line S_" << static_cast<int>(set);
@@ -83,8 +83,9 @@ TEST(BayCityTrack, StartFlightEndsWhereTheRaceCameraTakesOver)
         world.RunSeconds(player.Length(clip) + 0.1f);
         return film.GetInSubtree<engine::Camera>(engine::Search::WithInactive)->Object().Position();
     };
-    const auto relativeToStart = [](int slot, const glm::vec3& place) {
-        return engine::SceneObject::Find("@StartPoint" + std::to_string(slot))->PointToLocal(place);
+    const auto relativeToStart = [](int slot, const glm::vec3& position) {
+        return engine::SceneObject::Find("@StartPoint" + std::to_string(slot))
+            ->PointToLocal(position);
     };
     const glm::vec3 aboveGrid =
         relativeToStart(5, finalPosition("@StartPointRoot/Flight", "Camera_First4"));

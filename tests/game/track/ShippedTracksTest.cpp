@@ -85,11 +85,11 @@ TEST_P(ShippedTrack, CarThatIsResetAnywhereDrivesOn)
         { return segmentOf(car)->PointAt(segmentOf(car)->m_SegLength - 1); };
         for (size_t i = 0; i < cars.size(); ++i)
         {
-            const RoadPoint place = placeOf(i);
+            const RoadPoint roadPoint = placeOf(i);
             cars[i]->CancelAllDriveReset();
             cars[i]->Halt();
-            cars[i]->Object().SetPose(place.position + place.normal * 0.2f,
-                                      LookRotation(place.forward, place.normal));
+            cars[i]->Object().SetPose(roadPoint.position + roadPoint.normal * 0.2f,
+                                      LookRotation(roadPoint.forward, roadPoint.normal));
         }
         m_World.RunSeconds(0.2);
         for (YxVehicleBase* car : cars)

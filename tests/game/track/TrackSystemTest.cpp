@@ -21,7 +21,7 @@ TEST_F(SmallTrack, EveryPointAboveTheRoadLiesInOneStep)
         const glm::vec3 point = frame.Beside(random.Range(-0.5f, 0.5f) * frame.width) +
                                 frame.up * random.Range(0.05f, 5.0f);
         int containingStepCount = 0;
-        int place = 0;
+        int stepIndex = 0;
         for (const auto& segment : road.m_RoadPlanes)
             for (int step = 0; step < steps; ++step)
             {
@@ -34,12 +34,12 @@ TEST_F(SmallTrack, EveryPointAboveTheRoadLiesInOneStep)
                 if (isInside)
                 {
                     ++containingStepCount;
-                    place = (segment->m_SegNum - 1) * steps + step;
+                    stepIndex = (segment->m_SegNum - 1) * steps + step;
                 }
             }
         ASSERT_EQ(containingStepCount, 1) << "at " << metres << " m";
         const int expected = static_cast<int>(metres / Lap() * totalStepCount);
-        const int stepDifference = std::abs(place - expected);
+        const int stepDifference = std::abs(stepIndex - expected);
         EXPECT_LE(std::min(stepDifference, totalStepCount - stepDifference), 1)
             << "at " << metres << " m";
     }
@@ -192,13 +192,14 @@ TEST_F(SmallTrack, RoadFacesUpAndFencesFaceIt)
         const engine::Triangles mesh = collider->GetTriangles();
         for (size_t i = 0; i < mesh.corners.size(); i += 3)
         {
-            const auto corner = [&](size_t which) { return mesh.points[mesh.corners[i + which]]; };
-            const glm::vec3 face = glm::cross(corner(1) - corner(0), corner(2) - corner(0));
-            const glm::vec3 middle = (corner(0) + corner(1) + corner(2)) / 3.0f;
-            const auto place = m_Track->IsTargetPositionInRoad(middle + engine::Up * 0.5f);
-            ASSERT_TRUE(place);
+            const auto vertex = [&](size_t which) { return mesh.points[mesh.corners[i + which]]; };
+            const glm::vec3 face = glm::cross(vertex(1) - vertex(0), vertex(2) - vertex(0));
+            const glm::vec3 middle = (vertex(0) + vertex(1) + vertex(2)) / 3.0f;
+            const auto foundStep = m_Track->IsTargetPositionInRoad(middle + engine::Up * 0.5f);
+            ASSERT_TRUE(foundStep);
             const glm::vec3 toRoad =
-                collider->sheet ? place->segment->m_StepVector[place->step] - middle : engine::Up;
+                collider->sheet ? foundStep->segment->m_StepVector[foundStep->step] - middle
+                                : engine::Up;
             EXPECT_GT(glm::dot(face, toRoad), 0);
         }
     }

@@ -381,9 +381,9 @@ TEST_F(TrackTriggers, ACarBelowTheLandingOfAJumpIsResetByItsOwnDevice)
                     { "name": "Ledge", "position": [0, 12, 300] })");
         DriveUntil([&] { return car->BodyPosition().y > 20 && car->Velocity().y < 0; }, 4);
         ASSERT_TRUE(car->m_Progress->m_OnJumpTarget);
-        glm::vec3 place = car->BodyPosition();
-        place.y = 10;
-        car->Object().SetPosition(place);
+        glm::vec3 position = car->BodyPosition();
+        position.y = 10;
+        car->Object().SetPosition(position);
         Drive(0.1f);
         EXPECT_FALSE(car->m_Progress->m_OnJumpTarget);
         EXPECT_EQ(car->m_Stops->m_OnPhysicsDisable, car == &m_Player);

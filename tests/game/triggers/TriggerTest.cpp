@@ -55,13 +55,13 @@ protected:
               "components": [{ "type": "ClipPlayer", "m_Clips": ["Tracks/RandomPad"],
                                "m_Default": "Start", "m_PlaysAutomatically": false }] })");
     }
-    static bool Glows(const SceneObject& show)
+    static bool Glows(const SceneObject& trigger)
     {
-        return show.Child(0).Get<Renderer>()->IsEnabled();
+        return trigger.Child(0).Get<Renderer>()->IsEnabled();
     }
-    static bool Sparks(const SceneObject& show)
+    static bool Sparks(const SceneObject& trigger)
     {
-        return show.GetInSubtree<ParticleSystem>()->IsPlaying();
+        return trigger.GetInSubtree<ParticleSystem>()->IsPlaying();
     }
 
     float Speed() const { return m_Kart.m_Drive->m_CurrentSpeedPerHour; }
@@ -119,35 +119,35 @@ TEST_F(TriggerTest, SlowZoneOnlySlowsCarsAboveTheirTopSpeed)
 
 TEST_F(TriggerTest, EffectsWithoutAClipShowOnlyParticles)
 {
-    const SceneObject& show = AddTriggerWithEffects(R"("type": "YxTrigger")");
+    const SceneObject& trigger = AddTriggerWithEffects(R"("type": "YxTrigger")");
     Drive(1);
-    EXPECT_TRUE(Sparks(show));
-    EXPECT_FALSE(Glows(show));
-    EXPECT_FALSE(show.FindPath("More")->IsActive());
+    EXPECT_TRUE(Sparks(trigger));
+    EXPECT_FALSE(Glows(trigger));
+    EXPECT_FALSE(trigger.FindPath("More")->IsActive());
 }
 
 TEST_F(TriggerTest, EndOfTheClipLetsParticlesRunOut)
 {
-    const SceneObject& show =
+    const SceneObject& trigger =
         AddTriggerWithEffects(R"("type": "YxTrigger", "m_Animation": "Clip")");
     Drive(0.25f);
-    EXPECT_TRUE(Glows(show));
+    EXPECT_TRUE(Glows(trigger));
     Drive(1);
-    EXPECT_FALSE(Glows(show));
-    EXPECT_TRUE(Sparks(show));
+    EXPECT_FALSE(Glows(trigger));
+    EXPECT_TRUE(Sparks(trigger));
 }
 
 TEST_F(TriggerTest, LoopedEffectsEndTogetherAndAreMutedByTheSetting)
 {
     HbSettingManager::Get().EFFECT.Set(false);
-    const SceneObject& show =
+    const SceneObject& trigger =
         AddTriggerWithEffects(R"("type": "YxTrigger", "m_Loop": true, "m_PlayTime": 1)");
     Drive(0.9f);
     HbSettingManager::Get().EFFECT.Set(true);
-    EXPECT_TRUE(Glows(show) && Sparks(show));
-    EXPECT_TRUE(show.GetInSubtree<AudioSource>()->IsMuted());
+    EXPECT_TRUE(Glows(trigger) && Sparks(trigger));
+    EXPECT_TRUE(trigger.GetInSubtree<AudioSource>()->IsMuted());
     Drive(0.5f);
-    EXPECT_FALSE(Glows(show) || Sparks(show));
+    EXPECT_FALSE(Glows(trigger) || Sparks(trigger));
 }
 
 TEST_F(TriggerTest, OnlySomeTriggersShowEffectsForRemoteCars)
@@ -160,9 +160,9 @@ TEST_F(TriggerTest, OnlySomeTriggersShowEffectsForRemoteCars)
          {R"("type": "YxTrigger")", R"("type": "YxTrigger", "m_OnlyLocal": true)",
           R"("type": "YxTriggerSpeedUp")"})
     {
-        SceneObject& show = AddTriggerWithEffects(fields);
-        show.SetPosition({100, 1, 20});
-        shows[count++] = &show;
+        SceneObject& trigger = AddTriggerWithEffects(fields);
+        trigger.SetPosition({100, 1, 20});
+        shows[count++] = &trigger;
     }
     Drive(0.1f);
     guest.Object().SetPosition({100, 0.1f, 20});

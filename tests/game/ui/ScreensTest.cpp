@@ -321,7 +321,7 @@ TEST_F(ScreensTest, AtlasLookupReturnsTheFirstAtlasWithTheSprite)
 TEST_F(ScreensTest, TheBackgroundChangesWithItsAnimations)
 {
     const TextureWidget& background = *Node("BackgroundTexture").Get<TextureWidget>();
-    const auto picture = [&]
+    const auto textureName = [&]
     {
         const auto texture = background.GetTexture();
         return texture ? std::filesystem::path(texture->Name()).stem().string() : "none";
@@ -331,20 +331,20 @@ TEST_F(ScreensTest, TheBackgroundChangesWithItsAnimations)
     m_UI.SetBackground(YxBackground::Shop);
     const Handle<SceneObject> shop = background.Object().Children().back();
     m_UI.SetBackground(YxBackground::Shop);
-    EXPECT_EQ(picture(), "BG_Shop");
+    EXPECT_EQ(textureName(), "BG_Shop");
     EXPECT_EQ(animations(), initialCount + 1);
 
     for (int twice = 0; twice < 2; ++twice)
         m_UI.SetBackground(YxBackground::Title);
     EXPECT_EQ(m_UI.GetLayerRootObject(YxUILayer::Background)->GetAllInSubtree<BaseUI>().size(), 1u);
-    EXPECT_EQ(picture(), "BG_Shop") << "the title has a screen of its own";
+    EXPECT_EQ(textureName(), "BG_Shop") << "the title has a screen of its own";
 
     m_UI.SetBackground(YxBackground::Lobby);
     Frame();
-    EXPECT_EQ(picture(), "BG_LOBBY");
+    EXPECT_EQ(textureName(), "BG_LOBBY");
     EXPECT_FALSE(shop);
     ChangeScene(SceneType::Lobby);
-    EXPECT_EQ(picture(), "none");
+    EXPECT_EQ(textureName(), "none");
     EXPECT_FALSE(SceneObject::Find("TitleAnimation"));
 }
 

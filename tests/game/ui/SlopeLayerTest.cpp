@@ -41,19 +41,19 @@ TEST_F(SlopeLayerTest, TheTitleMovesAndNoEdgeOfItsPictureIsSeen)
     const SceneObject& picture = Node("Distance/Picture");
     const Rect restingRect = *ScreenRectOf(picture);
     const glm::vec2 middle = glm::vec2(Screen::Width(), Screen::Height()) / 2.0f;
-    for (const glm::vec2 way : {glm::vec2(1, 0), {-1, 0}, {0, 1}, {0, -1}})
+    for (const glm::vec2 direction : {glm::vec2(1, 0), {-1, 0}, {0, 1}, {0, -1}})
     {
-        SCOPED_TRACE(std::to_string(way.x) + ", " + std::to_string(way.y));
-        m_Input.SetTilt({way, 0});
+        SCOPED_TRACE(std::to_string(direction.x) + ", " + std::to_string(direction.y));
+        m_Input.SetTilt({direction, 0});
         m_Input.BeginTouch(0, middle);
         Frame();
-        m_Input.MoveTouch(0, middle + way * float(Screen::Height()));
+        m_Input.MoveTouch(0, middle + direction * float(Screen::Height()));
         Wait(12);
         const Rect seen = *ScreenRectOf(picture);
         EXPECT_TRUE(seen.x <= 0 && seen.x + seen.width >= float(Screen::Width()));
         EXPECT_TRUE(seen.y <= 0 && seen.y + seen.height >= float(Screen::Height()));
-        EXPECT_NEAR(seen.x - restingRect.x, 32 * way.x, 1);
-        EXPECT_NEAR(Node("Near").LocalPosition().x, 64 * way.x, 1) << "the logo";
+        EXPECT_NEAR(seen.x - restingRect.x, 32 * direction.x, 1);
+        EXPECT_NEAR(Node("Near").LocalPosition().x, 64 * direction.x, 1) << "the logo";
         m_Input.EndTouch(0);
     }
 }

@@ -19,9 +19,9 @@ protected:
 TEST_F(DriftTest, ShortDriftTakesAKartRoundACornerAndPaysABoost)
 {
     ReachSpeed(m_Kart, 110);
-    const float turn = MeasureDriftTurn(m_Kart, 0.4f);
-    EXPECT_GE(turn, 45);
-    EXPECT_LE(turn, 90);
+    const float angle = MeasureDriftTurn(m_Kart, 0.4f);
+    EXPECT_GE(angle, 45);
+    EXPECT_LE(angle, 90);
     Drive(0.1f);
     EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::DRIFT)) << "the boost waits for the button";
     m_Kart.m_Input.OnDriftBooster(true);

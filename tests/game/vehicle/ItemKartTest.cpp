@@ -90,7 +90,7 @@ void ItemKartTest::Strike(Type kind, ToyPattern& pattern)
     YxVehicleNotify::SendNotify(kind, &pattern.m_Target->Object(), &pattern);
 }
 
-ItemKartTest::Codes ItemKartTest::Held(const YxVehicleBase& car)
+ItemKartTest::Codes ItemKartTest::HeldItems(const YxVehicleBase& car)
 {
     Codes codes;
     for (const HeldItem* item : {car.m_Slots.GetRaceItemNum(0), car.m_Slots.GetRaceItemNum(1)})

@@ -82,7 +82,7 @@ protected:
     void StartRaceAndDrive();    // runs until one second into the race
     ToyPattern& Pattern(int code, game::YxVehicleBase& target, game::YxVehicleBase* user = nullptr);
     static void Strike(Type kind, ToyPattern& pattern);
-    static Codes Held(const game::YxVehicleBase& car);
+    static Codes HeldItems(const game::YxVehicleBase& car);
 
     void SetArrSkill(int slot, const game::TagSkill* item) override
     {

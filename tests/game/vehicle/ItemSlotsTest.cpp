@@ -40,7 +40,7 @@ TEST_F(ItemSlotsTest, HoldsTwoItemsAndReportsChangesToHudAndServer)
     StartRaceAndDrive();
     for (const int code : {9999, int(Banana), int(Shield), int(Nitro)})
         m_Kart.m_Slots.AddRaceingItemDelayed(code);
-    EXPECT_EQ(Held(m_Kart), (Codes{Banana, Shield}));
+    EXPECT_EQ(HeldItems(m_Kart), (Codes{Banana, Shield}));
     EXPECT_FALSE(m_Kart.m_Slots.CheckRaceItemNull());
 
     m_Kart.m_Input.OnUseRaceItem_1();
@@ -107,7 +107,7 @@ TEST_F(ItemSlotsTest, AimedItemTakesTwoPressesAndFindsARivalAhead)
     Drive(0.6f);
     EXPECT_TRUE(m_Kart.m_Slots.UseItem(1, false));
     EXPECT_EQ(m_Pool.m_AimedCars, std::vector{&rival});
-    EXPECT_EQ(Held(m_Kart), (Codes{Missile, 0}));
+    EXPECT_EQ(HeldItems(m_Kart), (Codes{Missile, 0}));
     EXPECT_FALSE(m_Kart.m_Aim.GetUseCrossHairsItem());
 }
 
@@ -121,9 +121,9 @@ TEST_F(ItemSlotsTest, InvalidSlotsFromTheServerAreIgnored)
     m_Kart.m_Slots.RacingItemForceAdd(0, 9999);
     m_Kart.m_Slots.RacingItemForceAdd(1, Nitro);
     EXPECT_EQ(m_ShownCodes, (Codes{Banana, Nitro}));
-    EXPECT_EQ(Held(m_Kart), (Codes{Banana, 0}));
+    EXPECT_EQ(HeldItems(m_Kart), (Codes{Banana, 0}));
     m_Kart.m_Slots.RacingItemForceAdd(0, 0);
-    EXPECT_EQ(Held(m_Kart), (Codes{0, 0}));
+    EXPECT_EQ(HeldItems(m_Kart), (Codes{0, 0}));
 }
 
 TEST_F(ItemSlotsTest, AnItemWithAClearTimeExpiresWithoutRemovingOthers)
@@ -138,9 +138,9 @@ TEST_F(ItemSlotsTest, AnItemWithAClearTimeExpiresWithoutRemovingOthers)
     Drive(2);
     m_Kart.m_Slots.UseItem(0, false);
     m_Kart.m_Slots.AddRacingItem(Nitro);
-    EXPECT_EQ(Held(m_Kart), (Codes{Nitro, Banana}));
+    EXPECT_EQ(HeldItems(m_Kart), (Codes{Nitro, Banana}));
     Drive(1.1f);
-    EXPECT_EQ(Held(m_Kart), (Codes{Nitro, 0}));
+    EXPECT_EQ(HeldItems(m_Kart), (Codes{Nitro, 0}));
 }
 
 TEST_F(ItemSlotsTest, ItemsFromTheTrackAreUsedAtOnceIfASlotIsFree)
@@ -215,11 +215,11 @@ TEST_F(ItemSlotsTest, OnlyTheComputerGuardsByItselfAndOnlyAgainstAttacks)
         car->m_Slots.AddRacingItem(Missile);
         car->m_Slots.AddRacingItem(Shield);
         car->m_Slots.Notice_ItemUsing(SkillRow(Nitro));
-        EXPECT_EQ(Held(*car), (Codes{Missile, Shield}));
+        EXPECT_EQ(HeldItems(*car), (Codes{Missile, Shield}));
         car->m_Slots.Notice_ItemUsing(SkillRow(Missile));
     }
-    EXPECT_EQ(Held(m_Kart), (Codes{Missile, Shield}));
-    EXPECT_EQ(Held(computer), (Codes{Missile, 0}));
+    EXPECT_EQ(HeldItems(m_Kart), (Codes{Missile, Shield}));
+    EXPECT_EQ(HeldItems(computer), (Codes{Missile, 0}));
 }
 
 TEST_F(ItemSlotsTest, ComputerBeginsWithItsSkillFiveToTenSecondsAfterTheStart)
@@ -238,14 +238,14 @@ TEST_F(ItemSlotsTest, FirstItemPushesTheSecondOut)
     m_Kart.m_Slots.AddRacingItem(Banana);
     m_Kart.m_Slots.AddRacingItem(Shield);
     m_Kart.m_Slots.RacingItemOverlapProcess();
-    EXPECT_EQ(Held(m_Kart), (Codes{0, Banana}));
+    EXPECT_EQ(HeldItems(m_Kart), (Codes{0, Banana}));
     EXPECT_EQ(m_ShownCodes, (Codes{0, Banana}));
     EXPECT_EQ(m_Pool.m_DiscardedItems, Codes{Shield});
     EXPECT_EQ(m_Master.CountOf(Type::ITEM_DETERMINED), 1);
 
     m_Kart.m_Slots.ClearRacingItem();
     m_Kart.m_Slots.RacingItemOverlapProcess();
-    EXPECT_EQ(Held(m_Kart), (Codes{0, 0}));
+    EXPECT_EQ(HeldItems(m_Kart), (Codes{0, 0}));
     EXPECT_EQ(m_Master.CountOf(Type::ITEM_DETERMINED), 1);
 }
 
@@ -257,6 +257,6 @@ TEST_F(ItemSlotsTest, GuardNitroFiresWithItsProbabilityAndUsesNoSlot)
     m_Kart.m_SkillVariables.m_fGuardNitroPossibility = 100;
     m_Kart.m_Slots.UseGuardNitro();
     EXPECT_EQ(m_Pool.m_FiredItems, Codes{Shield});
-    EXPECT_EQ(Held(m_Kart), (Codes{0, 0}));
+    EXPECT_EQ(HeldItems(m_Kart), (Codes{0, 0}));
     EXPECT_FALSE(m_Kart.m_SkillVariables.m_bGuardNitroCondition);
 }

@@ -54,10 +54,10 @@ TEST_F(ObstaclePlannerTest, PassesTrackObjectsOnTheirPresetOrTheShorterSide)
     for (const auto& [side, x] : {std::pair(PathDir::None, 1.5f), {PathDir::Left, -3.5f}})
     {
         barrel.m_Dir = side;
-        const std::vector<glm::vec3> way = Plan();
-        ASSERT_EQ(way.size(), 3u);
-        EXPECT_LT(glm::distance(way[0], {x, 0, 27.5f}), 0.2f);
-        EXPECT_LT(glm::distance(way[1], {x, 0, 32.5f}), 0.2f);
+        const std::vector<glm::vec3> path = Plan();
+        ASSERT_EQ(path.size(), 3u);
+        EXPECT_LT(glm::distance(path[0], {x, 0, 27.5f}), 0.2f);
+        EXPECT_LT(glm::distance(path[1], {x, 0, 32.5f}), 0.2f);
     }
 }
 
@@ -68,10 +68,10 @@ TEST_F(ObstaclePlannerTest, OnlyOverlappingObstaclesAreMerged)
     AddBarrel({20, 0, 60}).m_bStaticArea = true;
     AddBarrel({-20, 0, 10}).m_bStaticArea = true;
     Drive(0.1f);
-    const std::vector<glm::vec3> way = Plan();
+    const std::vector<glm::vec3> path = Plan();
     ASSERT_EQ(m_Kart.m_Planner.GetObstacleList().size(), 3u);
     EXPECT_LT(m_Kart.m_Planner.GetObstacleList().front().m_Distance, 25);
-    EXPECT_NEAR(way.front().x, 4.5f, 0.2f);
+    EXPECT_NEAR(path.front().x, 4.5f, 0.2f);
 }
 
 TEST_F(ObstaclePlannerTest, StaysBesideALongObstacleUntilItsFarEnd)

@@ -43,8 +43,8 @@ TEST_F(SteeringTest, AutoDriveEndsOnTheRoadThoughItsTargetLiesALittleHigher)
     for (int phase = 0; phase < 20; ++phase)
     {
         const glm::vec3 here = m_Kart.BodyPosition();
-        const glm::vec3 way{0, 0.05f, 25 + 0.03f * float(phase)};
-        m_Kart.m_AutoDrive.CoroutineAutoDrive({100, obliqueDirection, here, here + way});
+        const glm::vec3 offset{0, 0.05f, 25 + 0.03f * float(phase)};
+        m_Kart.m_AutoDrive.CoroutineAutoDrive({100, obliqueDirection, here, here + offset});
         DriveUntil([&] { return !m_Kart.m_AutoDrive->m_OnAutoDrive; }, 10);
         Drive(0.1f);
         ASSERT_TRUE(m_Kart.m_Ground->m_IsWheelGroundedAll) << phase;

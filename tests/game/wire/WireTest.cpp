@@ -225,10 +225,10 @@ TEST(PacketData, KnowsTheKindOfEveryId)
                                                                      : isSentWithTable
                                                                          ? Packet_FlatData
                                                                          : Packet_Default);
-        const int unknown =
+        const int warningCount =
             !(isCommand || isReceivedWithTable || has({3, 10, 12, 20, 21, 40}, id)) +
             !(isCommand || isSentWithTable || has({3, 10, 12, 20, 45, 47, 62}, id));
-        EXPECT_EQ(log.Lines() - before, unknown);
+        EXPECT_EQ(log.Lines() - before, warningCount);
 
         EXPECT_EQ(PacketData::ComparePacketDataType(Packet_SubID, EPacket(25), int8_t(id)),
                   has({8, 10, 13}, id));

@@ -50,7 +50,7 @@ TEST_F(AssetManagerTest, ThePatcherFetchesWhatDiffersSmallestFirst)
     EXPECT_FALSE(m_Assets.LoadVehicle("Play/Body")) << "there is no version file yet";
     Patch();
     EXPECT_TRUE(m_Assets.patcher.m_IsPatchComplete) << m_Log.Text();
-    const Names fetched = TakeRequestedPaths();
+    const Names fetched = TakeRequestedFileNames();
     ASSERT_EQ(fetched.size(), 6u);
     EXPECT_EQ(fetched.front(), "_version.txt");
     EXPECT_TRUE(std::is_sorted(fetched.begin() + 1, fetched.end(),
@@ -62,19 +62,19 @@ TEST_F(AssetManagerTest, ThePatcherFetchesWhatDiffersSmallestFirst)
     EXPECT_EQ(YxPrefs::GetInt("MAIN_VERSION", 0), 1);
 
     Patch();
-    EXPECT_EQ(TakeRequestedPaths(), Names{"_version.txt"});
+    EXPECT_EQ(TakeRequestedFileNames(), Names{"_version.txt"});
     EXPECT_FALSE(m_Assets.patcher.m_IsPatchNeed);
     EXPECT_EQ(YxPrefs::GetInt("PATCH_COUNT", 0), 2);
 
     Write("Tables/laps.txt", "5");
     Pack(m_Packed);
     Patch();
-    EXPECT_EQ(TakeRequestedPaths(), (Names{"_version.txt", "TABLE.YxASSET"}));
+    EXPECT_EQ(TakeRequestedFileNames(), (Names{"_version.txt", "TABLE.YxASSET"}));
     EXPECT_EQ(m_Assets.LoadGameTableText("Tables/laps")->Text(), "5");
 
     WriteFile(ListFiles(PackageCache::Folder() / "TABLE.YxASSET").at(0), "damaged on the disk");
     Patch();
-    EXPECT_EQ(TakeRequestedPaths(), (Names{"_version.txt", "TABLE.YxASSET"}));
+    EXPECT_EQ(TakeRequestedFileNames(), (Names{"_version.txt", "TABLE.YxASSET"}));
 }
 
 TEST_F(AssetManagerTest, LoadersUsePackagesInPatchModeAndContentOtherwise)
@@ -131,14 +131,14 @@ TEST_F(AssetManagerTest, BadFilesEndThePatcherAndLoseNothing)
         Patch();
         EXPECT_FALSE(m_Assets.patcher.m_IsPatchComplete) << file;
         EXPECT_EQ(m_Assets.patcher.error, error) << file;
-        EXPECT_EQ(std::ranges::count(TakeRequestedPaths(), file), requests) << file;
+        EXPECT_EQ(std::ranges::count(TakeRequestedFileNames(), file), requests) << file;
         EXPECT_FALSE(YxPrefs::HasKey("MAIN_VERSION"));
     }
     EXPECT_TRUE(m_Assets.patcher.m_UpdateErrorOccured);
 
     Pack(m_Packed);
     Patch();
-    EXPECT_EQ(TakeRequestedPaths(), (Names{"_version.txt", "CSV.YxASSET"}));
+    EXPECT_EQ(TakeRequestedFileNames(), (Names{"_version.txt", "CSV.YxASSET"}));
     EXPECT_TRUE(m_Assets.patcher.m_IsPatchComplete);
 }
 
@@ -216,7 +216,7 @@ TEST_F(AssetManagerTest, TheServerAddressIsSetOnlyAfterAllConfigFilesHaveLoaded)
         Pack(m_Packed);
         Configure();
         HbApplicationTxt::global_cdn_enable = false;
-        return TakeRequestedPaths();
+        return TakeRequestedFileNames();
     };
     PatchConfig& config = m_Assets.config;
     EXPECT_EQ(configure(1, ""), Names{"_config_iphone.txt"});
@@ -244,7 +244,7 @@ TEST_F(AssetManagerTest, BuiltInConfigFilesAreNotDownloadedAndTheServerIsLocal)
     HbApplicationTxt::setzone.clear();
     m_Assets.config.m_LoadLocalConfigFiles = true;
     Configure();
-    EXPECT_EQ(TakeRequestedPaths(), Names{"_config_iphone.txt"});
+    EXPECT_EQ(TakeRequestedFileNames(), Names{"_config_iphone.txt"});
     EXPECT_EQ(HbApplicationTxt::setzone, "local");
     EXPECT_EQ(m_Assets.config.m_AddressSessionServer, "127.0.0.1");
 }

@@ -85,7 +85,7 @@ protected:
 TEST_F(BundleMgrTest, OnlyWhatTheServerHasChangedIsDownloadedAndOnlyOnce)
 {
     StartUp();
-    EXPECT_EQ(TakeRequestedPaths(), Names{"StandaloneLinux"});
+    EXPECT_EQ(TakeRequestedFileNames(), Names{"StandaloneLinux"});
     EXPECT_TRUE(m_IsShown) << "only the title may hide the download screen";
     EXPECT_EQ(Laps(), "3");
 
@@ -93,7 +93,7 @@ TEST_F(BundleMgrTest, OnlyWhatTheServerHasChangedIsDownloadedAndOnlyOnce)
     Write("Body.txt", "changed too");
     Pack(m_Packed);
     StartUp();
-    EXPECT_EQ(TakeRequestedPaths(), (Names{"StandaloneLinux", "database", "tables", "common"}));
+    EXPECT_EQ(TakeRequestedFileNames(), (Names{"StandaloneLinux", "database", "tables", "common"}));
     EXPECT_EQ(m_ShownFileCounts, (std::set<std::pair<int, int>>{{1, 2}, {2, 2}}));
     EXPECT_EQ(size_t(m_TotalSize),
               file_size(m_ServedFolder / "tables") + file_size(m_ServedFolder / "common"));
@@ -101,14 +101,14 @@ TEST_F(BundleMgrTest, OnlyWhatTheServerHasChangedIsDownloadedAndOnlyOnce)
     EXPECT_EQ(Laps(), "12345");
 
     StartUp();
-    EXPECT_EQ(TakeRequestedPaths(), Names{"StandaloneLinux"});
+    EXPECT_EQ(TakeRequestedFileNames(), Names{"StandaloneLinux"});
     EXPECT_EQ(Laps(), "12345");
     for (const std::string& name : PackageCache::Names())
         EXPECT_EQ(ListFiles(PackageCache::Folder() / name).size(), 1u) << name;
 
     DeleteFile(PackageCache::Folder() / "tables");
     StartUp();
-    EXPECT_EQ(TakeRequestedPaths(), (Names{"StandaloneLinux", "tables"}));
+    EXPECT_EQ(TakeRequestedFileNames(), (Names{"StandaloneLinux", "tables"}));
 }
 
 TEST_F(BundleMgrTest, ShippedPackagesCountAsCopiedOnlyIfAllWereCopied)
@@ -141,7 +141,7 @@ TEST_F(BundleMgrTest, AShippedPackageThatIsLostOrDamagedComesFromTheServer)
     DeleteFile(shipped / "common");
     StartUp();
     EXPECT_EQ(m_PopupText, "");
-    EXPECT_EQ(TakeRequestedPaths(), (Names{"StandaloneLinux", "tables", "common"}));
+    EXPECT_EQ(TakeRequestedFileNames(), (Names{"StandaloneLinux", "tables", "common"}));
     EXPECT_EQ(CountInLog("missing or damaged"), 2);
     EXPECT_EQ(Laps(), "3");
     StartUp();
@@ -229,7 +229,7 @@ TEST_F(BundleMgrTest, AssetsAreFoundByNameTypeAndPackage)
 {
     EXPECT_FALSE(BundleMgr::IsBundleAsset("Body"));
     ASSERT_TRUE(BundleMgr::LoadAllBundlesForSceneOnlyBuilds());
-    EXPECT_TRUE(TakeRequestedPaths().empty());
+    EXPECT_TRUE(TakeRequestedFileNames().empty());
     const auto nameOf = [](const std::string& path, std::string_view package = {})
     {
         const auto found = ResourceLoader::Load<Template>(path, package);
@@ -295,9 +295,9 @@ TEST_F(BundleMgrTest, AnUpdateThatBrokeOffGoesOnWithWhatIsMissing)
     ResourceMgr::Get()->Object().DestroyNow();
 
     Pack(m_Packed);
-    TakeRequestedPaths();
+    TakeRequestedFileNames();
     StartUp();
-    EXPECT_EQ(TakeRequestedPaths(), (Names{"StandaloneLinux", "common"}));
+    EXPECT_EQ(TakeRequestedFileNames(), (Names{"StandaloneLinux", "common"}));
     EXPECT_EQ(Laps(), "5");
 }
 

@@ -71,7 +71,7 @@ protected:
 
     std::string Root() const { return "http://" + m_Server.Address() + "/"; }
     // The final parts of the URLs requested since the previous call.
-    Names TakeRequestedPaths()
+    Names TakeRequestedFileNames()
     {
         const Names requests = m_Server.Requests();
         Names names;

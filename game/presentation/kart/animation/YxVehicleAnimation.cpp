@@ -101,12 +101,12 @@ void YxVehicleAnimation::CrossFadeWithForcedAniSpeed(const BodyClip& clip, float
 
 int YxVehicleAnimation::GetCurrentAnimationID()
 {
-    int best = -1;
+    int topLayer = -1;
     for (const BodyClip& clip : m_ListAnimationName)
-        if (m_Animation->IsPlaying(clip.name) && m_Animation->Layer(clip.name) > best)
+        if (m_Animation->IsPlaying(clip.name) && m_Animation->Layer(clip.name) > topLayer)
         {
             m_CurrentAnimation = clip.name;
-            best = m_Animation->Layer(clip.name);
+            topLayer = m_Animation->Layer(clip.name);
         }
     for (size_t index = 0; index < m_ListAnimationName.size(); ++index)
         if (m_ListAnimationName[index].name == m_CurrentAnimation)
@@ -133,10 +133,10 @@ void YxVehicleAnimation::PlayCheck_NET(int index)
 void YxVehicleAnimation::ReportHit(const BodyClip& received)
 {
     using enum YxVehicleEvent::Type;
-    for (const YxVehicleEvent::Type look :
+    for (const YxVehicleEvent::Type hitEvent :
          {ITEM_ANI_MISSILE_HIT1, ITEM_ANI_MISSILE_HIT2, ITEM_ANI_BANANA_HIT1})
-        if (std::string_view(received.name) == LookOf(look)->body->name)
-            m_ScriptVehicle->m_Hits.AttributeRemoteHit(look);
+        if (std::string_view(received.name) == LookOf(hitEvent)->body->name)
+            m_ScriptVehicle->m_Hits.AttributeRemoteHit(hitEvent);
 }
 
 // --- events ---

@@ -37,12 +37,12 @@ void YxVehiclePartsAnimation::OnVehicleNoti(const YxVehicleNotify& notification)
                                : Change(m_AnimNameStart, m_AnimNameActive));
 }
 
-engine::Routine YxVehiclePartsAnimation::Change(std::string transition, std::string held)
+engine::Routine YxVehiclePartsAnimation::Change(std::string transition, std::string finalClip)
 {
     constexpr float m_ConstDefaultFadeTime = 0.1f;
     CrossFade(transition, m_ConstDefaultFadeTime);
     const float seconds = m_Animation->Length(transition) - m_ConstDefaultFadeTime;
     co_await engine::Seconds(seconds);
-    CrossFade(held, m_ConstDefaultFadeTime);
+    CrossFade(finalClip, m_ConstDefaultFadeTime);
 }
 }    // namespace game

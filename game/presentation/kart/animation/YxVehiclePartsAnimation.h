@@ -22,7 +22,7 @@ protected:
 
 private:
     void OnVehicleNoti(const YxVehicleNotify& notification);
-    engine::Routine Change(std::string transition, std::string held);
+    engine::Routine Change(std::string transition, std::string finalClip);
 
     std::string m_AnimNameIdle = "idle";
     std::string m_AnimNameStart = "transition";

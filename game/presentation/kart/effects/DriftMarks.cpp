@@ -55,8 +55,8 @@ void DriftMarks::LeaveMarks(const YxVehicleBase& car)
     constexpr float RibbonOffset = 0.15f;                   // metres
     constexpr float MaxPieceLength = 15;
     const glm::mat4 drawnCarMatrix = car.Object().InterpolatedMatrix();
-    const glm::vec3 place(drawnCarMatrix[3]);
-    if (engine::Distance(std::exchange(m_LastMarkPosition, place), place) > MaxPieceLength)
+    const glm::vec3 position(drawnCarMatrix[3]);
+    if (engine::Distance(std::exchange(m_LastMarkPosition, position), position) > MaxPieceLength)
         // The last mark is from an earlier drift, or from before a warp or a time out of view.
         End();
     const glm::vec3 right = engine::Normalise(glm::vec3(drawnCarMatrix[0]));

@@ -20,10 +20,10 @@ std::map<std::string, std::shared_ptr<engine::Template>> ms_DicryAuroraPool;
 
 engine::SceneObject* HbVehicleAurora::InstantiateAurora(const std::string& path)
 {
-    const auto [kept, isNew] = ms_DicryAuroraPool.try_emplace(path);
+    const auto [entry, isNew] = ms_DicryAuroraPool.try_emplace(path);
     if (isNew)
-        kept->second = ResourceLoader::Load<engine::Template>(path);
-    return engine::Instantiate(kept->second);
+        entry->second = ResourceLoader::Load<engine::Template>(path);
+    return engine::Instantiate(entry->second);
 }
 
 void HbVehicleAurora::Play(int bodyLevel, engine::SceneObject& parent, bool playsOnce)

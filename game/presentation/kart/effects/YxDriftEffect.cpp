@@ -13,8 +13,8 @@ void YxDriftEffect::OnCreate()
     m_Mesh = Object().Add<engine::DynamicMesh>();
     // Don't repeat the texture, or its bottom edge also shows as a line along the top.
     for (const auto& material : EffectMaterials)
-        if (const auto picture = material ? material->GetTexture("_MainTex") : nullptr)
-            picture->SetRepeats(false);
+        if (const auto texture = material ? material->GetTexture("_MainTex") : nullptr)
+            texture->SetRepeats(false);
 }
 
 void YxDriftEffect::AddDriftEffect(const glm::vec3& foot, const glm::vec3& normal, int driftLevel)
@@ -67,8 +67,8 @@ float YxDriftEffect::AlphaOf(size_t index) const
     const engine::Camera* const camera = engine::Camera::Main();
     if (!camera || end >= drifteffects.size())
         return 1;
-    const glm::vec3 way = drifteffects[end].pos - drifteffects[end - 1].pos;
-    const glm::vec3 across = engine::Normalise(glm::cross(way, section.normal));
+    const glm::vec3 direction = drifteffects[end].pos - drifteffects[end - 1].pos;
+    const glm::vec3 across = engine::Normalise(glm::cross(direction, section.normal));
     const glm::vec3 sight = engine::Normalise(section.pos - camera->Object().Position());
     return engine::InverseLerp(InvisibleAngleSine, OpaqueAngleSine,
                                std::abs(glm::dot(across, sight)));
@@ -87,11 +87,11 @@ void YxDriftEffect::Rebuild()
         ribbon.positions.push_back(section.pos + section.normal * height);
         ribbon.uvs.push_back({fraction, 0});
         ribbon.uvs.push_back({fraction, 1});
-        const auto corner = static_cast<uint32_t>(ribbon.positions.size());
-        if (corner < 4)
+        const auto vertexCount = static_cast<uint32_t>(ribbon.positions.size());
+        if (vertexCount < 4)
             continue;
-        ribbon.AddTriangle(corner - 4, corner - 3, corner - 2);
-        ribbon.AddTriangle(corner - 2, corner - 3, corner - 1);
+        ribbon.AddTriangle(vertexCount - 4, vertexCount - 3, vertexCount - 2);
+        ribbon.AddTriangle(vertexCount - 2, vertexCount - 3, vertexCount - 1);
     }
     m_Mesh->SetData(std::move(ribbon));
 }

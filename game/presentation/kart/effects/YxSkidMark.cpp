@@ -26,13 +26,15 @@ int YxSkidMark::AddSkidMark(const glm::vec3& position, const glm::vec3& normal, 
 {
     if (intensity < 0)
         return NewMark;
-    const glm::vec3 place = position + normal * GROUND_OFFSET;
-    if (lastIndex != NewMark && engine::Distance(place, skidmarks[lastIndex].Pos) < MIN_DISTANCE)
+    const glm::vec3 markPosition = position + normal * GROUND_OFFSET;
+    if (lastIndex != NewMark &&
+        engine::Distance(markPosition, skidmarks[lastIndex].Pos) < MIN_DISTANCE)
         return lastIndex;
 
     const int index = markIndex;
     markIndex = (markIndex + 1) % int(skidmarks.size());
-    skidmarks[index] = {place, place, place, uint8_t(std::min(intensity, 1.0f) * 255), lastIndex};
+    skidmarks[index] = {markPosition, markPosition, markPosition,
+                        uint8_t(std::min(intensity, 1.0f) * 255), lastIndex};
     if (lastIndex != NewMark)
         Join(skidmarks[lastIndex], skidmarks[index], normal);
     WriteQuad(index);
@@ -61,14 +63,14 @@ void YxSkidMark::WriteQuad(int index)
         m_MeshData.positions.resize(first + 4);
         m_MeshData.uvs.insert(m_MeshData.uvs.end(), {{0, 0}, {1, 0}, {0, 1}, {1, 1}});
         m_MeshData.colours.resize(first + 4);
-        const auto corner = uint32_t(first);
-        m_MeshData.AddTriangle(corner, corner + 2, corner + 1);
-        m_MeshData.AddTriangle(corner + 2, corner + 3, corner + 1);
+        const auto firstVertex = uint32_t(first);
+        m_MeshData.AddTriangle(firstVertex, firstVertex + 2, firstVertex + 1);
+        m_MeshData.AddTriangle(firstVertex + 2, firstVertex + 3, firstVertex + 1);
     }
     const MarkSection& section = skidmarks[index];
     const MarkSection& last = section.LastIndex == NewMark ? section : skidmarks[section.LastIndex];
-    const glm::vec3 places[] = {last.Posl, last.Posr, section.Posl, section.Posr};
-    std::ranges::copy(places, m_MeshData.positions.begin() + first);
+    const glm::vec3 positions[] = {last.Posl, last.Posr, section.Posl, section.Posr};
+    std::ranges::copy(positions, m_MeshData.positions.begin() + first);
     const engine::PackedColour before(0, 0, 0, last.Intensity);
     const engine::PackedColour now(0, 0, 0, section.Intensity);
     const engine::PackedColour colours[] = {before, before, now, now};

@@ -84,7 +84,7 @@ engine::Routine BodyFade::Blend(float from, float to, float seconds)
     m_Alpha = to;
 }
 
-void BodyFade::Show()
+void BodyFade::ApplyToMaterials()
 {
     const float alpha = m_Alpha * OpacityNearCamera();
     if (alpha < 1 && m_Backups.empty())

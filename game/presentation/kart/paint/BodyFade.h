@@ -29,7 +29,7 @@ public:
     void FadeBackIn(float alpha, float seconds);
     void Vanish(float seconds);    // fades out and stays invisible until FadeBackIn is called
 
-    void Show();    // applies the transparency; called every frame
+    void ApplyToMaterials();    // applies the transparency; called every frame
 
 private:
     using Renderers = std::vector<engine::Handle<engine::Renderer>>;

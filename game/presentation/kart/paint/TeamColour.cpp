@@ -34,19 +34,19 @@ engine::Routine TeamColour::RoutineApplyTeamColor(std::shared_ptr<engine::Materi
         const char* property;
         engine::Colour from, to;
     };
-    const auto toward = [&](const char* property, float kept, float max)
+    const auto makeTint = [&](const char* property, float originalFraction, float max)
     {
         const engine::Colour own = material->GetColour(property);
-        const engine::Colour mixed = engine::Lerp(team, own, kept);
+        const engine::Colour mixed = engine::Lerp(team, own, originalFraction);
         return Tint{
             property,
             own,
             {std::min(mixed.r, max), std::min(mixed.g, max), std::min(mixed.b, max), mixed.a}};
     };
-    const Tint tints[] = {toward("_Color", ConstOriginalColorRatio, 1),
-                          toward("_Color2", ConstOriginalColorRatio, 1),
-                          toward("_Emission", ConstOriginalColorRatio, ConstMaxEmssiveColorValue),
-                          toward("_SpecColor", 0.3f, 1)};
+    const Tint tints[] = {makeTint("_Color", ConstOriginalColorRatio, 1),
+                          makeTint("_Color2", ConstOriginalColorRatio, 1),
+                          makeTint("_Emission", ConstOriginalColorRatio, ConstMaxEmssiveColorValue),
+                          makeTint("_SpecColor", 0.3f, 1)};
     for (float elapsed = 0;; elapsed += engine::World::Get().Time().FrameTime())
     {
         for (const Tint& tint : tints)

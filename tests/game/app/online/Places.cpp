@@ -16,21 +16,21 @@ struct Path
             double time = 0;
             glm::vec3 at;
             std::istringstream(line) >> time >> at.x >> at.y >> at.z >> jumps;
-            places[time] = at;
+            positions[time] = at;
         }
     }
 
     std::optional<glm::vec3> At(double time) const
     {
-        const auto after = places.lower_bound(time);
-        if (after == places.begin() || after == places.end())
+        const auto after = positions.lower_bound(time);
+        if (after == positions.begin() || after == positions.end())
             return std::nullopt;
         const auto before = std::prev(after);
         return engine::Lerp(before->second, after->second,
                             float((time - before->first) / (after->first - before->first)));
     }
 
-    std::map<double, glm::vec3> places;
+    std::map<double, glm::vec3> positions;
     int jumps = 0;
 };
 }    // namespace
@@ -39,7 +39,7 @@ void RemotePositionErrors::Add(const Game& original, const Game& onlooker, int s
 {
     const Path driven(original, seat);
     const Path shown(onlooker, seat);
-    for (const auto& [time, at] : shown.places)
+    for (const auto& [time, at] : shown.positions)
         if (const std::optional<glm::vec3> truth = driven.At(time))
             metres.push_back(glm::distance(at, *truth));
     std::ranges::sort(metres);

@@ -179,12 +179,12 @@ TEST_F(OptionsTest, LeavingTheAppPausesASinglePlayerRaceUntilContinue)
         m_World.NotifyApplicationPause(true);
         m_World.NotifyApplicationPause(false, 60);
         ASSERT_TRUE(Play(R"([ { "shown": "Continue" } ])")) << EnumName(mode);
-        const glm::vec3 place = Car().BodyPosition();
+        const glm::vec3 position = Car().BodyPosition();
         m_World.RunSeconds(1);
-        EXPECT_EQ(Car().BodyPosition(), place);
+        EXPECT_EQ(Car().BodyPosition(), position);
         ASSERT_TRUE(Play(R"([ { "tap": "Continue" }, { "gone": "IngameOptionPopupUI" } ])"));
         m_World.RunSeconds(1);
-        EXPECT_GT(glm::distance(Car().BodyPosition(), place), 10);
+        EXPECT_GT(glm::distance(Car().BodyPosition(), position), 10);
     }
 }
 

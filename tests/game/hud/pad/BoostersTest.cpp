@@ -31,11 +31,13 @@ TEST_F(PadTest, StartBoosterCanBeOfferedInTheMiddleOfARace)
 {
     Race();
     YxEventManager::Init().Broadcast("UpdateStartBooster", 2);
-    int heard = 0;
-    Part("StartBooster").Get<CallbackTrigger>()->Pressed.Add([&](SceneObject&, bool) { ++heard; });
+    int pressCount = 0;
+    Part("StartBooster")
+        .Get<CallbackTrigger>()
+        ->Pressed.Add([&](SceneObject&, bool) { ++pressCount; });
     YxEventManager::Init().Broadcast("UpdateStartBooster", 2);
     TapKey(Key::Space);
-    EXPECT_EQ(heard, 2);
+    EXPECT_EQ(pressCount, 2);
     EXPECT_TRUE(Car().m_Boosts->m_OnBoostState);
 }
 

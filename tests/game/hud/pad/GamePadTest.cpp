@@ -11,7 +11,7 @@ using namespace game;
 
 namespace
 {
-struct GamePadPart
+struct GamePadControl
 {
     const char* buttonName;
     int part;
@@ -39,9 +39,9 @@ TEST_F(PadTest, EachGamePadControlPressesItsScreenButton)
     WindowInput window(m_Input);
     for (const auto& [part, key] : RacePad::GamePadKeys())
         window.MapPad(part, key);
-    const auto press = [&](std::initializer_list<GamePadPart> parts)
+    const auto press = [&](std::initializer_list<GamePadControl> parts)
     {
-        for (const GamePadPart& part : parts)
+        for (const GamePadControl& part : parts)
             for (const bool isDown : {true, false})
             {
                 window.HandleEvent(part.Event(isDown));
@@ -74,7 +74,7 @@ TEST_F(PadTest, EachGamePadControlPressesItsScreenButton)
     ASSERT_TRUE(Play(R"([ { "shown": "Continue" }, { "wait": 0.4 } ])"));
     for (const bool isDown : {true, false})
     {
-        window.HandleEvent(GamePadPart{"Continue", SDL_CONTROLLER_BUTTON_A}.Event(isDown));
+        window.HandleEvent(GamePadControl{"Continue", SDL_CONTROLLER_BUTTON_A}.Event(isDown));
         Frames(2);
     }
     EXPECT_TRUE(Play(R"([ { "gone": "Continue" } ])"));

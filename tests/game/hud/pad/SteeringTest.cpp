@@ -257,9 +257,10 @@ TEST_F(PadTest, AKeyPadWithInvalidButtonPositionsIsIgnored)
         return Instantiate(Template::FromText(text, "steering"));
     };
     const LogCapture log;
-    for (const char* places : {R"(["Left1", "Left2"])", R"(["Left3", "Left2", "Left3"])"})
+    for (const char* buttonPositions : {R"(["Left1", "Left2"])", R"(["Left3", "Left2", "Left3"])"})
     {
-        SceneObject* const pad = steering(std::string(R"("LeftInterfaceData": )") + places);
+        SceneObject* const pad =
+            steering(std::string(R"("LeftInterfaceData": )") + buttonPositions);
         pad->Get<YxIngameUIControl>()->SetKeyPadType(KeyPad::Type1);
         pad->Get<YxIngameUIControl>()->SetKeyPadType(KeyPad(3));
         EXPECT_TRUE(pad->FindBelow("SteerLeft")->Get<CallbackTrigger>()->Pressed.IsEmpty());

@@ -51,14 +51,14 @@ TEST_F(PadTest, ShownRacesLeaveNothingBehind)
 
 TEST_F(PadTest, RacesRunIdenticallyWithAndWithoutRendering)
 {
-    std::vector<glm::vec3> places;
+    std::vector<glm::vec3> positions;
     for (const bool isShown : {false, true})
     {
         StartOfflineRace(m_World, {.isShown = isShown, .showsStartFilm = false, .seed = 7});
         m_World.RunSeconds(25);
-        places.push_back(Car().BodyPosition());
-        places.push_back(YxGameGlobals::m_ScriptGM->Vehicles().back()->BodyPosition());
+        positions.push_back(Car().BodyPosition());
+        positions.push_back(YxGameGlobals::m_ScriptGM->Vehicles().back()->BodyPosition());
     }
-    EXPECT_EQ(places[2], places[0]);
-    EXPECT_EQ(places[3], places[1]);
+    EXPECT_EQ(positions[2], positions[0]);
+    EXPECT_EQ(positions[3], positions[1]);
 }

@@ -224,8 +224,8 @@ TEST_F(RaceScreenTest, EachMissileHasItsWarningOnceItIsAimedAtThePlayer)
     const std::vector<YxIngameUIWarringAlam*> pair =
         Part("Warnings").GetAllInSubtree<YxIngameUIWarringAlam>();
     EXPECT_EQ(pair[0]->Object().Position(), pair[1]->Object().Position());
-    for (const bool again : {false, false, true})
-        Hud().UpdateWarningUI(first, {}, 0, again);
+    for (const bool isShown : {false, false, true})
+        Hud().UpdateWarningUI(first, {}, 0, isShown);
     Frames(1);
     ASSERT_EQ(shown(), 1u);
     EXPECT_EQ(Part("Warnings").GetAllInSubtree<Sprite>().back()->SpriteName(),

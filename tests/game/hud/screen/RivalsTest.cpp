@@ -144,7 +144,7 @@ TEST_F(RaceScreenTest, OffScreenMarkersStayAtTheEdgeAndExtraTargetsAreLoggedOnce
     const glm::vec2 half = InterfaceRoot::ScreenSizeFor(Hud().Object()) / 2.0f;
     const std::pair<glm::vec3, glm::vec2> cases[] = {
         {{0, 0, 300}, {0, 0}}, {{900, 0, 100}, {half.x - 64, 0}}, {{0, 0, -300}, {0, 64 - half.y}}};
-    for (const auto& [offsetFromCamera, place] : cases)
+    for (const auto& [offsetFromCamera, markerPosition] : cases)
     {
         SceneObject& target = SceneObject::Create("Target");
         target.SetParent(&eye);
@@ -157,9 +157,10 @@ TEST_F(RaceScreenTest, OffScreenMarkersStayAtTheEdgeAndExtraTargetsAreLoggedOnce
         EXPECT_EQ(std::ranges::count(log.Text(), '\n'), 1);
     }
     Frames(30);
-    for (size_t pin = 0; const auto& [offsetFromCamera, place] : cases)
-        EXPECT_LT(
-            glm::distance(glm::vec2(Part("ScreenMarkers").Child(pin++).LocalPosition()), place), 1);
+    for (size_t pin = 0; const auto& [offsetFromCamera, markerPosition] : cases)
+        EXPECT_LT(glm::distance(glm::vec2(Part("ScreenMarkers").Child(pin++).LocalPosition()),
+                                markerPosition),
+                  1);
 }
 
 TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
@@ -179,16 +180,16 @@ TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
     ASSERT_EQ(markers().size(), behind) << "none for the player's own team";
 
     std::map<int, int> depthByGap;
-    std::set<float> places;
+    std::set<float> positions;
     for (const YxIngameUIRearNotificationInfo* marker : markers())
     {
-        places.insert(marker->Object().LocalPosition().x);
+        positions.insert(marker->Object().LocalPosition().x);
         depthByGap[std::stoi(TextOf("Gap", &marker->Object()))] = marker->panel->Depth();
         EXPECT_GT(marker->Object().LocalPosition().x, 100) << "markers start on the right";
         EXPECT_LE(marker->Object().LocalPosition().x, 572);
     }
     EXPECT_GT(depthByGap.begin()->second, depthByGap.rbegin()->second);
-    EXPECT_LT(*places.rbegin() - *places.begin(), 79) << "markers may overlap";
+    EXPECT_LT(*positions.rbegin() - *positions.begin(), 79) << "markers may overlap";
 
     const auto markerCountAt = [&](float show, float hide)
     {

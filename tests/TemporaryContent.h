@@ -6,10 +6,10 @@
 #include "engine/storage/Files.h"
 #include "tests/TemporaryFolder.h"
 
-class OwnContent
+class TemporaryContent
 {
 public:
-    OwnContent()
+    TemporaryContent()
     {
         for (const auto& entry : std::filesystem::recursive_directory_iterator(m_PreviousFolder))
         {
@@ -21,7 +21,7 @@ public:
         }
         engine::Content::SetFolder(m_Folder.Path());
     }
-    ~OwnContent() { engine::Content::SetFolder(m_PreviousFolder); }
+    ~TemporaryContent() { engine::Content::SetFolder(m_PreviousFolder); }
 
     void Write(const std::string& file, std::string_view text) const
     {

@@ -9,12 +9,12 @@
 using namespace engine;
 using namespace game;
 
-class ItemLooks : public KartTest
+class ItemVisuals : public KartTest
 {
 protected:
     using Type = YxVehicleEvent::Type;
 
-    ItemLooks()
+    ItemVisuals()
     {
         AddFlatGround();
         StartRace();
@@ -24,7 +24,7 @@ protected:
     YxVehicleBase& m_Kart = AddKart({0, 0.1f, 0});
 };
 
-TEST_F(ItemLooks, BodySpinsWhenItIsHitAndRightsItselfWhenThatIsCancelled)
+TEST_F(ItemVisuals, BodySpinsWhenItIsHitAndRightsItselfWhenThatIsCancelled)
 {
     ClipPlayer& body = m_Kart.Object().Add<ClipPlayer>();
     body.AddClips(Content::Load<ClipSet>("Actors/Vehicles/Models/Skeleton"));
@@ -52,7 +52,7 @@ TEST_F(ItemLooks, BodySpinsWhenItIsHitAndRightsItselfWhenThatIsCancelled)
     EXPECT_NEAR(DriveUntil([&] { return !body.IsPlaying("MissileHit2"); }), 0.5f, 0.05f);
 }
 
-TEST_F(ItemLooks, DriverAnimationIgnoresEventsOfLowerPriority)
+TEST_F(ItemVisuals, DriverAnimationIgnoresEventsOfLowerPriority)
 {
     SceneObject& driver = *ResourceLoader::Instantiate("Actors/Characters/Play/Prefabs/C00100");
     driver.Add<YxCharacterAnimation>().Initialize(m_Kart);
@@ -71,7 +71,7 @@ TEST_F(ItemLooks, DriverAnimationIgnoresEventsOfLowerPriority)
     EXPECT_TRUE(clips.IsPlaying("DrivingNormal"));
 }
 
-TEST_F(ItemLooks, FuriousSpeedGrowsWithTheRank)
+TEST_F(ItemVisuals, FuriousSpeedGrowsWithTheRank)
 {
     YxVehicleCamera& camera = *ResourceLoader::Instantiate<YxVehicleCamera>("Prefab/RaceCamera");
     camera.AddFuriousSpeedEffect("Prefab/Ingame/Effects/@Son_FuriousSpeed_CameraEffect", 25);
