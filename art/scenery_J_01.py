@@ -78,7 +78,8 @@ class Island(land.Land):
         points += [self.road.at(m, side).at[:2] for m in np.arange(0, self.road.length, 10)
                    for side in (-16, 0, 16) if self.on_bridge[self.road.sample(m)[0]]]
         index, _ = self.road.nearest(points)
-        is_free = (self.on_bridge[index] | (self.road.fence_distance(points) > 3)) & (self.distance_to_shore(points) > 2)
+        is_free = (self.on_bridge[index] | (self.road.fence_distance(points) > 3)) & (
+            self.distance_to_shore(points) > 2)
         return [tuple(point) for point, free in zip(points, is_free) if free]
 
     def ground(self):
@@ -353,7 +354,8 @@ def boats():
     new_scene()
     to_scene(island.speedboat().placed((0, 0, 0), 180, 1.5), 'Boat')
     export('Tracks/J_01_Boat.glb', export_animations=False)
-    route = [(-420, -60), (-280, -85), (-150, -70), (-20, -78), (110, -105), (230, -70), (285, 30), (285, 150), (330, 300)]
+    route = [(-420, -60), (-280, -85), (-150, -70), (-20, -78), (110, -105), (230, -70), (285, 30), (285, 150),
+             (330, 300)]
     passing('J_01_Boat', curve([(x, y, SEA) for x, y in route], 4), 26)
 
 

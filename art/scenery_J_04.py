@@ -277,7 +277,8 @@ def canyon(track, palm):
     # Cliffs at both ends of the gap hide that there is no ground below the road.
     for metres, direction in zip(GAP, (1, -1)):
         track.scenery.put(crossing.strip(
-            [[track.road.at(metres + direction * (0.15 * down - 0.3 + k % 2 * min(down, 0.8)), -direction * 4 * k, -down).at
+            [[track.road.at(metres + direction * (0.15 * down - 0.3 + k % 2 * min(down, 0.8)),
+                            -direction * 4 * k, -down).at
               for k in range(-4, 5)] for down in (18, 13, 9, 5, 1.5, 0.2)], lambda row, _: desert.ROCK[row % 4]))
     obelisk, brazier = monuments.obelisk(), monuments.brazier()
     for side in (-1, 1):
@@ -365,14 +366,16 @@ def horizon(track):
     streak = desert.streak()
     for i in range(13):
         angle = i / 13 * 2 * math.pi
-        at = LAND_CENTRE[0] + 560 * math.cos(angle), LAND_CENTRE[1] + 520 * math.sin(angle), 150 + 40 * math.sin(i * 2.4)
+        at = (LAND_CENTRE[0] + 560 * math.cos(angle), LAND_CENTRE[1] + 520 * math.sin(angle),
+              150 + 40 * math.sin(i * 2.4))
         track.scenery.put(streak, at, math.degrees(angle) + 90, (9 + 2 * math.sin(i * 4), 8, 10), area=f'Sky_{i // 2}')
 
 
 def moving(ground):
     camels = [desert.camel(tint).placed((0, 0, 0), 0, 1.7) for tint in ('red', 'teal', 'violet')]
     for name, (east, north), count in (('Caravan', (372, -75), 6), ('Traders', (62, 75), 4)):
-        route = [(east + 17 * math.cos(angle), north + 34 * math.sin(angle)) for angle in np.arange(72) / 72 * 2 * math.pi]
+        route = [(east + 17 * math.cos(angle), north + 34 * math.sin(angle))
+                 for angle in np.arange(72) / 72 * 2 * math.pi]
         route = np.column_stack([route, ground.heights(route) + 0.2 * (np.arange(72) % 2)])
         for i in range(count):
             riding(f'{name}{i}', camels[i % 3], route, 1, 5 * i)

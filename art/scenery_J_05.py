@@ -391,7 +391,8 @@ def night(track):
         angle = 2 * math.pi * i / 18
         distance = 560 + 50 * (i % 2)
         track.scenery.put(stadium.far_hill(i),
-                          (LAND_CENTRE[0] + distance * math.cos(angle), LAND_CENTRE[1] + distance * math.sin(angle), -2),
+                          (LAND_CENTRE[0] + distance * math.cos(angle),
+                           LAND_CENTRE[1] + distance * math.sin(angle), -2),
                           math.degrees(angle) - 90, (4, 2, 2.6 + 0.9 * math.sin(i * 2.3)),
                           area='Night')
     for star in stadium.stars():

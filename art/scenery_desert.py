@@ -136,7 +136,8 @@ def tent(tint):
 def rib(half_width, height):
     """A pair of ribs, with the piece of spine that they are attached to."""
     model = Model('Rib')
-    model.add(tube([(half_width * 0.95, 0, -2), (half_width * 1.05, 0, height * 0.4), (half_width * 0.65, 0, height * 0.88), (0, 0, height)],
+    model.add(tube([(half_width * 0.95, 0, -2), (half_width * 1.05, 0, height * 0.4),
+                    (half_width * 0.65, 0, height * 0.88), (0, 0, height)],
                    lambda t: 0.35 + 0.35 * t, 5, 2), BONE, mirror=True)
     model.add(box(1.8, 7.6, 1.5), BONE, at=(0, 0, height), bevel=0.4)
     model.add(box(0.6, 1.8, 2.4, 0.3), BONE, at=(0, 0, height + 1.8))
@@ -178,8 +179,8 @@ def mesa(seed, radius, height, segments=7):
 def arch(half_width, height):
     """A rock arch carved by the wind."""
     model = Model('Arch')
-    line = [(-half_width - 3, 0, -6), (-half_width, 0, height * 0.55), (-half_width * 0.4, 1, height), (half_width * 0.5, 0, height * 0.95),
-            (half_width, -1, height * 0.5), (half_width + 3, 0, -6)]
+    line = [(-half_width - 3, 0, -6), (-half_width, 0, height * 0.55), (-half_width * 0.4, 1, height),
+            (half_width * 0.5, 0, height * 0.95), (half_width, -1, height * 0.5), (half_width + 3, 0, -6)]
     model.add(tube(line, lambda t: 2.6 + 11 * (t - 0.5)**2, 6, 2), ROCK[0],
               cuts=[((0, 0, z), (0, 0, 1)) for z in range(4, int(height) + 4, 4)],
               paint=lambda c, n: ROCK[int(c.z // 4) % 4])

@@ -161,11 +161,13 @@ def crag(seed, radius, height, segments=8):
     draw = random.Random(seed)
     levels = np.linspace(-3, height, max(3, round(height / 5) + 1))
     points = [(r * math.cos(angle), r * math.sin(angle), z) for z in levels for k in range(segments)
-              for angle, r in [(2 * math.pi * k / segments, radius * draw.uniform(0.8, 1.1) * (1.15 - 0.3 * z / height))]]
+              for angle, r in [(2 * math.pi * k / segments,
+                                radius * draw.uniform(0.8, 1.1) * (1.15 - 0.3 * z / height))]]
     top = len(points)
     faces = [(a * segments + k, a * segments + (k + 1) % segments, (a + 1) * segments + (k + 1) % segments,
               (a + 1) * segments + k) for a in range(len(levels) - 1) for k in range(segments)]
-    faces = in_triangles(faces) + [(top - segments + k, top - segments + (k + 1) % segments, top) for k in range(segments)]
+    faces = in_triangles(faces) + [(top - segments + k, top - segments + (k + 1) % segments, top)
+                                   for k in range(segments)]
     points.append((0, 0, height + radius * 0.2))
     colours = [linear('#5CC85A' if top in face else ROCK[min(face) // segments % 3]) for face in faces for _ in face]
     return Piece(points, faces, colours, ['Parts'] * len(faces))
@@ -177,7 +179,8 @@ def volcano(radius=70.0, height=84.0, segments=22):
     profile = [(1, -0.04), (0.8, 0.12), (0.6, 0.3), (0.44, 0.52), (0.32, 0.76), (0.23, 1), (0.17, 0.94), (0.001, 0.93)]
     points = [(r * math.cos(angle), r * math.sin(angle), height * z + draw.uniform(-2, 2) * (share > 0.2))
               for share, z in profile for k in range(segments)
-              for angle, r in [(2 * math.pi * k / segments, radius * share * (0.93 + 0.12 * (k % 2)) * draw.uniform(0.96, 1.04))]]
+              for angle, r in [(2 * math.pi * k / segments,
+                                radius * share * (0.93 + 0.12 * (k % 2)) * draw.uniform(0.96, 1.04))]]
     faces, colours, slots = [], [], []
     for level in range(len(profile) - 1):
         for k in range(segments):
@@ -219,7 +222,8 @@ def spray(width):
 def slide_line(radius, height, rounds, direction, phase):
     shares = np.linspace(0, 1, round(rounds * 10) + 1)
     return [(r * math.cos(angle), r * math.sin(angle), height * (1 - share) + 1) for share in shares
-            for angle, r in [(phase + direction * share * rounds * 2 * math.pi, 3 + radius * min(1, share * 5) * (0.7 + 0.3 * share))]]
+            for angle, r in [(phase + direction * share * rounds * 2 * math.pi,
+                              3 + radius * min(1, share * 5) * (0.7 + 0.3 * share))]]
 
 
 def slide_tower(colours, height=34.0):
