@@ -186,8 +186,8 @@ public:
 
     const Rect& Add(const Rect& rect, std::string text, const ImmediateStyle& style, bool isButton)
     {
-        const Rect pixels{place.x, float(Screen::Height()) - place.y - place.height, place.width,
-                          place.height};
+        const Rect pixels{rect.x, float(Screen::Height()) - rect.y - rect.height, rect.width,
+                          rect.height};
         return m_Elements.emplace_back(Element{pixels, std::move(text), style, isButton}).pixels;
     }
     const std::vector<Element>& Elements() const { return m_Elements; }
@@ -247,7 +247,7 @@ void ImmediateUi::Box(const Rect& rect, std::string text, const ImmediateStyle& 
 void ImmediateUi::Label(const Rect& rect, std::string text, ImmediateStyle style)
 {
     style.background.a = 0;
-    Box(place, std::move(text), style);
+    Box(rect, std::move(text), style);
 }
 
 std::optional<Rect> ImmediateUi::FindButton(std::string_view caption)

@@ -1,5 +1,5 @@
 // Immediate-mode buttons, boxes and labels for developers. Call these functions every frame: each
-// call shows its element for one frame, on top of everything else. `place` is in pixels from the
+// call shows its element for one frame, on top of everything else. `rect` is in pixels from the
 // upper left corner of the screen.
 //
 //     if (ImmediateUi::Button({10, 10, 100, 20}, "Boost"))

@@ -190,7 +190,7 @@ template <Record T> struct FieldTraits<T>
 };
 
 // Reads a record from a JSON text by its members' exact names. Unknown members are ignored, missing
-// ones keep their defaults. Logs `place` and returns null if the text isn't a JSON object.
+// ones keep their defaults. Logs `logLocation` and returns null if the text isn't a JSON object.
 template <Record T>
 std::optional<T> ReadRecord(std::string_view text, std::string_view logLocation);
 template <Record T> std::string WriteRecord(const T& record, int indent = -1);

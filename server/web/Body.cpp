@@ -39,7 +39,7 @@ std::vector<Body> Body::Objects(std::string_view name, size_t maxItems) const
     return objects;
 }
 
-std::string Body::EncryptedText(std::string_view name) const
+std::string Body::DecryptText(std::string_view name) const
 {
     const std::optional<std::string> text = game::YxNetwork::Encrypt::Decode(Text(name), m_Key);
     Require(text.has_value(), Refusal::Malformed);

@@ -34,10 +34,10 @@ public:
     std::vector<Body> Objects(std::string_view name, size_t maxItems) const;
 
     // Decrypts a member that is encrypted individually.
-    std::string EncryptedText(std::string_view name) const;
-    template <class T = int64_t> T EncryptedNumber(std::string_view name) const
+    std::string DecryptText(std::string_view name) const;
+    template <class T = int64_t> T DecryptNumber(std::string_view name) const
     {
-        return T(ToNumber(EncryptedText(name), uint64_t(std::numeric_limits<T>::max())));
+        return T(ToNumber(DecryptText(name), uint64_t(std::numeric_limits<T>::max())));
     }
 
 private:

@@ -76,9 +76,9 @@ constexpr int32_t LastTutorialGroup = 1'000'000;
 
 std::string SignIn(const Call& call)
 {
-    Require(IsSameSecret(call.body.EncryptedText("password"), call.settings.password),
+    Require(IsSameSecret(call.body.DecryptText("password"), call.settings.password),
             Refusal::NotSignedIn);
-    const std::string userId = call.body.EncryptedText("user_id");
+    const std::string userId = call.body.DecryptText("user_id");
     // Repeats the client's own check of the white list, which a modified client could skip. Guests
     // aren't checked.
     Require(!call.settings.use_sdk || IsOnWhiteList(userId, call.settings.white_list),
@@ -110,7 +110,7 @@ template <class Root> std::string TableReplyWith(const Call& call, const auto& r
     Root reply{.url = call.request.path};
     auto& data = reply.data.emplace();
     data.is_success = true;
-    data.key = call.body.EncryptedText("key");
+    data.key = call.body.DecryptText("key");
     data.const_data.emplace().rows = rows;
     return engine::WriteRecord(reply);
 }
@@ -119,7 +119,7 @@ std::string SharedTable(const Call& call)
 {
     using enum eSHARE_INDEX;
     const Tables& tables = call.store.tables;
-    switch (eSHARE_INDEX(call.body.EncryptedNumber<int32_t>("key")))
+    switch (eSHARE_INDEX(call.body.DecryptNumber<int32_t>("key")))
     {
     // clang-format off
     case CAR:         return TableReplyWith<RootShareCAR>(call, tables.cars);
@@ -170,7 +170,7 @@ R_ACCOUNT_STATS StatsOf(const Call& call)
 std::string UserTable(const Call& call)
 {
     using enum eRESOURCE_INDEX;
-    const auto table = eRESOURCE_INDEX(call.body.EncryptedNumber<int32_t>("key"));
+    const auto table = eRESOURCE_INDEX(call.body.DecryptNumber<int32_t>("key"));
     const auto items = [&]<class Row>(Row (Item::*asRow)() const)
     {
         std::vector<Row> rows;
@@ -205,29 +205,29 @@ std::string Balance(const Call& call)
 
 std::string BuyCharacter(const Call& call)
 {
-    const int64_t offer = call.body.EncryptedNumber("shop_index");
+    const int64_t offer = call.body.DecryptNumber("shop_index");
     return ReplyWith(call, DataShopCharacter{true, GarageOf(call).BuyCharacter(offer)});
 }
 
 std::string BuyCarSet(const Call& call)
 {
-    const int64_t offer = call.body.EncryptedNumber("shop_index");
+    const int64_t offer = call.body.DecryptNumber("shop_index");
     return ReplyWith(call, DataShopCarSet{true, GarageOf(call).BuyCarSet(offer)});
 }
 
 std::string Equip(const Call& call)
 {
-    GarageOf(call).Equip(call.body.EncryptedNumber("inventory_index"),
-                         eRESOURCE_INDEX(call.body.EncryptedNumber<int32_t>("e_resource_index")),
-                         call.body.EncryptedNumber("target_index"));
+    GarageOf(call).Equip(call.body.DecryptNumber("inventory_index"),
+                         eRESOURCE_INDEX(call.body.DecryptNumber<int32_t>("e_resource_index")),
+                         call.body.DecryptNumber("target_index"));
     return ReplyWith(call, Success{true});
 }
 
 std::string UpgradeChips(const Call& call)
 {
-    return ReplyWith(call, GarageOf(call).Upgrade({call.body.EncryptedNumber("rchi_index_1"),
-                                                   call.body.EncryptedNumber("rchi_index_2"),
-                                                   call.body.EncryptedNumber("rchi_index_3")}));
+    return ReplyWith(call, GarageOf(call).Upgrade({call.body.DecryptNumber("rchi_index_1"),
+                                                   call.body.DecryptNumber("rchi_index_2"),
+                                                   call.body.DecryptNumber("rchi_index_3")}));
 }
 
 std::string OpenChest(const Call& call)

@@ -101,7 +101,7 @@ void CheckSideRoads(const TrackPlan& plan, float lap, std::vector<std::string>& 
         if (side.leaves < 1 || side.joins <= side.leaves || side.joins >= lap)
             faults.push_back(subject + " leads across the start line: it must join within the lap");
         else if (side.through.empty() || side.width <= 0)
-            faults.push_back(which + " needs a width, and a point to pass through");
+            faults.push_back(subject + " needs a width, and a point to pass through");
     }
 }
 
@@ -112,10 +112,10 @@ void CheckPositions(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
     {
         const std::string subject = "the " + what + " at " + MetresText(from);
         if (road < 0 || road >= std::ssize(roads))
-            faults.push_back(which + " lies on road " + std::to_string(road) +
+            faults.push_back(subject + " lies on road " + std::to_string(road) +
                              ", which doesn't exist");
         else if (from < 0 || to < from || to > roads[road].line.Length())
-            faults.push_back(which + " doesn't lie within its road of " +
+            faults.push_back(subject + " doesn't lie within its road of " +
                              MetresText(roads[road].line.Length()));
     };
     for (int road = 0; road < std::ssize(roads); ++road)
@@ -195,7 +195,7 @@ void CheckResets(const TrackRoad& trackRoad, std::vector<std::string>& faults)
                              ": that must be level road within the lap");
         else if (*resetMetres > segment.from + MaxMetresAhead)
             faults.push_back("cars in the stretch at " + MetresText(segment.from) +
-                             " are reset at " + MetresText(*place) + ": more than " +
+                             " are reset at " + MetresText(*resetMetres) + ": more than " +
                              MetresText(MaxMetresAhead) +
                              " ahead, a reset is a short cut. Set `reset` to a place before it");
     }

@@ -39,7 +39,7 @@ public:
 
 protected:
     PictureWidget() = default;
-    virtual PicturePart Part() const = 0;    // if its `picture` is null, nothing is drawn
+    virtual PicturePart Part() const = 0;    // if its `texture` is null, nothing is drawn
     virtual Canvas::Look LookOf(const PicturePart& part) const;
     void Fill(WidgetShape& shape) override;
     void Refresh() override;

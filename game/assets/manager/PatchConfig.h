@@ -60,7 +60,7 @@ private:
     engine::Routine DownloadInfo(std::string name, DownloadStringDelegate callback);
     DownloadStringDelegate DelegateApplicationTxt();
     DownloadStringDelegate FailureRecorder();
-    // Returns a callback that records failures, and calls `use` if the text is a JSON object.
+    // Returns a callback that records failures, and calls `handler` if the text is a JSON object.
     DownloadStringDelegate JsonCallback(const char* source, JsonHandler handler = nullptr);
 
     YxAssetManager& m_Manager;

@@ -32,7 +32,7 @@ template <class Row> void StoreRows(std::vector<Row>* list, const std::vector<Ro
     *list = rows;
 }
 
-// `place` receives the rows: a setter of YxDataManager, or a list.
+// `destination` receives the rows: a setter of YxDataManager, or a list.
 template <class Root>
 WebTable MakeSharedTable(eSHARE_INDEX index, std::optional<eLogIndex> event, auto destination,
                          TableNames names)

@@ -111,7 +111,7 @@ glm::quat CameraChase::Look(const CameraPose& from, float seconds)
         engine::Lerp(m_vCameraForward, engine::Normalise(point - from.position), seconds * 35);
     const glm::quat targetRotation = engine::LookRotation(m_vCameraForward, m_transUpPrev) *
                                      engine::AngleAxis(m_ZAxisRot, engine::Forward);
-    return engine::Slerp(from.rotation, wanted, seconds * 45);
+    return engine::Slerp(from.rotation, targetRotation, seconds * 45);
 }
 
 float CameraChase::FollowRatio(float flying, float drifting, float otherwise) const
