@@ -107,7 +107,8 @@ def wheel(radius=0.27, width=0.23):
     def rim_paint(centre, normal):
         return 'navy' if centre.x < half * 0.6 else None
 
-    def tread(centre, normal):    # only a few pale blocks, or a fast wheel would seem to roll back
+    # Only a few pale blocks, or the wheel would appear to spin backwards at speed.
+    def tread(centre, normal):
         relative_radius = math.hypot(centre.y, centre.z) / radius
         if relative_radius < 0.84:
             return 'cream' if centre.x > 0 else None

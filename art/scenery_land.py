@@ -131,10 +131,10 @@ class Land:
         vertices, _, faces, _, _, owners = geometry.delaunay_2d_cdt([Vector(p) for p in points],
                                                                    edges, shadows, 0, 1e-3)
         vertices = np.array([tuple(c) for c in vertices])
-        middles = np.array([vertices[list(face)].mean(0) for face in faces])
-        index, across = self.road.nearest(middles)
+        centres = np.array([vertices[list(face)].mean(0) for face in faces])
+        index, across = self.road.nearest(centres)
         beyond = abs(across) - self.road.width[index] / 2 - GROUND_EDGE
-        on_land = self.distance_to_shore(middles) > 0
+        on_land = self.distance_to_shore(centres) > 0
         ground = np.column_stack([vertices, self.heights(vertices)])
         road = np.column_stack([vertices, self.road.surface(vertices) + 0.05])
         normals = self.normals(vertices)
@@ -146,7 +146,7 @@ class Land:
                     yield Piece(road[face], [(0, 1, 2)], [(0.03, 0.02, 0.13, 0.38)] * 3, ['Shade'])
             elif on_land[i]:
                 stripe = int(self.road.metres[sample] // STEP % 2) if beyond[i] < VERGE_WIDTH else 0
-                colour = self.zone(self.road, middles[i], sample, across[i])[stripe]
+                colour = self.zone(self.road, centres[i], sample, across[i])[stripe]
                 colour = np.array(linear(GROUND.get(colour, colour)))
                 if owners[i]:
                     colour[:3] *= np.array(SHADE)**2.2

@@ -78,8 +78,8 @@ void MusicStream::ReclaimPlayedBuffers()
     m_HasEnded = false;
 }
 
-// Fills m_DecodedSamples, continuing at the start if the sound loops. Returns how many values it
-// has decoded: less than a whole piece at the end of the sound.
+// Fills m_DecodedSamples, continuing at the start if the sound loops. Returns the number of samples
+// decoded, over all channels. At the end of the sound, they may not fill the buffer.
 size_t MusicStream::Decode(bool isLoop)
 {
     size_t filled = m_Reader->Read(m_DecodedSamples.data(), m_DecodedSamples.size());

@@ -77,9 +77,9 @@ Tween Tween::BySpeed(bool isTimedBySpeed) const
     return Set([&](Timeline& line) { line.isTimedBySpeed = isTimedBySpeed && !line.isSequence; });
 }
 
-Tween Tween::InRealTime(bool isReal) const
+Tween Tween::InRealTime(bool isInRealTime) const
 {
-    return Set([&](Timeline& line) { line.isInRealTime = isReal; });
+    return Set([&](Timeline& line) { line.isInRealTime = isInRealTime; });
 }
 
 Tween Tween::Persistent(bool isPersistent) const

@@ -63,7 +63,7 @@ public:
     Tween Snapped(bool isSnapped = true) const;    // rounds to whole numbers
     // Treats the duration as a speed, in units per second.
     Tween BySpeed(bool isTimedBySpeed = true) const;
-    Tween InRealTime(bool isReal = true) const;          // ignores the time scale
+    Tween InRealTime(bool isInRealTime = true) const;    // ignores the time scale
     Tween Persistent(bool isPersistent = true) const;    // can be restarted after it has completed
     Tween Named(std::string id) const;
     // Sets the target that FindTweens looks for. The tween also ends when this target is destroyed.

@@ -1,4 +1,4 @@
-// Shows item icons by their names in the tables.
+// Shows item icons, which the tables refer to by name.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"

@@ -127,7 +127,7 @@ std::string ServerSettings::PatchRoot(size_t index) const
                                  : content_roots[index % content_roots.size()];
 }
 
-std::string ServerSettings::NoticePageAddress() const
+std::string ServerSettings::NoticePageUrl() const
 {
     return noticePopupUrl.empty() ? "http://" + front_web_server + NoticePagePath : noticePopupUrl;
 }

@@ -20,7 +20,7 @@ struct ServerSettings
     // By default, these are addresses on the web server.
     std::string PackageAddress() const;
     std::string PatchRoot(size_t index) const;
-    std::string NoticePageAddress() const;
+    std::string NoticePageUrl() const;
     static constexpr char NoticePagePath[] = "/notice";
 
     // --- the web server ---

@@ -1,4 +1,4 @@
-// Records of matchmaking, rooms, and the operators' events.
+// Records for matchmaking, rooms, announcements, and events created by the operators.
 #pragma once
 
 #include "game/records/Record.h"

@@ -197,8 +197,8 @@ Routine LobbyScene::RequestCreateTimeAttackMode()
     co_await AwaitReplies();
 }
 
-// Waits until all replies have arrived, for at most MaxSecondsForReplies. Returns early after a
-// restart and after the loss of the connection, because no reply will arrive then.
+// Waits for all replies, but at most MaxSecondsForReplies. Returns early if the game restarts or
+// the connection is lost, because no more replies will arrive.
 Routine LobbyScene::AwaitReplies()
 {
     const auto isOver = [this] {

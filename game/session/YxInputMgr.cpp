@@ -30,7 +30,7 @@ bool AcceptsInput()
     YxUIMgr* const screens = YxUIMgr::Get();
     if (IsSystemPopupOpen())
     {
-        const PopupUI& message = *screens->PopupInFront();
+        const PopupUI& message = *screens->FrontPopup();
         return !message.IsShowing() && !message.IsClosing();
     }
     return !YxSceneMgr::IsChangingScene() && (!screens || screens->UpdateInput());

@@ -13,7 +13,7 @@ namespace game
 DESCRIBE(YxDragRotator, dragTarget, modelCamera, modelCameraLookPos, dragSpeed, rotationLimitMinY,
          rotationLimitMaxY)
 
-void YxDragRotator::SwitchTouchBox(bool on)
+void YxDragRotator::SetTouchBoxEnabled(bool on)
 {
     if (engine::TouchBox* const box = Get<engine::TouchBox>())
         box->SetEnabled(on);

@@ -35,8 +35,8 @@ public:
     void ResetRotator();    // resets the turntable's rotation, and disables this component
 
 protected:
-    void OnEnable() override { SwitchTouchBox(true); }
-    void OnDisable() override { SwitchTouchBox(false); }
+    void OnEnable() override { SetTouchBoxEnabled(true); }
+    void OnDisable() override { SetTouchBoxEnabled(false); }
 
     void OnPress(bool isPressed) override;
     void OnDrag(const glm::vec2& pixels) override;
@@ -44,7 +44,7 @@ protected:
     void OnClick() override;
 
 private:
-    void SwitchTouchBox(bool on);
+    void SetTouchBoxEnabled(bool on);
 
     float dragSpeed = 0.5f;    // degrees per UI unit; in RotateCamera, per pixel
     float rotationLimitMinY = 0;

@@ -165,7 +165,7 @@ public:
     PopupUI* ShowWebviewPopup(std::string url, bool isQueued = false);
     PopupUI* ShowTestPopup(std::string message);    // for developers
     PopupUI* CurrentPopup() const { return m_CurrentPopup.Get(); }
-    PopupUI* PopupInFront();    // the newest system message, else the current popup
+    PopupUI* FrontPopup();    // the newest system message, else the current popup
     void OnDestroyPopup(PopupUI& popup);
     static std::string TemplateOfPopup(std::string_view className);
 

@@ -80,7 +80,7 @@ bool YxUIMgr::HandleBackButton()
 {
     if (m_LoadingUI && m_LoadingUI->IsRunning())
         return false;
-    PopupUI* const popup = PopupInFront();
+    PopupUI* const popup = FrontPopup();
     if (popup && !popup->IsClosed() &&
         (!m_CurrentMenu || popup->RootPanelDepth() > m_CurrentMenu->RootPanelDepth()))
         return popup->HandleBackButton();

@@ -58,7 +58,7 @@ void YxUIMgr::SetCurrentPopup(PopupUI* popup)
     m_CurrentPopup = popup;
 }
 
-PopupUI* YxUIMgr::PopupInFront()
+PopupUI* YxUIMgr::FrontPopup()
 {
     const std::vector<BaseUI*> messages =
         ScreensIn(YxUILayer::System, PopupUI::StaticClass(), false);

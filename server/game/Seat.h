@@ -33,7 +33,8 @@ struct Equipment
     uint16_t car, spoiler, tire, paint, character, pet;
 };
 
-// A player who leaves keeps the seat: on the other devices, a computer driver takes over.
+// A player's place in a room. It stays taken after the player leaves: on the other devices, a
+// computer driver takes over.
 struct Seat
 {
     bool HasFinished() const { return lapTime && *lapTime != NoLapTime; }

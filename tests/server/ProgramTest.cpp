@@ -111,9 +111,9 @@ TEST_F(ServerProgram, KeepsAccountsAcrossARestart)
         me.Open(me.UseCoupon(tables.coupons[0].serial).data["chest"]["index"].WholeNumber(), 0)
             .IsGranted());
     {
-        Store gameStore(folder);
-        const Uuid uuid = Accounts(gameStore).FindBySession(me.sessionId).value().uuid;
-        Leagues(gameStore).RecordRace({1, League::Speed, {{.uuid = uuid}}});
+        Store gameServerStore(folder);
+        const Uuid uuid = Accounts(gameServerStore).FindBySession(me.sessionId).value().uuid;
+        Leagues(gameServerStore).RecordRace({1, League::Speed, {{.uuid = uuid}}});
     }
     const engine::Json chest = me.Post("/api/resource/reward").data["reward_chest"];
     EXPECT_TRUE(me.Report(1, 0).IsGranted());

@@ -60,7 +60,7 @@ private:
     std::vector<RigidBody*> m_Bodies;
     std::vector<Collider*> m_Colliders;
     std::vector<Collider*> m_ActiveColliders;    // all except scenery at rest
-    std::vector<RigidBody*> m_ReshapedBodies;    // bodies whose shapes must be joined again
+    std::vector<RigidBody*> m_ReshapedBodies;    // bodies whose compound shape must be rebuilt
     // Null after solids were added or removed, or scenery moved.
     std::optional<RayTargets> m_Targets;
     int m_BodyChangeCount = 1;    // incremented whenever colliders must look for their body again

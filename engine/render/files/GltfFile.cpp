@@ -27,8 +27,8 @@ static tinygltf::FsCallbacks FilesIn(std::string& folder)
 }
 
 // Keeps images compressed, as the library's decoder would read beyond the end of damaged ones.
-// Images inside the model file aren't copied: GltfFile::CompressedImage checks their bounds, which the
-// library doesn't.
+// Images inside the model file aren't copied: GltfFile::CompressedImage checks their bounds, which
+// the library doesn't.
 static bool StoreCompressedImage(tinygltf::Image* gltfImage, int, std::string*, std::string*, int,
                                  int, const uint8_t* file, int size, void*)
 {
@@ -39,7 +39,7 @@ static bool StoreCompressedImage(tinygltf::Image* gltfImage, int, std::string*, 
 
 // Checks that the binary chunk fits into the file. The library's own check forgets the chunk's
 // 8-byte header. A .glb file consists of a 12-byte header, a JSON chunk and the binary chunk.
-static bool HasWholeBuffer(std::string_view file)
+static bool HasCompleteBinaryChunk(std::string_view file)
 {
     const auto lengthAt = [&](size_t offset)
     {
@@ -64,7 +64,7 @@ std::shared_ptr<const GltfFile> GltfFile::Read(const std::string& path)
         tinygltf::TinyGLTF reader;
         reader.SetFsCallbacks(FilesIn(folder));
         reader.SetImageLoader(&StoreCompressedImage, nullptr);
-        if (HasWholeBuffer(bytes))
+        if (HasCompleteBinaryChunk(bytes))
             isRead = reader.LoadBinaryFromMemory(model.get(), &error, &warning,
                                                  reinterpret_cast<const uint8_t*>(bytes.data()),
                                                  unsigned(bytes.size()));

@@ -22,7 +22,8 @@ public:
     std::string Value() const;    // empty if the index is out of range
     void SetValue(const std::string& item);
 
-    // The rows are objects named "Item0", "Item1" ... below "OpenList".
+    // While open, the list is an object named "OpenList" directly below the UI root. Its rows are
+    // named "Item0", "Item1" and so on.
     bool IsOpen() const { return bool(m_OpenList); }
     void Open();
     void Close();

@@ -1,5 +1,5 @@
-// An on/off switch. m_OnChange runs on start and on each change, by clicks or by code. Add a Button
-// for press motion and sound.
+// An on/off switch. m_OnChange runs on start and on every change, whether by a click or by code.
+// Add a Button for a press animation and sound.
 #pragma once
 
 #include "engine/widget/touch/ActionList.h"

@@ -90,7 +90,7 @@ void Label::LayOut()
     if (m_Fit == TextFit::Shrink || m_Fit == TextFit::Cut)
         while (lines > 1 && HeightOf(lines, m_PrintedFontSize) > m_Size.y + Slack)
             --lines;
-    m_Layout.KeepLines(lines, width, *GetFont());
+    m_Layout.TruncateToLines(lines, width, *GetFont());
 
     if (m_Fit == TextFit::Natural)
         m_Size.x = std::ceil(m_Layout.Width() * m_PrintedFontSize);

@@ -137,7 +137,7 @@ bool TextLayout::Wrap(float width)
     return areWordsWhole;
 }
 
-void TextLayout::KeepLines(size_t count, float width, const LabelFont& font)
+void TextLayout::TruncateToLines(size_t count, float width, const LabelFont& font)
 {
     if (count >= m_Lines.size())
         return;

@@ -38,7 +38,7 @@ public:
     bool Wrap(float width);
     // Keeps only this many lines. If any are dropped, the last one kept ends with an ellipsis,
     // within the width.
-    void KeepLines(size_t count, float width, const LabelFont& font);
+    void TruncateToLines(size_t count, float width, const LabelFont& font);
 
     const std::vector<Letter>& Letters() const { return m_Letters; }
     const std::vector<Line>& Lines() const { return m_Lines; }

@@ -18,8 +18,8 @@ enum class eGAME_MODE : int32_t
 
 struct TagSkill;
 
-// All columns of TagSkill. Each effect points to its TagSkill, so TagSkill corrects the pointer
-// when it is copied.
+// The columns of TagSkill. They are a separate struct so that TagSkill's copy constructor can copy
+// them all, and then point the copied effect to the new row.
 struct TagSkillColumns
 {
     enum class eGAME : int32_t

@@ -43,7 +43,7 @@ void YxIngameUIRankingInfo::SetProfileImage(int characterId)
     ShowProfileIcon(*spr_profile, characterId);
 }
 
-// Does nothing if this design has no icon for `itemSlot`.
+// Does nothing if this row's layout has no icon for `itemSlot`.
 void YxIngameUIRankingInfo::SetUseItem(int itemSlot, const TagSkill* item)
 {
     if (size_t(itemSlot) >= spr_use_item_list.size())

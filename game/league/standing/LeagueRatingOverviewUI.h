@@ -29,7 +29,8 @@ private:
     void SetBarHeight(int stepsAboveLowest);
 
     engine::Handle<engine::Sprite> ratingIcon;
-    engine::Handle<engine::Sprite> ratingMaxIcon;    // "and above"; hidden for the lowest class
+    engine::Handle<engine::Sprite>
+        ratingMaxIcon;    // means "and above"; hidden for the lowest class
     engine::Handle<engine::Sprite> ratingMinIcon;    // "and below"; only for the lowest class
     engine::Handle<UILocalizedLabel> ratingLabel;
     engine::Handle<UILocalizedLabel> m_NameLabel;

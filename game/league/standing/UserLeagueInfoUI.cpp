@@ -19,7 +19,7 @@ DESCRIBE(UserLeagueInfoUI, leagueLabel, leagueRatingLabel, userRatingLabel, user
 REQUIRED(UserLeagueInfoUI, leagueLabel, leagueRatingLabel, userRatingLabel, userRankingLabel,
          userPlayCountLabel, userWinCountLabel, leagueRankingButton, leagueDetailButton)
 
-// Leaves out the upper limit of the highest class, which has none.
+// The highest class has no upper limit, so only its lower limit is shown.
 static std::string RangeText(const YxLeagueRatingRange& range)
 {
     return range.second == YxLeagueRatingRange().second ? engine::Format("{0} ~", range.first)

@@ -193,7 +193,7 @@ ClientSocketCodes YxNetworkInterface::ProcessSocketcode(TCPConnection& connectio
         YxLog::Err("TCP ClientSocketCodes.ERROR - Error occured... ", connection.type);
         connection.socket.Disconnect();
         connection.connected = false;
-        connection.hasBroken = true;
+        connection.hasFailed = true;
         DeclareConnectionLost();
     }
     return code;
@@ -210,7 +210,7 @@ void YxNetworkInterface::AnswerPing(TCPConnection& connection, ByteView body)
     if (connection.socket.Send(packet))
         return;
     // `connected` stays true, to read what the server has already sent.
-    connection.hasBroken = true;
+    connection.hasFailed = true;
     DeclareConnectionLost();
 }
 
@@ -240,7 +240,7 @@ void YxNetworkInterface::Frame(float)
         if (type == CONNECTION_TYPE::Game_Server && connection.connected &&
             connection.socket.SecondsOfSilence() > m_Login->Settings().lost_seconds)
             DeclareConnectionLost();
-        if (connection.hasBroken.exchange(false))
+        if (connection.hasFailed.exchange(false))
             delegate_disconnect(type);
     }
     CheckQueue();

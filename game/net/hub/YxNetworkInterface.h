@@ -162,7 +162,7 @@ private:
         Connector connector;    // only used on the main thread
         std::atomic<bool> connected = false;
         // The connection has failed, but delegate_disconnect hasn't been called yet.
-        std::atomic<bool> hasBroken = false;
+        std::atomic<bool> hasFailed = false;
         YxNetwork::TCPClientSocket socket;
         // Declared last, so that the thread ends before its socket is destroyed.
         std::optional<YxNetwork::SocketThread> Socket_Thread;

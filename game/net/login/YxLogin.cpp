@@ -50,7 +50,7 @@ YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebCallbacks> 
     login.m_publisher_private_key = settings.publisher_private_key;
     login.m_front_web_server_ip = settings.front_web_server;
     login.CdnAddress = settings.PackageAddress();
-    YxGlobals::noticePopupUrl = settings.NoticePageAddress();
+    YxGlobals::noticePopupUrl = settings.NoticePageUrl();
     login.m_Settings = std::move(settings);
     login.m_Callbacks = callbacks;
     LogManager::Get().SetSdkSwitch(login.UseYxSdk);

@@ -10,7 +10,7 @@ class YxItemPaint : public ThrownItem, public PaintValues
     COMPONENT(YxItemPaint, ThrownItem)
 
 public:
-    void Paint();    // paints each target that isn't in a rush
+    void Paint();    // paints all targets, except cars in a rush
     bool Stop(YxVehicleBase& car) override;
 
 protected:

@@ -1,5 +1,5 @@
-// The web server's answers to purchases, chests, coupons, equipment changes, race rewards and
-// tutorial progress.
+// The web server's replies to requests about purchases, chests, coupons, equipment, race rewards
+// and tutorial progress.
 #pragma once
 
 #include "game/protocol/web/SignInRecords.h"

@@ -87,7 +87,7 @@ REQUIRED(GameResultRewardRatingUI, leagueClassImage, ratingLabel, leagueRatingCh
 void GameResultRewardRatingUI::Fill()
 {
     SetRating();
-    ShowEmblemOf(m_Info.currentRating);
+    ShowEmblemFor(m_Info.currentRating);
 }
 
 void GameResultRewardRatingUI::SetRating()
@@ -103,7 +103,7 @@ void GameResultRewardRatingUI::SetRating()
                                                 : "Img_LeaguePointArrow_Down");
 }
 
-void GameResultRewardRatingUI::ShowEmblemOf(int rating)
+void GameResultRewardRatingUI::ShowEmblemFor(int rating)
 {
     leagueClassImage->SetSpriteName(
         EmblemName(YxDataManager::Get().GetLeagueClassFromRating(rating)));

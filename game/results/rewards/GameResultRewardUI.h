@@ -76,9 +76,9 @@ protected:
 
 private:
     void SetRating();
-    void ShowEmblemOf(int rating);
+    void ShowEmblemFor(int rating);
     void OnRatingCounted(int rating);
-    void OnCountComplete() { ShowEmblemOf(m_Info.newRating); }
+    void OnCountComplete() { ShowEmblemFor(m_Info.newRating); }
     void StopListening();
 
     engine::Handle<engine::Sprite> leagueClassImage;

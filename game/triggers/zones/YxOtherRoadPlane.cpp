@@ -38,9 +38,9 @@ void YxOtherRoadPlane::OnTriggerExit(engine::Collider& other)
     AddEventProperty(*car, false);
     if (!car->IsLocalSimulate())
         return;
-    const bool hasFilledGauge = car->m_Effects.m_OnGaugeUpTrigger;
+    const bool wasFillingGauge = car->m_Effects.m_OnGaugeUpTrigger;
     RemovePhysicRoadProperty(*car);
-    if (hasFilledGauge && car->IsVehicleLocal())
+    if (wasFillingGauge && car->IsVehicleLocal())
         YxGameGlobals::Hud().DriftEndAction();
 }
 

@@ -52,7 +52,7 @@ private:
     engine::Handle<engine::Sprite> _sptTextBox;
     engine::Handle<engine::Button> _btnNext;
     engine::Handle<engine::SceneObject> _objectGroup;
-    engine::Handle<engine::SceneObject> m_BackGround;    // catches taps beside the button
+    engine::Handle<engine::SceneObject> m_BackGround;    // catches taps outside the button
 
     glm::vec2 m_ScreenPosition{0.5f};    // fractions of the screen, from its top left corner
 };

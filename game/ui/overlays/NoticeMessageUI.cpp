@@ -111,7 +111,7 @@ bool NoticeMessageUI::IsUnobstructed()
 {
     YxUIMgr& screens = *YxUIMgr::Get();
     // Ignores hidden popups: a race closes its options popup, but keeps it for reuse.
-    const PopupUI* const popup = screens.PopupInFront();
+    const PopupUI* const popup = screens.FrontPopup();
     return !(popup && popup->Object().IsActiveInTree()) &&
            !screens.GetOpenedUI<BaseUI>(YxUILayer::Scenario);
 }

@@ -335,12 +335,12 @@ void ComputerDriver::UpdateDriftAutoState()
     if (drift->m_DriftTransition == DRIFT_STATE::DRIFT_IN && !isCorner)
         drift.DriftOut();
 
-    const bool isHindered =
+    const bool cannotDrift =
         m_Car.m_SlowDowns->m_OnSlowDownState || m_Car.m_Stops->m_OnStopState || !isCorner;
     const float speed = m_Car.m_Motion->m_fVelocityMag;
     if (drift->m_DriftTransition == DRIFT_STATE::NONE)
     {
-        const bool mayStart = !isHindered && speed > drift->m_DriftActionCapableSpeedMPS &&
+        const bool mayStart = !cannotDrift && speed > drift->m_DriftActionCapableSpeedMPS &&
                               drift->m_ElapsedDriftAfterTime > m_DriftAutoCapableInterval;
         if (mayStart && m_DriftAutoState != DRIFT_AUTO_STATE::CAPABLE)
         {

@@ -1,4 +1,4 @@
-// How firmly the wheels hold the car sideways: less in a drift, with smooth transitions.
+// The tyres' lateral grip: lower in a drift, with smooth transitions.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"

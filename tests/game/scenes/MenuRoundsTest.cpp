@@ -53,8 +53,8 @@ protected:
         m_World.AddPhaseCallback(Phase::Draw,
                                  [this]
                                  {
-                                     NoteRenderTextures();
-                                     NoteScreens();
+                                     RecordRenderTextures();
+                                     RecordScreens();
                                      KeepAssets();
                                  });
         // Gets a second car, and fits a chip into the first.
@@ -166,7 +166,7 @@ protected:
                 &Template::Kind(), &ClipSet::Kind(), &Sound::Kind()};
     }
 
-    void NoteScreens()
+    void RecordScreens()
     {
         constexpr int FrameInterval = 10;    // all screens stay open longer, so none is missed
         if (++m_Frame % FrameInterval == 0)
@@ -184,7 +184,7 @@ protected:
         }
     }
 
-    void NoteRenderTextures()
+    void RecordRenderTextures()
     {
         std::erase_if(m_RenderTextures, [](const auto& texture) { return texture.expired(); });
         for (const Camera* const camera : Camera::AllInDrawingOrder())
