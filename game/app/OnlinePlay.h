@@ -1,6 +1,7 @@
 // Online races without a window or menus, for tests and benchmarks: requests a match or a time
 // attack, reports ready once the room is full, and lets the computer drive. With `--console on`,
 // typing "go" starts a race, and "leave" leaves the queue, room or race. Prints these lines:
+//
 //     waiting                          until "go" is typed
 //     queued, cancelled, ready, left
 //     seat 2                           the seat in the room, starting at 0

@@ -29,9 +29,10 @@ private:
     void SetBarHeight(int stepsAboveLowest);
 
     engine::Handle<engine::Sprite> ratingIcon;
-    engine::Handle<engine::Sprite>
-        ratingMaxIcon;    // means "and above"; hidden for the lowest class
-    engine::Handle<engine::Sprite> ratingMinIcon;    // "and below"; only for the lowest class
+    // Mean "and above" and "and below". The lowest class shows only the second one, all others only
+    // the first.
+    engine::Handle<engine::Sprite> ratingMaxIcon;
+    engine::Handle<engine::Sprite> ratingMinIcon;
     engine::Handle<UILocalizedLabel> ratingLabel;
     engine::Handle<UILocalizedLabel> m_NameLabel;
     engine::Handle<YxTweenAnimation> doAnimation;    // animates the bar's size
