@@ -38,7 +38,7 @@ struct Answer
     int status = 0;
     ERROR_CODE code = ERROR_CODE::None;
     engine::Json data;
-    std::string text;    // the whole response, deciphered
+    std::string text;    // the whole response, decrypted
 
     bool IsGranted() const { return status == 200 && code == ERROR_CODE::None; }
 };
@@ -57,7 +57,7 @@ public:
     {
         return Send(RequestTo(path, body));
     }
-    // A request body with these members, whose values are enciphered.
+    // A request body with these members, whose values are encrypted.
     std::string
     Encrypted(std::initializer_list<std::pair<const char*, engine::FormatValue>> members) const;
 

@@ -162,8 +162,8 @@ TEST_F(LeaguesTest, RankingsEndAfterTheBestHundred)
 
 TEST_F(LeaguesTest, LeagueIsOpenByItsHours)
 {
-    store.Skip(std::chrono::seconds(86'400 - store.NowInSeconds() % 86'400) + 1h +
-               30min);    // sets the server's clock to 01:30
+    // Sets the server's clock to 01:30.
+    store.Skip(std::chrono::seconds(86'400 - store.NowInSeconds() % 86'400) + 1h + 30min);
     const auto isOpen = [&](const char* isSpeedMode)
     {
         return me.Post("/api/league/is_open", Format(R"({{"is_speed":{0}}})", isSpeedMode))

@@ -209,11 +209,11 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
     };
     // More than a kart's length, in metres. If two zones are closer together than this, a kart may
     // be in both.
-    constexpr float KartLength = 3;
+    constexpr float MinZoneGap = 3;
     for (auto a = plan.volumes.begin(); a != plan.volumes.end(); ++a)
         for (auto b = a + 1; b != plan.volumes.end(); ++b)
-            if (isZone(*a) && isZone(*b) && a->road == b->road && a->from < b->to + KartLength &&
-                b->from < a->to + KartLength)
+            if (isZone(*a) && isZone(*b) && a->road == b->road && a->from < b->to + MinZoneGap &&
+                b->from < a->to + MinZoneGap)
                 faults.push_back("the speed zones at " + MetresText(a->from) + " and " +
                                  MetresText(b->from) + " overlap: leaving one would end both");
 }

@@ -104,7 +104,7 @@ TEST_F(Lobby, EveryMenuButtonLeadsToItsMenuAndTheTaskBarBackAgain)
 
 TEST_F(Lobby, LobbyPreloadsTheLargeTexturesOfAllMenus)
 {
-    const auto largePictures = []
+    const auto largeTextures = []
     {
         std::set<std::string> names;
         for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(Texture::Kind()))
@@ -116,14 +116,14 @@ TEST_F(Lobby, LobbyPreloadsTheLargeTexturesOfAllMenus)
     NullDevice device;
     Graphics graphics(m_World, device);
     m_World.RunSeconds(1);
-    const std::set<std::string> preloadedPictures = largePictures();
+    const std::set<std::string> preloadedTextures = largeTextures();
     for (const char* const name :
          {"MyRoomMenuUI", "EnchantMenuUI", "ShopMenuUI", "UserChestMenuUI", "LeagueRankingMenuUI",
           "GameModeSelectMenuUI", "LeagueModeMenuUI", "LeagueInfoMenuUI", "TimeAttackModeMenuUI"})
     {
         BaseDummyData::Open(name);
         m_World.RunSeconds(0.1);
-        ASSERT_EQ(largePictures(), preloadedPictures)
+        ASSERT_EQ(largeTextures(), preloadedTextures)
             << name << " needs images that Lobby/ReadAhead doesn't list";
     }
 }

@@ -45,8 +45,8 @@ protected:
     // Sends a message from the server that the game is connected to, and returns once the game has
     // handled it.
     void SendToGame(const Packet& packet);
-    std::vector<Packet>
-    ReceivedMessages();    // everything that the game has sent since the last call
+    // Returns everything that the game has sent since the last call.
+    std::vector<Packet> ReceivedMessages();
     Texts ReceivedNames();
     Packet OnlyMessage();
     Texts Analytics() { return std::exchange(m_Analytics, {}); }

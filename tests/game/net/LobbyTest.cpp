@@ -249,13 +249,13 @@ TEST_F(NetworkLobbyTest, DamagedTablesDontCrashTheGame)
     Server().Close();
     Hub().CloseAll();
     std::mt19937 random(20);
-    const Packet sound[] = {SignInAnswer(0), Matched(false, 4), List(MatchNumber), Created(1),
-                            Joined(1, 3),    Entered(4),        Left(2),           Readied(1),
-                            NewHost(2),      NewCar(1)};
+    const Packet intactMessages[] = {
+        SignInAnswer(0), Matched(false, 4), List(MatchNumber), Created(1), Joined(1, 3),
+        Entered(4),      Left(2),           Readied(1),        NewHost(2), NewCar(1)};
     for (int round = 0; round < 300; ++round)
     {
         YxGlobals::PlayerM->CreateGameRoom(eGameMode::ITEMTEAM);
-        for (Packet message : sound)
+        for (Packet message : intactMessages)
         {
             message.body = Mutated(*message.body, random);
             Hub().ProcessTCP(message);

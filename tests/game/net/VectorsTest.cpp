@@ -1,5 +1,5 @@
 // Client and server share their records and cipher, so both could have the same error. This test
-// uses no server: the responses were typed by hand, and everything was enciphered with
+// uses no server: the responses were typed by hand, and everything was encrypted with
 //     openssl enc -aes-256-cbc -a -A -iv 0 -K <0123456789abcdef0123456789abcdef in hexadecimal>
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"

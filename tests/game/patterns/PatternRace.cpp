@@ -94,9 +94,9 @@ void PatternRace::Use(const TagSkill& row, Car& user, std::vector<Target> target
                                          uint8_t(user.m_PlayerSlot), std::move(targets)}});
 }
 
-PatternRace::Target PatternRace::At(const Car& car, int rate, TargetResponse pass)
+PatternRace::Target PatternRace::At(const Car& car, int rate, TargetResponse response)
 {
-    return {uint8_t(car.m_PlayerSlot), uint8_t(rate), pass};
+    return {uint8_t(car.m_PlayerSlot), uint8_t(rate), response};
 }
 
 void PatternRace::GiveFollowUpCurse(Car& car)

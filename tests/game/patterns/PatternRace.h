@@ -50,7 +50,7 @@ protected:
     // Uses an item as if another device had reported the use, with the targets and their rolls
     // already decided.
     void Use(const game::TagSkill& row, Car& user, std::vector<Target> targets = {{}});
-    static Target At(const Car& car, int rate = 50, TargetResponse pass = TargetResponse::None);
+    static Target At(const Car& car, int rate = 50, TargetResponse response = TargetResponse::None);
     void GiveFollowUpCurse(Car& car);
     void GivePassive(Car& car, const game::TagSkill& row);
     // Puts the car on the trap, and runs three frames.

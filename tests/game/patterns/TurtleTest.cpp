@@ -9,9 +9,9 @@ using namespace game;
 class TurtleTest : public StrikeRace
 {
 protected:
-    void Curse(TargetResponse pass = TargetResponse::None)
+    void Curse(TargetResponse response = TargetResponse::None)
     {
-        Use(Attack("Turtle"), m_Chaser, {At(m_Player, 50, pass)});
+        Use(Attack("Turtle"), m_Chaser, {At(m_Player, 50, response)});
     }
     void DriveUntilTurtle()
     {

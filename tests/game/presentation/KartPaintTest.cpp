@@ -134,16 +134,16 @@ TEST_F(KartPaint, OnlyThePlayersKartPlaysASoundWhenItReappears)
         void PlaySoundFx(SOUND_FX sound) override { guards += sound == SOUND_FX::GUARD; }
 
         int guards = 0;
-    } ear;
+    } recorder;
     Drive(0.1f);
     for (YxVehicleBase* car : {&m_OtherKart, &m_Kart})
     {
         car->m_Effects.m_fInvisibleDuration = 0;
         car->Looks().ApplyHalfTransparency(0.5f);
     }
-    EXPECT_NEAR(DriveUntil([&] { return ear.guards > 0; }), 1, 0.1f);
+    EXPECT_NEAR(DriveUntil([&] { return recorder.guards > 0; }), 1, 0.1f);
     Drive(0.2f);
-    EXPECT_EQ(ear.guards, 1);
+    EXPECT_EQ(recorder.guards, 1);
 }
 
 TEST_F(KartPaint, MirrorEffectEndsAndRestoresThePaint)

@@ -462,8 +462,8 @@ TEST_F(OnlineRaceTest, OnlyATeamMatesItemsAreShownUntilHeLeaves)
     TakeShownTexts();
     for (const int slot : {0, Me, 3, 200})
         SendEvent("OnOtherUserGetItemInfoNT", HeldItemsMessage(slot, {0, 7}));
-    SendEvent("OnOtherUserGetItemInfoNT",
-              HeldItemsMessage(3, {9999, 0}));    // the unknown item is ignored
+    // The unknown item is ignored.
+    SendEvent("OnOtherUserGetItemInfoNT", HeldItemsMessage(3, {9999, 0}));
     EXPECT_EQ(TakeShownTexts(), (Texts{"3 holds 0:0", "3 holds 1:7", "3 holds 1:0"}));
     Controller(3).ReplacePlayer();
     EXPECT_EQ(TakeShownTexts(), (Texts{"3 holds 0:0", "3 holds 1:0"}));

@@ -38,8 +38,7 @@ class MenuRounds : public SignedIn
 {
 protected:
     static constexpr int RoundCount = 20;
-    static constexpr int RaceTypeCount =
-        3;    // the number of race types: speed, items, time attack
+    static constexpr int RaceTypeCount = 3;    // speed, items, time attack
 
     MenuRounds()
     {
@@ -118,7 +117,8 @@ protected:
                           R"({ "tap": "GameRoomMenuUI/Change" },
                              { "tap": "GameRoomInventoryPopupUI/Close" },
                              { "tap": "GameRoomMenuUI/Ready" }, { "gone": "GameRoomMenuUI" })"));
-        // The race's result replaces this rating with the server's.
+        // The race's result replaces this rating with the server's, which is much lower, so the
+        // popup about a changed league class opens.
         YxUserInfo::Get().League().GetUserLeagueInfo(mode).rating = 3000;
         ASSERT_TRUE(ReturnsToLobby());
         ASSERT_TRUE(Steps(R"({ "tap": "LobbyMenuUI/Chests" },
@@ -262,8 +262,8 @@ protected:
 
 TEST_F(MenuRounds, TwentyRoundsLeakNothing)
 {
-    for (int round = 0; round < RaceTypeCount;
-         ++round)    // warm-up: loads everything that stays in memory
+    // Warm-up: loads everything that stays in memory.
+    for (int round = 0; round < RaceTypeCount; ++round)
         ASSERT_NO_FATAL_FAILURE(PlayRound());
     ASSERT_FALSE(m_RenderTextures.empty());
     const std::map<std::string, size_t> before = CountObjects();

@@ -103,8 +103,8 @@ TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
     const auto after = countResources();
     for (const auto& [what, count] : before)
         EXPECT_LE(after.at(what), count) << what;
-    RunUntil([&]
-             { return threads() <= threadCountBefore; });    // some threads take a moment to end
+    // Some threads take a moment to end.
+    RunUntil([&] { return threads() <= threadCountBefore; });
     EXPECT_LT(mallinfo2().uordblks, bytes + 400'000);
 }
 

@@ -48,7 +48,7 @@ TEST_F(SoundControllerTest, ReplayingASoundReplacesItsTimeLimit)
     }
 }
 
-TEST_F(SoundControllerTest, KeptSoundEndsWithItsLastKeeper)
+TEST_F(SoundControllerTest, HeldSoundEndsWithItsLastHold)
 {
     YxSoundController& sound = Create();
     sound.PlaySoundFx(GUARD_ING);
@@ -70,7 +70,7 @@ TEST_F(SoundControllerTest, PlayMethodsDifferInTimingLoopingAndRestarting)
         float from, until;    // when the sound is heard, in seconds after the call
     };
     constexpr SOUND_FX Fx = BOOSTER;    // lasts 1.5 s
-    const PlayMethod ways[] = {
+    const PlayMethod methods[] = {
         {"plain", [](YxSoundController& s) { s.PlaySoundFx(Fx); }, true, false, false, 0, 1.5f},
         {"timed", [](YxSoundController& s) { s.PlaySoundFx(Fx, 0.5f); }, true, false, false, 0,
          0.5f},
@@ -85,7 +85,7 @@ TEST_F(SoundControllerTest, PlayMethodsDifferInTimingLoopingAndRestarting)
          0, 1.5f}};
     YxSoundController& sound = Create();
     AudioSource& source = *sound.GetSoundFx(Fx);
-    for (const PlayMethod& method : ways)
+    for (const PlayMethod& method : methods)
     {
         SCOPED_TRACE(method.name);
         for (const bool isOn : {false, true})

@@ -99,6 +99,6 @@ TEST(BayCityTrack, StartFlightEndsWhereTheRaceCameraTakesOver)
             EXPECT_LT(
                 glm::distance(relativeToStart(slot, finalPosition(film, clip)), {0, 2, -5.8f}),
                 1.5f)
-                << clip << " at place " << slot;
+                << clip << " in slot " << slot;
         }
 }

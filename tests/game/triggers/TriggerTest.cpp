@@ -154,7 +154,7 @@ TEST_F(TriggerTest, OnlySomeTriggersShowEffectsForRemoteCars)
 {
     YxVehicleRemoteController& guest = AddKart({100, 0.1f, 0}, 0, DqPlayerType::REMOTE);
     guest.m_IsLocalSimulate = false;
-    const SceneObject* shows[3];
+    const SceneObject* triggers[3];
     int count = 0;
     for (const char* fields :
          {R"("type": "YxTrigger")", R"("type": "YxTrigger", "m_OnlyLocal": true)",
@@ -162,14 +162,14 @@ TEST_F(TriggerTest, OnlySomeTriggersShowEffectsForRemoteCars)
     {
         SceneObject& trigger = AddTriggerWithEffects(fields);
         trigger.SetPosition({100, 1, 20});
-        shows[count++] = &trigger;
+        triggers[count++] = &trigger;
     }
     Drive(0.1f);
     guest.Object().SetPosition({100, 0.1f, 20});
     Drive(0.1f);
-    EXPECT_TRUE(Sparks(*shows[0]));
-    EXPECT_FALSE(Sparks(*shows[1]));
-    EXPECT_FALSE(Sparks(*shows[2]));
+    EXPECT_TRUE(Sparks(*triggers[0]));
+    EXPECT_FALSE(Sparks(*triggers[1]));
+    EXPECT_FALSE(Sparks(*triggers[2]));
     EXPECT_FALSE(guest.m_Boosts.CheckBooster(BOOST::ZONE));
 }
 
@@ -248,7 +248,7 @@ TEST_F(TriggerTest, ObstaclesHitTheCarsBodyButNotItsTriggerVolumes)
         ~SoundRecorder() override { YxGameGlobals::Use(static_cast<RaceSound*>(nullptr)); }
         void PlaySoundFx(SOUND_FX sound) override { heard.insert(sound); }
         std::multiset<SOUND_FX> heard;
-    } ear;
+    } recorder;
     const std::string Hammer =
         R"({ "type": "YxTriggerCollisionObject", "Type": "HAMMER", "sound_type": "HAMMER_ING" })";
 
@@ -257,15 +257,16 @@ TEST_F(TriggerTest, ObstaclesHitTheCarsBodyButNotItsTriggerVolumes)
     carVolume.trigger = true;
     World::CallHook(*AddTrigger(500, 1, Hammer).Get<YxTriggerCollisionObject>(),
                     Component::Hooks::TriggerEnter, carVolume);
-    EXPECT_FALSE(ear.heard.contains(SOUND_FX::HAMMER_ING));
+    EXPECT_FALSE(recorder.heard.contains(SOUND_FX::HAMMER_ING));
 
     AddTrigger(3, 1, R"({ "type": "YxTriggerCollisionObject", "Type": "BANANA",
                           "sound_type": "BANANA_USE" })");
     AddTrigger(3, 1, Hammer);
     Drive(0.5f);
-    EXPECT_TRUE(ear.heard.contains(SOUND_FX::HAMMER_ING));
-    EXPECT_EQ(ear.heard.count(SOUND_FX::BANANA_USE), 1u) << "only the car's reaction plays it";
-    EXPECT_FALSE(ear.heard.contains(SOUND_FX::BANANA_PRESS)) << "this sound replaces the usual one";
+    EXPECT_TRUE(recorder.heard.contains(SOUND_FX::HAMMER_ING));
+    EXPECT_EQ(recorder.heard.count(SOUND_FX::BANANA_USE), 1u) << "only the car's reaction plays it";
+    EXPECT_FALSE(recorder.heard.contains(SOUND_FX::BANANA_PRESS))
+        << "this sound replaces the usual one";
     EXPECT_FALSE(m_Kart.m_Effects.m_OnTriggerColliderSoundReady);
 }
 

@@ -321,8 +321,10 @@ TEST(Wire, ReadersSurviveCorruptedBytes)
                          random)});
 
         std::string failure;
-        const Datagram sound{sender == Client ? PKTUDP_CONNECT_RQ : PKTUDP_CONNECT_AK, Bytes(5)};
-        const auto read = Datagram::Read(Mutated(*sound.Write(sender), random), sender, failure);
+        const Datagram intactDatagram{sender == Client ? PKTUDP_CONNECT_RQ : PKTUDP_CONNECT_AK,
+                                      Bytes(5)};
+        const auto read =
+            Datagram::Read(Mutated(*intactDatagram.Write(sender), random), sender, failure);
         ASSERT_EQ(read.has_value(), failure.empty());
 
         const VerifiedTable<Join::Response> answer(Mutated(table, random));
