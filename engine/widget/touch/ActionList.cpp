@@ -84,8 +84,8 @@ void ActionList::RemoveUnresolved(SceneObject& root, FieldReader& file)
 void ActionList::Run(const Component& owner) const
 {
     const Handle<SceneObject> ownerObject = owner.Object();
-    for (const Named& action :
-         std::vector(m_NamedActions))    // a copy, as an action may change the list
+    // Uses a copy, as an action may change the list.
+    for (const Named& action : std::vector(m_NamedActions))
         if (Component* receiver = ownerObject ? ReceiverOf(action, *ownerObject) : nullptr)
             CallGuarded(action.method, [&] { receiver->Call(action.method); });
     m_Callbacks();

@@ -27,8 +27,8 @@ YxTimeAttackRankData OwnRankDataOn(int32_t trackIndex)
     const auto own = std::ranges::find(runs, uuid, &YxTimeAttackRankData::uuid);
     if (own != runs.end())
         return *own;
-    const auto stored =
-        int32_t(1000 * StoredTimeAttackTime(trackIndex));    // the best on this device
+    // The best time on this device.
+    const auto stored = int32_t(1000 * StoredTimeAttackTime(trackIndex));
     return {trackIndex, TimeAttackMyRankingInfo::Unranked, runs.empty() ? 0 : stored, uuid, "ME"};
 }
 }    // namespace

@@ -35,7 +35,7 @@ private:
 
     std::vector<SavedPose> m_MovedWheels;
     engine::Handle<engine::SceneObject> m_Handle;
-    engine::Handle<engine::SceneObject>
-        m_CarWithSteeringWheel;    // m_Handle is this car's steering wheel
+    // m_Handle is this car's steering wheel.
+    engine::Handle<engine::SceneObject> m_CarWithSteeringWheel;
 };
 }    // namespace game

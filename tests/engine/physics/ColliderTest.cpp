@@ -21,8 +21,8 @@ TEST_F(ColliderTest, RaysFindTheNearestSolidOfTheirLayers)
     EXPECT_EQ(hit.normal, glm::vec3(0, 1, 0));
     EXPECT_EQ(m_Physics.Raycast({0, 20, 20}, down, 100, 1 << RoadLayer).collider->Object().Name(),
               "Road");
-    EXPECT_NEAR(m_Physics.Raycast({0, 5, 20}, down).distance, 5,
-                1e-3f);    // the ray starts inside the bridge and ignores it
+    // The ray starts inside the bridge and ignores it.
+    EXPECT_NEAR(m_Physics.Raycast({0, 5, 20}, down).distance, 5, 1e-3f);
 
     bridge.Object().SetPosition({30, 5, 20});
     EXPECT_NEAR(m_Physics.Raycast({0, 20, 20}, down).distance, 20, 1e-3f);

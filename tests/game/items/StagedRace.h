@@ -59,8 +59,8 @@ protected:
 
     // Puts the car on the road at full speed, this many metres into the lap.
     void Put(Car& car, float metres, float metresRight = 0);
-    void RemoveFromRace(
-        std::initializer_list<int> slots);         // removes the cars in these slots from the race
+    // Removes the cars in these slots from the race.
+    void RemoveFromRace(std::initializer_list<int> slots);
     float DistanceDriven(const Car& car) const;    // including completed laps
 
     // Uses an item as if another device had reported the use, with the targets and their response
