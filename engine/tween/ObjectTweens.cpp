@@ -116,13 +116,13 @@ class PathMotion : public Motion
 public:
     PathMotion(SceneObject& object, Path path) : m_Object(object), m_Path(std::move(path))
     {
-        m_Waypoints = m_Path.points;
+        m_Points = m_Path.points;
         if (m_Path.isClosed)
-            m_Waypoints.push_back(m_Waypoints.front());
+            m_Points.push_back(m_Points.front());
         m_Distances.push_back(0);
-        for (size_t i = 1; i < m_Waypoints.size(); ++i)
+        for (size_t i = 1; i < m_Points.size(); ++i)
             m_Distances.push_back(m_Distances.back() +
-                                  engine::Distance(m_Waypoints[i - 1], m_Waypoints[i]));
+                                  engine::Distance(m_Points[i - 1], m_Points[i]));
     }
 
     void Begin() override { m_Origin = isRelative ? m_Object->LocalPosition() : glm::vec3(0); }
@@ -130,7 +130,7 @@ public:
     void Apply(float fraction, int roundsAdded) override
     {
         const float distance = Clamp(isFrom ? 1 - fraction : fraction, 0.0f, 1.0f) * Distance();
-        const glm::vec3 added = (m_Waypoints.back() - m_Waypoints.front()) * float(roundsAdded);
+        const glm::vec3 added = (m_Points.back() - m_Points.front()) * float(roundsAdded);
         Place(PointAt(distance) + (isFrom ? -added : added));
         if (std::exchange(m_RoundsAdded, roundsAdded) != roundsAdded)
             m_ReachedDistance.reset();
@@ -139,7 +139,7 @@ public:
 
     void Rewind() override
     {
-        Place(isFrom ? m_Waypoints.back() : m_Waypoints.front());
+        Place(isFrom ? m_Points.back() : m_Points.front());
         m_ReachedDistance.reset();
     }
 
@@ -150,9 +150,9 @@ private:
     {
         const auto next =
             size_t(std::ranges::upper_bound(m_Distances, distance) - m_Distances.begin());
-        if (next == m_Waypoints.size())
-            return m_Waypoints.back();
-        return Lerp(m_Waypoints[next - 1], m_Waypoints[next],
+        if (next == m_Points.size())
+            return m_Points.back();
+        return Lerp(m_Points[next - 1], m_Points[next],
                     InverseLerp(m_Distances[next - 1], m_Distances[next], distance));
     }
 
@@ -167,15 +167,15 @@ private:
         const float before = m_ReachedDistance.value_or(isFrom ? Infinity : -Infinity);
         m_ReachedDistance = distance;
         const bool isForward = distance > before;
-        const int count = int(m_Waypoints.size());
+        const int count = int(m_Points.size());
         for (int i = 0; i < count && m_Object && m_ReachedDistance; ++i)
         {
-            const int corner = isForward ? i : count - 1 - i;
-            const float at = m_Distances[size_t(corner)];
-            const int waypoint = corner % int(m_Path.points.size());
+            const int index = isForward ? i : count - 1 - i;
+            const float at = m_Distances[size_t(index)];
+            const int waypoint = index % int(m_Path.points.size());
             const bool isPassed =
                 isForward ? at > before && at <= distance : at < before && at >= distance;
-            // On a closed path, the last corner and the first are the same waypoint.
+            // On a closed path, the last point and the first are the same waypoint.
             if (isPassed && std::exchange(m_LastReportedWaypoint, waypoint) != waypoint)
                 CallGuarded("waypoint of a tween", [&] { m_Path.onWaypoint(waypoint); });
         }
@@ -183,8 +183,8 @@ private:
 
     Handle<SceneObject> m_Object;    // onWaypoint may destroy the object
     Path m_Path;
-    std::vector<glm::vec3> m_Waypoints;
-    std::vector<float> m_Distances;    // from the start to each corner
+    std::vector<glm::vec3> m_Points;
+    std::vector<float> m_Distances;    // from the start to each point
     glm::vec3 m_Origin{0};
     std::optional<float> m_ReachedDistance;
     int m_RoundsAdded = 0;

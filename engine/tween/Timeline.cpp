@@ -228,10 +228,10 @@ void Timeline::Seek(double time)
         Kill();
 }
 
-void Timeline::Apply(int round, float shareOfRound)
+void Timeline::Apply(int round, float roundFraction)
 {
     const bool isOnWayBack = loop == Loop::BackAndForth && round % 2 == 1;
-    const float time = isOnWayBack ? 1 - shareOfRound : shareOfRound;
+    const float time = isOnWayBack ? 1 - roundFraction : roundFraction;
     m_Motion->Apply(curve ? curve->At(time * curve->Length()) : Eased(ease, time),
                     loop == Loop::Incremental ? round : 0);
 }

@@ -56,7 +56,7 @@ private:
     void Advance(double frameSeconds, bool isStartFrame);
     void Begin();
     float RoundSeconds() const;
-    void Apply(int round, float shareOfRound);
+    void Apply(int round, float roundFraction);
     bool CallEventCallback(TweenEvent event);
 
     std::unique_ptr<Motion> m_Motion;

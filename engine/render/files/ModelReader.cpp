@@ -218,11 +218,11 @@ private:
                 indices.push_back(float(i));
         const auto first = uint32_t(data.triangles.size());
         for (size_t i = 0; i + 2 < indices.size(); i += 3)
-            for (const size_t vertex : {i, i + 2, i + 1})    // reversed, as the model is mirrored
+            for (const size_t corner : {i, i + 2, i + 1})    // reversed, as the model is mirrored
             {
-                if (!(indices[vertex] >= 0 && indices[vertex] < float(count)))
+                if (!(indices[corner] >= 0 && indices[corner] < float(count)))
                     throw std::runtime_error("a triangle refers to a missing vertex");
-                data.triangles.push_back(uint32_t(before) + uint32_t(indices[vertex]));
+                data.triangles.push_back(uint32_t(before) + uint32_t(indices[corner]));
             }
         data.parts.push_back({first, uint32_t(data.triangles.size()) - first});
     }

@@ -205,30 +205,31 @@ const GlCanvas::MipmappedCopy* GlCanvas::MipmappedCopyOf(const Canvas::Look& loo
     const CompressedTexture* const compressed = CompressedTexture::Of(*texture);
     if (!compressed && texture->Pixels().empty())
         return nullptr;
-    MipmappedCopy& levels = m_MipmappedCopies[texture];
-    levels.texture = look.texture;
+    MipmappedCopy& mipmapped = m_MipmappedCopies[texture];
+    mipmapped.texture = look.texture;
     const int firstLevel =
         compressed ? MipmapAtlas::FirstLevelFor(compressed->ScreenHeight(), Screen::Height()) : 0;
-    if (std::exchange(levels.version, texture->Version()) != texture->Version() ||
-        levels.atlas->FirstLevel() != firstLevel)
+    if (std::exchange(mipmapped.version, texture->Version()) != texture->Version() ||
+        mipmapped.atlas->FirstLevel() != firstLevel)
     {
         const auto fill = [&](const Texture& plain)
         {
-            levels.copy.emplace(device).Fill(levels.atlas.emplace(plain, firstLevel).Paint(plain));
-            levels.isOpaque = IsOpaque(plain);
+            mipmapped.copy.emplace(device).Fill(
+                mipmapped.atlas.emplace(plain, firstLevel).Paint(plain));
+            mipmapped.isOpaque = IsOpaque(plain);
         };
         compressed ? fill(compressed->Unpack()) : fill(*texture);
     }
-    return &levels;
+    return &mipmapped;
 }
 
 // On the software device, turns off blending for opaque images, as it is expensive there.
 Blending GlCanvas::BlendingOf(const Canvas& canvas, const Canvas::Run& run) const
 {
-    const auto levels = m_MipmappedCopies.find(run.look.texture.get());
+    const auto mipmapped = m_MipmappedCopies.find(run.look.texture.get());
     const bool covers =
         run.look.blending == Blending::Alpha && !HasSoftClip(run) &&
-        levels != m_MipmappedCopies.end() && levels->second.isOpaque &&
+        mipmapped != m_MipmappedCopies.end() && mipmapped->second.isOpaque &&
         std::ranges::all_of(std::span(canvas.Indices()).subspan(run.firstIndex, run.indexCount),
                             [&](uint32_t vertex) { return m_Vertices[vertex].colour.w == 255; });
     return covers ? Blending::Opaque : run.look.blending;
@@ -241,8 +242,8 @@ void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
     const std::span indices(canvas.Indices());
     m_Vertices = canvas.Vertices();
     for (const Canvas::Run& run : canvas.Runs())
-        if (const MipmappedCopy* levels = MipmappedCopyOf(run.look, device))
-            levels->atlas->MapTextureCoordinates(
+        if (const MipmappedCopy* mipmapped = MipmappedCopyOf(run.look, device))
+            mipmapped->atlas->MapTextureCoordinates(
                 canvas.Vertices(), indices.subspan(run.firstIndex, run.indexCount), m_Vertices);
     glBindVertexArray(m_VertexArray);
     glBindBuffer(GL_ARRAY_BUFFER, m_Buffers[0]);
@@ -254,12 +255,12 @@ void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
 
 void GlCanvas::UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>& device)
 {
-    const MipmappedCopy* const levels = MipmappedCopyOf(look, device);
-    const GlTexture& copy = levels        ? *levels->copy
+    const MipmappedCopy* const mipmapped = MipmappedCopyOf(look, device);
+    const GlTexture& copy = mipmapped     ? *mipmapped->copy
                             : look.glyphs ? CopyOf<GlGlyphAtlas>(*look.glyphs, device)
                                           : CopyOf<GlTexture>(*look.texture, device);
     glBindTexture(GL_TEXTURE_2D, copy.texture);
-    const bool hasMipmaps = !levels && look.texture && look.texture->HasMipmaps();
+    const bool hasMipmaps = !mipmapped && look.texture && look.texture->HasMipmaps();
     glBindSampler(0, m_Samplers[hasMipmaps][look.repeats]);
 }
 

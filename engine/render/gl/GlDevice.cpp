@@ -417,8 +417,8 @@ void GlDevice::ApplyMaterial(const GlProgram& program, const MaterialLook& look)
     glUniform4f(program.highlight, look.highlight.r * shine, look.highlight.g * shine,
                 look.highlight.b * shine, shine);
     glUniform4fv(program.textureScaleAndOffset, 1, &look.textureScaleAndOffset.x);
-    const Colour& second = look.fresnelColour;
-    glUniform4f(program.fresnelColour, second.r, second.g, second.b, second.a);
+    const Colour& fresnel = look.fresnelColour;
+    glUniform4f(program.fresnelColour, fresnel.r, fresnel.g, fresnel.b, fresnel.a);
     if (look.mirrored)
     {
         glActiveTexture(GL_TEXTURE1);

@@ -42,11 +42,11 @@ MipmapAtlas::MipmapAtlas(const Texture& texture, int firstLevel)
     : m_TextureSize(texture.Width(), texture.Height()), m_First(firstLevel)
 {
     const glm::ivec2 first = SizeOf(m_First);
-    m_Vertices[size_t(m_First)] = {1, 1};
+    m_Corners[size_t(m_First)] = {1, 1};
     glm::ivec2 next(first.x + 3, 1);
     for (int level = m_First + 1; level < Levels; ++level)
     {
-        m_Vertices[size_t(level)] = next;
+        m_Corners[size_t(level)] = next;
         next.y += SizeOf(level).y + 2;
     }
     m_Size = {next.x + SizeOf(m_First + 1).x + 1, std::max(next.y, first.y + 2)};
@@ -57,8 +57,8 @@ Texture MipmapAtlas::Paint(const Texture& texture) const
     std::vector<uint8_t> bytes(size_t(m_Size.x) * size_t(m_Size.y) * 4);
     const auto rowOf = [&](int level, int y)
     {
-        const glm::ivec2 vertex = m_Vertices[size_t(level)];
-        return reinterpret_cast<uint32_t*>(bytes.data()) + (vertex.y + y) * m_Size.x + vertex.x;
+        const glm::ivec2 corner = m_Corners[size_t(level)];
+        return reinterpret_cast<uint32_t*>(bytes.data()) + (corner.y + y) * m_Size.x + corner.x;
     };
     const auto pictureRow = [&](int y)
     { return reinterpret_cast<const uint32_t*>(texture.Pixels().data()) + y * m_TextureSize.x; };
@@ -130,7 +130,7 @@ void MipmapAtlas::MapTextureCoordinates(std::span<const Canvas::Vertex> vertices
         if (std::ranges::min(triangle) >= firstUnusedVertex)
             level = LevelFor(vertices, triangle);
         firstUnusedVertex = std::max(firstUnusedVertex, std::ranges::max(triangle) + 1);
-        const glm::vec2 start = m_Vertices[size_t(level)];
+        const glm::vec2 start = m_Corners[size_t(level)];
         const glm::vec2 size = glm::vec2(m_TextureSize) / float(1 << level);
         for (const uint32_t vertex : triangle)
             moved[vertex].uv =

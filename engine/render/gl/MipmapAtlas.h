@@ -37,6 +37,6 @@ private:
     int m_First;
     glm::ivec2 m_Size;
     // The lower left corner of each mipmap, inside its border of one pixel.
-    std::array<glm::ivec2, Levels> m_Vertices;
+    std::array<glm::ivec2, Levels> m_Corners;
 };
 }    // namespace engine

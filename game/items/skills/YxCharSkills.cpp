@@ -115,7 +115,8 @@ void YxCharSkills::Set(YxVehicleBase& car, std::optional<CharSkill> skills)
 }
 
 // Activates the driver's skills and shows them in the HUD's slots. A passive skill is shown in the
-// next free slot but doesn't occupy it: even an empty entry can clear it again.
+// next free slot but doesn't occupy it, so the next skill replaces it there, and an empty entry
+// hides it.
 void YxCharSkills::SetCharSkill()
 {
     if (!m_Vehicle || !m_SkillInfo)

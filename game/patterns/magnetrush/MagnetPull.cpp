@@ -82,7 +82,7 @@ glm::vec3 MagnetPull::SideForce(const YxVehicleBase& user, const YxVehicleBase& 
            std::max(1.0f, SteepnessUnder(user) * 100);
 }
 
-bool MagnetPull::Step(YxVehicleBase& user, const YxVehicleBase& target, float speed,
+bool MagnetPull::Step(YxVehicleBase& user, const YxVehicleBase& target, float acceleration,
                       bool isUserAhead, bool isInAir) const
 {
     engine::RigidBody& body = user.m_Chassis.Body();
@@ -98,7 +98,7 @@ bool MagnetPull::Step(YxVehicleBase& user, const YxVehicleBase& target, float sp
 
     engine::SceneObject& car = user.Object();
     glm::vec3 force =
-        (isClear ? engine::Normalise(aim) : car.ForwardDirection()) * body.mass * speed;
+        (isClear ? engine::Normalise(aim) : car.ForwardDirection()) * body.mass * acceleration;
     if (isNear)
         force += SideForce(user, target, isUserAhead);
 

@@ -17,10 +17,10 @@ struct MagnetPull
     // Returns the vector from the user to a point one metre beside the target, on the user's side.
     static glm::vec3 Aim(const YxVehicleBase& user, const YxVehicleBase& target);
 
-    // Turns and pushes the user for one physics step, with the given acceleration in m/s². Returns
-    // false, without pushing, once the user drives right in front of the target.
-    bool Step(YxVehicleBase& user, const YxVehicleBase& target, float speed, bool isUserAhead,
-              bool isInAir) const;
+    // Turns and pushes the user for one physics step; `acceleration` is in m/s². Returns false,
+    // without pushing, once the user drives right in front of the target.
+    bool Step(YxVehicleBase& user, const YxVehicleBase& target, float acceleration,
+              bool isUserAhead, bool isInAir) const;
 
     float m_fNearRotationRate = 10;          // turn rate on slopes, with a clear line to the target
     float m_fFarRotationRate = 20;           // turn rate on slopes, while following the road

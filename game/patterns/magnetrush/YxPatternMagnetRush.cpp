@@ -193,14 +193,15 @@ void YxPatternMagnetRush::PhysicsStep(float seconds)
                         !user.m_Ground->m_IsWheelGroundedAny);
 }
 
-void YxPatternMagnetRush::FixedUpdateRush(float speed, float targetToGoal, float userToGoal,
+void YxPatternMagnetRush::FixedUpdateRush(float acceleration, float targetToGoal, float userToGoal,
                                           bool isInAir)
 {
     if (!HasBothCars())
         return;
     AimMagnets(FromVehicle()->m_Motion->m_FixedDelta);
     if (userToGoal < targetToGoal - m_fOvertakeDistance ||
-        !m_Pull.Step(*FromVehicle(), *TargetVehicle(), speed, userToGoal < targetToGoal, isInAir))
+        !m_Pull.Step(*FromVehicle(), *TargetVehicle(), acceleration, userToGoal < targetToGoal,
+                     isInAir))
         DisapearImmedeate();
 }
 

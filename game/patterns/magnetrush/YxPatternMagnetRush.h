@@ -17,9 +17,9 @@ public:
     // Ends the pull, or prevents it if it hasn't begun.
     void DisapearImmedeate() { m_bDisapearImmediate = true; }
 
-    // The first value is the acceleration in m/s². The distances are how far each car is from the
-    // finish line, in metres.
-    void FixedUpdateRush(float speed, float targetToGoal, float userToGoal, bool isInAir);
+    // `acceleration` is in m/s². The distances are how far each car is from the finish line, in
+    // metres.
+    void FixedUpdateRush(float acceleration, float targetToGoal, float userToGoal, bool isInAir);
     void OnVehicleCollision(YxVehicleBase& car);    // ends the pull if `car` is the target
 
 protected:
