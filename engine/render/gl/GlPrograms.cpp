@@ -23,7 +23,7 @@ uniform vec4 textureScaleAndOffset;
 uniform vec3 hazeRange;    // start, 1 / length, maximum
 out vec2 textureCoordinate;
 out vec4 tint;
-out float hazeShare;
+out float hazeFraction;
 #ifdef SKINNED
 layout(location = 4) in uvec4 boneIndices;
 layout(location = 5) in vec4 boneWeights;
@@ -60,7 +60,7 @@ void main()
     textureCoordinate = uv * textureScaleAndOffset.xy + textureScaleAndOffset.zw;
     tint = vertexColour * colour;
     vec3 away = world - eye;
-    hazeShare = clamp((length(away) - hazeRange.x) * hazeRange.y, 0.0, 1.0) * hazeRange.z;
+    hazeFraction = clamp((length(away) - hazeRange.x) * hazeRange.y, 0.0, 1.0) * hazeRange.z;
 #ifdef LIT
     up = normalize(up);
     vec3 light = mix(groundLight, skyLight, up.y * 0.5 + 0.5) + sunlight * max(dot(up, toSun), 0.0);
@@ -85,7 +85,7 @@ uniform vec3 haze;
 uniform vec3 emission;
 in highp vec2 textureCoordinate;    // half floats are too coarse for a texture's pixels
 in vec4 tint;
-in float hazeShare;
+in float hazeFraction;
 out vec4 result;
 #ifdef GLOSS
 uniform vec3 toSun, sunlight, skyLight, groundLight, skyTop, skyHorizon;
@@ -149,11 +149,11 @@ void main()
 #endif
     surface.rgb = max(surface.rgb, emission);    // adding it would flatten the shading
 #if defined(ADDITIVE)
-    surface.rgb *= 1.0 - hazeShare;
+    surface.rgb *= 1.0 - hazeFraction;
 #elif defined(MULTIPLY)
-    surface = vec4(mix(vec3(1.0), surface.rgb, surface.a * (1.0 - hazeShare)), 1.0);
+    surface = vec4(mix(vec3(1.0), surface.rgb, surface.a * (1.0 - hazeFraction)), 1.0);
 #else
-    surface.rgb = mix(surface.rgb, haze, hazeShare);
+    surface.rgb = mix(surface.rgb, haze, hazeFraction);
 #endif
     result = surface;
 }

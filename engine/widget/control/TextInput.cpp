@@ -218,7 +218,7 @@ void TextInput::OnDrag(const glm::vec2& pixels)
     ApplyLine();
 }
 
-// --- the picture ---
+// --- drawing ---
 
 // Picks the characters to show: as many as fit, the caret included.
 void TextInput::ScrollTo(const std::u32string& all, size_t caret)
