@@ -1,12 +1,13 @@
-"""Draws the chips for the atlas Garage: a shape for each socket, a colour and a letter for each grade. Also draws the empty
-sockets, and makes the sounds of an upgrade."""
+"""Draws the chips for the atlas Garage: a shape for each socket, a colour and a letter for each grade. Also draws the
+empty sockets, and makes the sounds of an upgrade."""
 import numpy as np
 
 import sprites
 from synth import (clatter, envelope, mix, noise, pluck, sample_times, save, sweep, thump, tone,
                    tune, wind)
 
-# By socket: the outline, the directions of its pins in degrees, the distance of its sides from the centre, and its symbol.
+# By socket: the outline, the directions of its pins in degrees, the distance of its sides from the centre, and its
+# symbol.
 SOCKETS = {
     1: ('M33 18H63Q78 18 78 33V63Q78 78 63 78H33Q18 78 18 63V33Q18 18 33 18Z', (0, 90, 180, 270), 30,
         '<path d="M34 36 46 48 34 60M51 36 63 48 51 60" fill="none" stroke-width="7.5"/>'),

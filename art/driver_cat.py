@@ -26,9 +26,9 @@ def head(model):
     # The right eye is open; the eyepatch covers the left one.
     eye_options = dict(turn=(-4, 0, -24), bone=model.eye_bone(HEAD + Vector((-0.098, -0.155, 0.004))))
     for radius, colour, position, shape in ((0.056, '#C8F04A', (-0.098, -0.155, 0.004),
-                                          (1, 0.34, 1.05)), (0.040, 'ink', (-0.097, -0.168, 0.004),
-                                                             (0.7, 0.3, 1.1)),
-                                         (0.014, 'white', (-0.108, -0.177, 0.024), (1, 0.5, 1))):
+                                             (1, 0.34, 1.05)), (0.040, 'ink', (-0.097, -0.168, 0.004),
+                                                                (0.7, 0.3, 1.1)),
+                                            (0.014, 'white', (-0.108, -0.177, 0.024), (1, 0.5, 1))):
         model.add(art.ball(radius, 11, 6), colour, at=HEAD + Vector(position), scale=shape, **eye_options)
     model.add(art.ball(0.06, 11, 6), 'ink', at=HEAD + Vector((0.098, -0.155, 0.002)),
               scale=(1.05, 0.36, 0.95), turn=(-4, 0, 24), **on)

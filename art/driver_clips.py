@@ -2,7 +2,7 @@
 and the tables LOOPS and ONCE list all clips.
 
 Turns are in degrees about the driver's own axes: (lean forward, lean left, look left). Clips that
-loop start and end in the same pose. A `way` is 1 for left and -1 for right.
+loop start and end in the same pose. A `direction` is 1 for left and -1 for right.
 """
 import math
 

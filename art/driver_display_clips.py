@@ -132,7 +132,7 @@ def solve_ik(names, sign, target, bend):
     joint toward `bend`."""
     start, joint, end, target, bend = (Vector((position[0] * sign, position[1], position[2]))
                                        for position in (*(JOINTS[name]
-                                                       for name in names), target, bend))
+                                                          for name in names), target, bend))
     upper, lower = (joint - start).length, (end - joint).length
     distance, ahead = min((target - start).length,
                           upper + lower - 1e-4), (target - start).normalized()
@@ -171,7 +171,7 @@ def bones(u, move, is_seated):
         'Tail1': ((0, 0, pose.wag), NO_MOTION, 0.25 if is_seated else 1),
     }
     for side, sign, (progress, position), step in (('_L', 1, pose.left, pose.steps[0]),
-                                           ('_R', -1, pose.right, pose.steps[1])):
+                                                   ('_R', -1, pose.right, pose.steps[1])):
         if is_seated and position is HAND_ON_HIP:
             progress = 0
         hand = hand_at_rest(pose, sign, is_seated).lerp(Vector(position), progress)
@@ -180,7 +180,7 @@ def bones(u, move, is_seated):
         arm = solve_ik(('shoulder', 'elbow', 'hand'), sign, hand, (0.7, 0.45, -0.55))
         planted_ankle = near(JOINTS['ankle'], -sign * hips.x, -hips.y, step - hips.z)
         leg = solve_ik(('hip', 'knee', 'ankle'), sign, FOOT_ON_PEDAL if is_seated else planted_ankle,
-                    (0.15, -1, 1 if is_seated else 0))
+                       (0.15, -1, 1 if is_seated else 0))
         turns = (*arm, *leg, (leg[0] @ leg[1]).inverted())
         for name, turn in zip(('UpperArm', 'Forearm', 'Thigh', 'Shin', 'Foot'), turns):
             turned[name + side] = (degrees(turn), NO_MOTION)
@@ -196,4 +196,4 @@ def tables(pastime):
 
     return (standing_and_seated(('Stand', 4, stand)),
             standing_and_seated(('Idle1', 3.2, look_about), ('Idle2', 2.8, PASTIMES[pastime]),
-                 ('Greeting1', 1.6, greet), ('Change', 1.8, twirl)))
+                                ('Greeting1', 1.6, greet), ('Change', 1.8, twirl)))

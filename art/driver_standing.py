@@ -18,7 +18,7 @@ LIMBS = dict(shoulder=(0.14, 0.025, 0.305), elbow=(0.262, 0.035, 0.175), hand=(0
              hip=(0.078, 0, 0.05), knee=(0.088, -0.015, -0.075), ankle=(0.094, 0, -0.195))
 JOINTS = {**driver_body.JOINTS, **{name: Vector(position) for name, position in LIMBS.items()}}
 PARENT_PATHS = dict(Head='DriverRig/Root/Hips/Spine/Head', Spine='DriverRig/Root/Hips/Spine',
-             Hips='DriverRig/Root/Hips')
+                    Hips='DriverRig/Root/Hips')
 
 
 @dataclasses.dataclass

@@ -30,7 +30,7 @@ class Shot(NamedTuple):
     driver: str      # who drives the player's kart: 'player' or 'computer'
     second: float    # seconds from the start of the scene to the shot, countdown included
     beats: int
-    fov: int        # field of view in degrees
+    fov: int         # field of view in degrees
     camera: tuple    # start and end position: (metres along the road, to the right, up)
     target: tuple    # start and end position of the point that the camera looks at
 

@@ -75,7 +75,7 @@ def wheel():
     model = art.Model('Tyre')
     parts.tyre(model, rim=0.84)
     parts.wheel_disc(model, 'red', ((0.86, 0.9), (0.78, 1.05), (0.70, 0.5), (0, 0.5)),
-              paint=lambda c, n: 'ink' if c.x < 0.06 else None)
+                     paint=lambda c, n: 'ink' if c.x < 0.06 else None)
     for k in range(4):
         model.add(art.box(0.03, 0.032, 0.41), 'red', at=(0.085, 0, 0), turn=(45 * k, 0, 0))
     model.add(art.plate([(-0.16, -0.115), (0.16, -0.115), (0.08, -0.19), (-0.08, -0.19)], 0.04),

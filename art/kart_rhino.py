@@ -73,7 +73,7 @@ def wheel():
     """A tractor's ribs, and a bolted rim."""
     model = art.Model('Tyre')
     parts.wheel_disc(model, 'tyre',
-              ((0.55, 0.85), (0.82, 1.05), (0.94, 0.6), (0.94, -0.6), (0.8, -1.05), (0, -0.7)), 12)
+                     ((0.55, 0.85), (0.82, 1.05), (0.94, 0.6), (0.94, -0.6), (0.8, -1.05), (0, -0.7)), 12)
     points, faces = art.box(0.13, 0.095, 0.05, top=0.8)
     for k in range(16):
         turn, side = math.radians(22.5 * k), 1 if k % 2 else -1

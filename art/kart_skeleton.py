@@ -241,9 +241,9 @@ def make_for_display():
     art.export(model + '.glb')
     key = 'MainRoot/KeyRoot'
     nodes = component('YxVehicleBoneObjectContainer', MainRoot='MainRoot', KeyRoot=key,
-                          BodyRoot=key + '/BodyRoot', BodyKeyRoot=key + '/BodyRoot/BodyKeyRoot',
-                          **{'DiscBrake' + wheel: f'{key}/DiscBrake{wheel}'
-                             for wheel in WHEELS})
+                      BodyRoot=key + '/BodyRoot', BodyKeyRoot=key + '/BodyRoot/BodyKeyRoot',
+                      **{'DiscBrake' + wheel: f'{key}/DiscBrake{wheel}'
+                         for wheel in WHEELS})
     template(node('Bone20000000', nodes, layer=11, model=model), DISPLAY)
 
 

@@ -231,7 +231,7 @@ def play_drums(bars, fills):
 
 MENU_PEAK = 0.6    # peak level of menu music: about 3 dB below that of races
 LIGHT_BEAT = ((KICK * 0.7, 'X.........x.....'), (SNARE * 0.4, '........X.......'),
-         (HAT * 0.6, 'X.x.x.x.X.x.x.x.'))
+              (HAT * 0.6, 'X.x.x.x.X.x.x.x.'))
 ROLL_FILL = (KICK * 0.7, 'X.......X...X...'), (SNARE * 0.5, '........x.x.xxXX')
 CALM_BASS = (0, 6, 0), (6, 2, 2), (8, 8, 3)    # bass: start, length, and index of the chord's note
 
@@ -252,7 +252,7 @@ def song(name, beats_per_minute, sections, peak):
         bars = range(len(chords))
         if drums:
             rhythm += in_section(backing(chords, bars, drums, ROLL_FILL,
-                                   lambda note, length: bass(note, length * step), CALM_BASS))
+                                         lambda note, length: bass(note, length * step), CALM_BASS))
             rhythm.append((16 * start, CRASH * 0.5))
         else:
             rhythm += in_section(play_drums(len(bars), fills=bars[-1:]))
@@ -261,11 +261,11 @@ def song(name, beats_per_minute, sections, peak):
         harp += in_section(play_harp(chords))
         for player, loudness, tune in parts:
             tunes += in_section((at, loudness * player(note, length * step))
-                          for at, length, note in read(tune))
+                                for at, length, note in read(tune))
         start += len(bars)
 
     stereo = stage(start, step, (rhythm, 1, 1, 0), (tunes, 1, 1, 0.3), (stabs, 0.7, 1.1, 0.1),
-                 (harp, 1.4, 0.7, 0.3))
+                   (harp, 1.4, 0.7, 0.3))
     save('BGM/' + name, np.tanh(0.3 * stereo / stereo.std()), peak, quality=0.45)
 
 

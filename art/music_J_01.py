@@ -57,20 +57,20 @@ LOG = [tone(hertz(note) * (1 + 0.15 * np.exp(-60 * sample_times(0.2))), 0.2) * e
 
 # One line per drum, one character per sixteenth: X loud, x soft. The two bars alternate.
 BEACH_BEAT = (((KICK, 'X...X...X...X...'), (SNARE, '...x..X....x..X.'), (SHAKER, 'x.Xxx.Xxx.Xxx.Xx'),
-          (LOG[2], '......X.......XX'), (LOG[1], '..........x.x...')),
-         ((KICK, 'X...X...X...X..x'), (SNARE, '...x..X....x..X.'), (SHAKER, 'x.Xxx.Xxx.Xxx.Xx'),
-          (LOG[2], '...X..X.........'), (LOG[1], '..........X.X...'), (LOG[0], '..............X.')))
+               (LOG[2], '......X.......XX'), (LOG[1], '..........x.x...')),
+              ((KICK, 'X...X...X...X..x'), (SNARE, '...x..X....x..X.'), (SHAKER, 'x.Xxx.Xxx.Xxx.Xx'),
+               (LOG[2], '...X..X.........'), (LOG[1], '..........X.X...'), (LOG[0], '..............X.')))
 BREEZE_BEAT = (((KICK, 'X.....X.X.......'), (SNARE * 0.8, '............X...'),
-           (SHAKER, 'x.xxX.xxx.xxX.xx'), (LOW_BELL, 'X.....x...x.....'),
-           (HIGH_BELL, '...X....X.....x.')),) * 2
+                (SHAKER, 'x.xxX.xxx.xxX.xx'), (LOW_BELL, 'X.....x...x.....'),
+                (HIGH_BELL, '...X....X.....x.')),) * 2
 TEMPLE_BEAT = (((KICK, 'X..X..X.X..X..X.'), (LOG[0], 'X..X..X...X.X...'), (LOG[1], '.x...x...x.x..x.'),
-           (LOG[2], '..x.x..X.......X'), (HIGH_BELL, 'X...X...X...X...')),
-          ((KICK, 'X..X..X.X..X..X.'), (LOG[0], 'X..X..X.........'), (LOG[1], '.x...x..X.XX....'),
-           (LOG[2], '..x.x..X....XX.X'), (HIGH_BELL, 'X...X...X...X...')))
+                (LOG[2], '..x.x..X.......X'), (HIGH_BELL, 'X...X...X...X...')),
+               ((KICK, 'X..X..X.X..X..X.'), (LOG[0], 'X..X..X.........'), (LOG[1], '.x...x..X.XX....'),
+                (LOG[2], '..x.x..X....XX.X'), (HIGH_BELL, 'X...X...X...X...')))
 ROLL_FILL = ((KICK, 'X...X...X...X...'), (SNARE, '...x..X.x.xxXxXX'), (SHAKER, 'x.Xxx.Xx........'))
 SPLASH_FILL = ((KICK, 'X...X...X.......'), (SNARE, '...x..X.........'), (LOG[2], '........XXx.....'),
-          (tom(57), '...........XX...'), (tom(50), '.............XX.'),
-          (tom(45), '...............X'))
+               (tom(57), '...........XX...'), (tom(50), '.............XX.'),
+               (tom(45), '...............X'))
 
 # Bass lines: start, length, and index of the chord's note. Index 3 is the octave; -1 leads to the
 # next root.
@@ -143,6 +143,6 @@ def make():
         start += len(names)
 
     stereo = stage(start, STEP, (rhythm, 1, 1, 0), (played[steel_pan], 1.15, 1.05, 0.25),
-                 (played[whistle], 1, 1, 0.4), (played[marimba], 0.9, 1, 0.2),
-                 (ripples, 0.12, 0.32, 0.1), (strums, 1, 0.4, 0.1))
+                   (played[whistle], 1, 1, 0.4), (played[marimba], 0.9, 1, 0.2),
+                   (ripples, 0.12, 0.32, 0.1), (strums, 1, 0.4, 0.1))
     save('BGM/Yx_BGM_J01', np.tanh(0.3 * stereo / stereo.std()), 0.87, quality=0.3)

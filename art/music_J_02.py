@@ -49,20 +49,20 @@ CLAP = mix(0.2, [(0.011 * i, noise(0.15, (1500, 800)) * envelope(0.15, 0.001, 0.
 
 # One line per drum, one character per sixteenth: X loud, x soft. The two bars alternate.
 QUAY_BEAT = (((KICK, 'X.......X.x.....'), (SNARE, '....X..x.x..X...'), (HAT, 'x.X.x.X.x.X.x.X.'),
-         (TAMBOURINE, 'x.xxX.xxx.xxX.xx')),
-        ((KICK, 'X.....x.X.......'), (SNARE, '....X..x....X..x'), (HAT, 'x.X.x.X.x.X.x...'),
-         (TAMBOURINE, 'x.xxX.xxx.xxX.xx'), (OPEN_HAT, '..............X.')))
+              (TAMBOURINE, 'x.xxX.xxx.xxX.xx')),
+             ((KICK, 'X.....x.X.......'), (SNARE, '....X..x....X..x'), (HAT, 'x.X.x.X.x.X.x...'),
+              (TAMBOURINE, 'x.xxX.xxx.xxX.xx'), (OPEN_HAT, '..............X.')))
 WAVES_BEAT = (((KICK, 'X.........X.....'), (SNARE, '........X.......'),
-          (OPEN_HAT * 0.7, 'X...X...X...X...'), (TAMBOURINE, 'x.x.x.x.x.x.x.x.')),
-         ((KICK, 'X.....X...X.....'), (SNARE, '........X.....x.'),
-          (OPEN_HAT * 0.7, 'X...X...X...X...'), (TAMBOURINE, 'x.x.x.x.x.x.x.x.')))
+               (OPEN_HAT * 0.7, 'X...X...X...X...'), (TAMBOURINE, 'x.x.x.x.x.x.x.x.')),
+              ((KICK, 'X.....X...X.....'), (SNARE, '........X.....x.'),
+               (OPEN_HAT * 0.7, 'X...X...X...X...'), (TAMBOURINE, 'x.x.x.x.x.x.x.x.')))
 CAROUSEL_BEAT = (((KICK, 'X...X...X...X...'), (CLAP, '....X.......X...'), (HAT, '..X...X...X...X.'),
-             (tom(57) * 0.5, '...x..x....x..x.')),
-            ((KICK, 'X...X...X...X...'), (CLAP, '....X.......X.X.'), (HAT, '..X...X...X...X.'),
-             (tom(52) * 0.5, '...x..x..x......')))
+                  (tom(57) * 0.5, '...x..x....x..x.')),
+                 ((KICK, 'X...X...X...X...'), (CLAP, '....X.......X.X.'), (HAT, '..X...X...X...X.'),
+                  (tom(52) * 0.5, '...x..x..x......')))
 ROLL_FILL = ((KICK, 'X.......X.......'), (SNARE, '....X..xX.xxXxXX'), (HAT, 'x.X.x.X.........'))
 TUMBLE_FILL = ((KICK, 'X..X..X.X.......'), (SNARE, '..x.X..x..X.....'), (tom(57), '........X.xX....'),
-          (tom(52), '............X.x.'), (tom(46), '.............XxX'))
+               (tom(52), '............X.x.'), (tom(46), '.............XxX'))
 HALT_FILL = ((KICK, 'X...............'), (CRASH * 0.6, 'X...............'), (SNARE, '........x.x.XxXX'))
 
 # The bass notes of one bar: start and length in sixteenths, and index of the chord's note. Index 3
@@ -154,6 +154,6 @@ def make():
         start += len(names)
 
     stereo = stage(start, STEP, (rhythm, 1, 1, 0), (played[accordion], 1, 1, 0.15),
-                 (played[trumpet], 1, 1, 0.15), (played[organ], 1.2, 0.6, 0.3),
-                 (played[horns], 0.4, 0.9, 0.3), (chops, 2.2, 1.1, 0.15))
+                   (played[trumpet], 1, 1, 0.15), (played[organ], 1.2, 0.6, 0.3),
+                   (played[horns], 0.4, 0.9, 0.3), (chops, 2.2, 1.1, 0.15))
     save('BGM/Yx_BGM_J02', np.tanh(0.3 * stereo / stereo.std()), 0.85, quality=0.3)

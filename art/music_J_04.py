@@ -90,5 +90,5 @@ def make():
                                     for notes in (rhythm, reeds, lutes, drones))
     echo = round(3 * STEP * SAMPLE_RATE)
     stereo = np.stack([rhythm + drones + reeds + level * lutes + 0.25 * np.roll(reeds + lutes, late)
-                     for level, late in ((1.15, 2 * echo), (0.7, echo))], 1)
+                       for level, late in ((1.15, 2 * echo), (0.7, echo))], 1)
     save('BGM/Yx_BGM_J04', np.tanh(0.3 * stereo / stereo.std()), 0.85, quality=0.3)

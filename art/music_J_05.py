@@ -27,9 +27,9 @@ WHISTLE = tone(2750 + 130 * tone(36, 0.16), 0.16) * envelope(0.16, 0.01, 0.5) * 
 
 # One line per drum, three characters per beat: X loud, x soft.
 MARCH_BEAT = ((KICK * 0.7, 'X..x..X..x..'), (SNARE * 0.6, 'x.xX.xxxxX.x'), (CRASH * 0.25,
-                                                                       '...x.....x..'))
+                                                                            '...x.....x..'))
 STOMP_BEAT = ((KICK, 'X.X...X.X...'), (CLAP, '...X.....X.X'), (tom(50) * 0.6, '.....x....x.'),
-         (SNARE * 0.4, 'xxx...xxx...'))
+              (SNARE * 0.4, 'xxx...xxx...'))
 BREAK = ((KICK * 0.7, 'X..X..X.....'), (SNARE * 0.7, 'XxxXxxXxxXXX'), (WHISTLE, '......X..X.X'),
          (tom(48), '.........X.X'))
 

@@ -63,13 +63,13 @@ SNAP = noise(0.08, (2300, 500)) * envelope(0.08, 0.001, 0.015) * 0.35
 
 # One line per drum, one character per sixteenth: X loud, x soft. The two bars alternate.
 STROLL_BEAT = (((KICK * 0.6, 'X.....x...X.....'), (RIM, '....X.......X...'),
-           (HAT * 0.9, 'x.Xxx.Xxx.Xxx.Xx'), (BRUSH, 'X..xX..xX..xX..x')),
-          ((KICK * 0.6, 'X......x..X.....'), (RIM, '....X.......X..x'),
-           (HAT * 0.9, 'x.Xxx.Xxx.Xxx.Xx'), (BRUSH, 'X..xX..xX..xX.xx')))
+                (HAT * 0.9, 'x.Xxx.Xxx.Xxx.Xx'), (BRUSH, 'X..xX..xX..xX..x')),
+               ((KICK * 0.6, 'X......x..X.....'), (RIM, '....X.......X..x'),
+                (HAT * 0.9, 'x.Xxx.Xxx.Xxx.Xx'), (BRUSH, 'X..xX..xX..xX.xx')))
 SNAP_BEAT = (((KICK * 0.6, 'X.........x.....'), (SNAP, '....X.......X...'),
-          (HAT * 0.7, 'x...x...x...x...')),) * 2
+              (HAT * 0.7, 'x...x...x...x...')),) * 2
 DRUM_FILL = ((KICK * 0.6, 'X.....x...X.....'), (RIM, '....X.....x.....'),
-        (HAT * 0.9, 'x.Xxx.Xxx.X.....'), (SNARE * 0.35, '..........x.xxXx'))
+             (HAT * 0.9, 'x.Xxx.Xxx.X.....'), (SNARE * 0.35, '..........x.xxXx'))
 
 # The bass notes of one bar: start and length in sixteenths, and index of the chord's note. -1 leads
 # to the next root.
@@ -134,7 +134,7 @@ def quiet_song(name, beats_per_minute, sections):
     rhythm, tunes, pianos = ([(at + SWING * (at % 2), wave) for at, wave in notes]
                              for notes in (rhythm, tunes, pianos))
     stereo = stage(start, step, (rhythm, 1, 1, 0.04), (tunes, 1, 1, 0.28),
-                 (pianos[::2], 1.2, 0.7, 0.3), (pianos[1::2], 0.7, 1.2, 0.3))
+                   (pianos[::2], 1.2, 0.7, 0.3), (pianos[1::2], 0.7, 1.2, 0.3))
     save('BGM/' + name, np.tanh(0.3 * stereo / stereo.std()), MENU_PEAK, quality=0.3)
 
 

@@ -23,13 +23,13 @@ def write_effect(name, material, count, position=None, **fields):
 
 def make():
     write_effect('PoseStars', STAR, 5, [0, HAND_DISTANCE, 0], Radius=0.05, Life=[0.35, 0.5], Speed=[0.5, 1.1],
-           Size=[0.09, 0.16], Spin=[-400, 400], Colour='#FFD23B', OtherColour='#FFFFFF')
+                 Size=[0.09, 0.16], Spin=[-400, 400], Colour='#FFD23B', OtherColour='#FFFFFF')
     write_effect('PoseGlints', SPARK, 6, [0, HAND_DISTANCE, 0], Radius=0.14, Life=[0.4, 0.7], Speed=[0.1, 0.3],
-           Size=[0.12, 0.24], Colour='#FFF0A0', OtherColour='#FFFFFF')
+                 Size=[0.12, 0.24], Colour='#FFF0A0', OtherColour='#FFFFFF')
     write_effect('PoseDrops', BALL, 5, [0, 0.3, 0], Radius=0.2, Life=[0.35, 0.5], Speed=[0.7, 1.2],
-           Size=[0.05, 0.08], Stretch=0.04, Gravity=4, Colour='#6CCBFF')
+                 Size=[0.05, 0.08], Stretch=0.04, Gravity=4, Colour='#6CCBFF')
     write_effect('PoseDust', SMOKE, 12, Radius=0.22, Life=[0.35, 0.55], Speed=[0.4, 0.9],
-           Size=[0.2, 0.34], Drag=3, Colour='#F4EEE2D0', fade=0.2)
+                 Size=[0.2, 0.34], Drag=3, Colour='#F4EEE2D0', fade=0.2)
 
 
 def effect_events(name, bone, *seconds):

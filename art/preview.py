@@ -113,8 +113,8 @@ def sky_and_sun(sun=(50, 0, 35)):
     nodes, links = scene.world.node_tree.nodes, scene.world.node_tree.links
     nodes['Background'].inputs[1].default_value = 0.85
     coordinates, split, ramp = (nodes.new(kind)
-                          for kind in ('ShaderNodeTexCoord', 'ShaderNodeSeparateXYZ',
-                                       'ShaderNodeValToRGB'))
+                                for kind in ('ShaderNodeTexCoord', 'ShaderNodeSeparateXYZ',
+                                             'ShaderNodeValToRGB'))
     links.new(coordinates.outputs['Generated'], split.inputs[0])
     links.new(split.outputs['Z'], ramp.inputs[0])
     links.new(ramp.outputs[0], nodes['Background'].inputs[0])

@@ -193,7 +193,8 @@ def beach(track, plants):
     track.put(island.crab(), 214, 6, -75, 1.7, room=14)
     track.scenery.put(island.pirate_ship(), (138, 156, SEA), 60, 1.25)
     for i, (x, y) in enumerate(((-150, -38), (-122, 26), (-20, -90), (262, 140))):
-        track.scenery.put(harbour.sailing_boat(*(('white', 'coral'), ('teal', 'yellow'))[i % 2]), (x, y, SEA), 70 * i, 1.4)
+        colours = (('white', 'coral'), ('teal', 'yellow'))[i % 2]
+        track.scenery.put(harbour.sailing_boat(*colours), (x, y, SEA), 70 * i, 1.4)
     decorate_roadside(track, plants, -70, 262)
 
 
@@ -322,7 +323,8 @@ def horizon(track, plants):
     """Rocky peaks and green islands all around, under towering clouds."""
     peaks = joined([island.crag(20 + i, radius, height, 7).placed((x, y, 0)) for i, (x, y, radius, height) in
                     enumerate(((0, 0, 9, 17), (15, 4, 6, 10), (-13, -3, 5, 7)))])
-    track.ring(peaks, 17, (-40, 170), 610, SEA, lambda i: (4 + math.sin(i * 2.3), 4, 4 + 1.6 * math.sin(i * 3.1)), 'Far')
+    track.ring(peaks, 17, (-40, 170), 610, SEA,
+               lambda i: (4 + math.sin(i * 2.3), 4, 4 + 1.6 * math.sin(i * 3.1)), 'Far')
     track.ring(nature.island(), 13, (-40, 170), 500, SEA, lambda i: (1.3, 1, 0.6 + 0.3 * (i % 3)), 'Far')
     cloud = island.cloud()
     track.ring(cloud, 13, (-40, 170), 760, 40, lambda i: (11, 11, 13 + 6 * math.sin(i * 4)), 'Far', True)
@@ -369,5 +371,6 @@ def sounds():
         return synth.tone(synth.sweep(low, high, seconds), seconds) * synth.envelope(seconds, 0.01, seconds)
 
     calls = [(at + 0.13 * i, call(low, high, 0.1)) for at, low, high, count in
-             ((0.2, 2100, 3100, 3), (1.5, 1500, 900, 2), (2.4, 2900, 2500, 5), (3.9, 800, 1700, 2)) for i in range(count)]
+             ((0.2, 2100, 3100, 3), (1.5, 1500, 900, 2), (2.4, 2900, 2500, 5), (3.9, 800, 1700, 2))
+             for i in range(count)]
     synth.save('Track/Jungle', lambda: synth.mix(5, calls, True) + 0.03 * synth.noise(5, (5200, 200)), 0.25, loop=True)

@@ -312,7 +312,8 @@ def town(track, palm):
     lanterns = [desert.lantern(tint) for tint in ('#FFE070', '#FF6A4A', '#5CF0E0', '#FF8AD0')]
     for metres in range(1153, 1275, 19):    # just behind the arrow signs
         ends = [road.beside(metres, side * 2.2, 9.5).at for side in (-1, 1)]
-        line = [ends[0] + (ends[1] - ends[0]) * share - (0, 0, 5 * share * (1 - share)) for share in np.linspace(0, 1, 11)]
+        line = [ends[0] + (ends[1] - ends[0]) * share - (0, 0, 5 * share * (1 - share))
+                for share in np.linspace(0, 1, 11)]
         for a, b in [*zip(line[::2], line[2::2]), *((end, end - (0, 0, 11)) for end in ends)]:
             track.scenery.put(crossing.cable(a, b, 0.15 if a[0] == b[0] else 0.05, desert.WOOD))
         for i, at in enumerate(line[1:-1]):
@@ -383,7 +384,8 @@ def moving(ground):
     for i, position in enumerate(((282, -95), (385, -165))):
         turning(f'Whirlwind{i}', whirlwind, (*position, ground.height(*position)), 2, 50)
     turning('WaterWheel', desert.water_wheel(10), (-58, 95, 7), 1, 5, 20)
-    flock = joined([desert.vulture().placed((20 + 5 * (i % 2), 0, 3 * i), 180, 1.8).placed((0, 0, 0), 75 * i) for i in range(5)])
+    flock = joined([desert.vulture().placed((20 + 5 * (i % 2), 0, 3 * i), 180, 1.8).placed((0, 0, 0), 75 * i)
+                    for i in range(5)])
     for i, at in enumerate(((150, -190, 36), (320, -80, 32), (400, 150, 40))):
         turning(f'Vultures{i}', flock, at, 2, 4)
     for i, (at, colours) in enumerate((((-30, 190, 48), ('red', 'yellow')), ((40, -240, 52), ('teal', 'cream')),
@@ -400,7 +402,8 @@ def boats():
 
 def howl():
     swell = np.sin(2 * np.pi * synth.sample_times(6) / 6)
-    return synth.noise(6, (420, 25), (640, 20, 0.6)) * (0.5 + 0.4 * swell) + synth.noise(6, (900, 900)) * (0.5 - 0.2 * swell)
+    return (synth.noise(6, (420, 25), (640, 20, 0.6)) * (0.5 + 0.4 * swell) +
+            synth.noise(6, (900, 900)) * (0.5 - 0.2 * swell))
 
 
 def embers():

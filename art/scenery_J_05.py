@@ -22,7 +22,7 @@ from templates import (FLAME, GLOW, UPWARD, clip, component, keys, node, particl
 
 LAND_CENTRE = (130, 50)
 SHORE = [(LAND_CENTRE[0] + 440 * math.cos(t), LAND_CENTRE[1] + 250 * math.sin(t))
-        for t in np.arange(20) * math.pi / 10]
+         for t in np.arange(20) * math.pi / 10]
 # The bowl: centre and radius of its round end, and how far east its straight end is.
 BOWL_CENTRE, BOWL_RADIUS, BOWL_EAST = (-60.5,
                        58), 74, 82
@@ -194,7 +194,7 @@ def start_gate(road):
         'Tracks/J_05_Gate.clips.json',
         dict(Closed=gate_clip(1, lambda u: 0, None, loop=True),
              Open=gate_clip(4, lambda u: 80 * float(smoothstep(0.32, 0.72, u)), 3,
-                       (0, 1, 2)), Idle=gate_clip(3, lambda u: 80 + 1.5 * wave(u), 0, loop=True),
+                            (0, 1, 2)), Idle=gate_clip(3, lambda u: 80 + 1.5 * wave(u), 0, loop=True),
              Salute=gate_clip(1.6, lambda u: 80 - 22 * wave(u)**2, 0)))
     return node('StartGate', playing('Tracks/J_05_Gate', 'Closed'), model='Tracks/J_05_Gate',
                 position=[7, 0, 0], rotation=[0, 90, 0])
@@ -406,7 +406,7 @@ def moving(track):
     turning('Swings', school.swing_ride(26), (*CONE, track.land.height(*CONE) + 36), 2, 5)
     pupils = [
         school.learner_car(colour).placed(city.spin(72 * i, 0, -23 + 8 * (i % 2), 0.2), 72 * i + 90,
-                                      1.9) for i, colour in enumerate(fair.BRIGHT_COLOURS[:5])
+                                          1.9) for i, colour in enumerate(fair.BRIGHT_COLOURS[:5])
     ]
     turning('Pupils', joined(pupils), (*PRACTICE, 0), 2, 4)
     turning('Airship', fair.airship().placed((80, 0, 0), 180, 1.5), (40, 58, 66), 2, 1)

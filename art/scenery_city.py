@@ -107,7 +107,7 @@ def light_walls(placed, sun):
     darker, and so is the base of every wall. Returns the walls' points.
     """
     is_wall = np.repeat([slot == 'Facade' for slot in placed.slots],
-                      [len(face) for face in placed.faces])
+                        [len(face) for face in placed.faces])
     vertex_indices = np.array([i for face in placed.faces for i in face])[is_wall]
     away = np.clip(placed.normals[is_wall, :2] @ sun / np.linalg.norm(sun) * 2 + 0.5, 0, 1)
     high = np.clip((placed.points[vertex_indices, 2] - placed.points[:, 2].min()) / 16, 0, 1)

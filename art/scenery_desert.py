@@ -82,8 +82,8 @@ def lantern(tint):
 
 def felucca(sail):
     model = Model('Felucca')
-    model.add(tube([(0, -6.5, 2.2), (0, -4, 0.3), (0, 4, 0.3), (0, 6, 1.8)], lambda t: 0.2 + 1.4 * math.sin(math.pi * t),
-                   5, 1), WOOD)
+    model.add(tube([(0, -6.5, 2.2), (0, -4, 0.3), (0, 4, 0.3), (0, 6, 1.8)],
+                   lambda t: 0.2 + 1.4 * math.sin(math.pi * t), 5, 1), WOOD)
     model.add(tube([(0, -1, 0), (0, -1, 10)], 0.15, 4, 1), WOOD)
     model.add(tube([(0, -6.5, 3), (0, 4, 18)], 0.13, 4, 1), WOOD)
     model.add(([(0, -6.3, 3.2), (0, 4, 17.8), (1.5, 5, 2.8), (1.6, 0.5, 8)], [(0, 1, 3), (1, 2, 3), (2, 0, 3)]), sail,
@@ -190,7 +190,8 @@ def arch(half_width, height):
 def whirlwind():
     """A leaning whirlwind, which sways as it turns."""
     model = Model('Whirlwind')
-    line = [((0.4 + 0.1 * i * i) * math.cos(i * 1.1), (0.4 + 0.1 * i * i) * math.sin(i * 1.1), 4.5 * i - 2) for i in range(8)]
+    line = [((0.4 + 0.1 * i * i) * math.cos(i * 1.1), (0.4 + 0.1 * i * i) * math.sin(i * 1.1), 4.5 * i - 2)
+            for i in range(8)]
     points, faces = tube(line, lambda t: 0.6 + 6 * t * t, 8, 2)
     model.add((points, faces[:-2]), material='Flame')
     obj = model.build(sharp=80)

@@ -188,7 +188,8 @@ def volcano(radius=70.0, height=84.0, segments=22):
             for half, face in enumerate(((a, b, b + segments), (a, b + segments, a + segments))):
                 is_lava = level > 4 or k % 4 == 1 and level + half > 3 - k % 3 // 2
                 tint = (('#FF5A1F', '#FFB02E')[half] if is_lava else
-                        ('#3FAE56', '#57C462')[k % 2] if level + half * (k % 3 == 0) < 2 else ('#7A5C6E', '#8F7080')[k % 2])
+                        ('#3FAE56', '#57C462')[k % 2] if level + half * (k % 3 == 0) < 2 else
+                        ('#7A5C6E', '#8F7080')[k % 2])
                 faces.append(face)
                 colours += [linear(tint)] * 3
                 slots.append('Glow' if is_lava else 'Parts')
@@ -267,8 +268,10 @@ def cloud():
 def pirate_ship():
     model = Model('Ship')
     ribs = [(-15, 0.2, 6), (-10, 3.6, 4.6), (-2, 5, 3.8), (7, 4.8, 4.2), (12, 3.8, 5)]
-    points = [p for y, w, top in ribs for p in ((-w, y, top), (-w * 0.6, y * 0.85, -1), (w * 0.6, y * 0.85, -1), (w, y, top))]
-    faces = [(i * 4 + k, i * 4 + (k + 1) % 4, i * 4 + 4 + (k + 1) % 4, i * 4 + 4 + k) for i in range(4) for k in range(4)]
+    points = [p for y, w, top in ribs
+              for p in ((-w, y, top), (-w * 0.6, y * 0.85, -1), (w * 0.6, y * 0.85, -1), (w, y, top))]
+    faces = [(i * 4 + k, i * 4 + (k + 1) % 4, i * 4 + 4 + (k + 1) % 4, i * 4 + 4 + k)
+             for i in range(4) for k in range(4)]
     model.add((points, faces + [(0, 3, 2, 1), (16, 17, 18, 19)]), 'brown',
               cuts=[((0, 0, z), (0, 0, 1)) for z in (2.2, 3)],
               paint=lambda c, n: '#DDAA6E' if n.z > 0.8 else 'yellow' if 2.2 < c.z < 3 else None)
@@ -279,9 +282,11 @@ def pirate_ship():
             tall = height * 0.32
             for i in range(4):
                 x0, x1 = half * (i / 2 - 1), half * (i / 2 - 0.5)
-                cloth = [(x, y - 0.4 - bulge, z + tall * up) for bulge, up in ((0.4, 0), (2, 0.45), (0, 1)) for x in (x0, x1)]
+                cloth = [(x, y - 0.4 - bulge, z + tall * up)
+                         for bulge, up in ((0.4, 0), (2, 0.45), (0, 1)) for x in (x0, x1)]
                 model.add((cloth, [(0, 1, 3, 2), (2, 3, 5, 4)]), 'red' if i % 2 else 'cream', material='Cloth')
-        model.add(([(0, y, height + 3), (0, y, height + 1), (0, y + 4, height + 2)], [(0, 1, 2)]), 'ink', material='Cloth')
+        model.add(([(0, y, height + 3), (0, y, height + 1), (0, y + 4, height + 2)], [(0, 1, 2)]), 'ink',
+                  material='Cloth')
     return finish(model, ground=None, strength=0.25)
 
 

@@ -24,8 +24,9 @@ class Land:
 
     shore is a counter-clockwise polygon on the map. zone(road, place, nearest sample, metres to its right) returns a
     place's two colours. bridges are themes: there and below gaps, the ground doesn't follow the road. flats are
-    ((east, north), radius, height) for squares and ponds. shape(points, heights) can return other heights, such as dunes or
-    a chasm, which then blend into the road's banks. spacing is the distance between the ground's points, in metres.
+    ((east, north), radius, height) for squares and ponds. shape(points, heights) can return other heights, such as
+    dunes or a chasm, which then blend into the road's banks. spacing is the distance between the ground's points, in
+    metres.
     """
     def __init__(self, road, shore, zone, bridges=(), flats=(), shape=None, spacing=19):
         self.road, self.zone, self.flats = road, zone, flats
@@ -129,7 +130,7 @@ class Land:
             shadows.append(list(range(len(points), len(points) + len(shadow))))
             points += [tuple(p) for p in shadow]
         vertices, _, faces, _, _, owners = geometry.delaunay_2d_cdt([Vector(p) for p in points],
-                                                                   edges, shadows, 0, 1e-3)
+                                                                    edges, shadows, 0, 1e-3)
         vertices = np.array([tuple(c) for c in vertices])
         centres = np.array([vertices[list(face)].mean(0) for face in faces])
         index, across = self.road.nearest(centres)
@@ -192,7 +193,8 @@ def hill_heights(points, distance):
 
 
 def hull(points, max_points=7):
-    """The convex hull of the points, counter-clockwise. It drops its bluntest corners until at most `max_points` are left."""
+    """The convex hull of the points, counter-clockwise. It drops its bluntest corners until at most `max_points` are
+    left."""
     points = sorted({(round(float(x), 2), round(float(y), 2)) for x, y in points})
 
     def bend(a, b, c):

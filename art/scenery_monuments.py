@@ -67,7 +67,7 @@ def make_textures(size=512):
     for bottom in (300, 368, 436):
         for i, sign in enumerate(draw.permutation(8) % 6):
             fill(pixels[bottom:bottom + 64, i * 64:(i + 1) * 64], signs[sign],
-                draw.choice((LAPIS, RUST, '#12968F', BLACK)))
+                 draw.choice((LAPIS, RUST, '#12968F', BLACK)))
     y, x = np.mgrid[0:size, 0:size]
     for low, high in ((44, 66), (270, 292)):
         fill(pixels, (y > low - 4) & (y < high + 4), GOLD)

@@ -64,7 +64,7 @@ def board(tile, width, height=None, depth=0.3, sides=1):
 
 def thicken(cover, by):
     offsets = [(dx, dy) for dx in range(-by, by + 1) for dy in range(-by, by + 1)
-             if dx * dx + dy * dy <= by * by + 1]
+               if dx * dx + dy * dy <= by * by + 1]
     return np.max([np.roll(cover, (dy, dx), (0, 1)) for dx, dy in offsets], 0)
 
 
@@ -148,8 +148,8 @@ def shops(pixels, seed):
         shop[window] = (rgb('#FFE9A8') * (0.8 + 0.2 * y / 80)[..., None])[window]
         for k in range(4):
             fill(shop,
-                ellipse(x, y, 20 + 17 * k, 31, 7, 7 + 6 * draw.random()) & window,
-                draw.choice(list(wall_colours)))
+                 ellipse(x, y, 20 + 17 * k, 31, 7, 7 + 6 * draw.random()) & window,
+                 draw.choice(list(wall_colours)))
         fill(shop, (x > 90) & (x < 120) & (y < 84), 'white')
         fill(shop, (x > 94) & (x < 116) & (y < 80), 'navy')
         fill(shop, (x > 96) & (x < 114) & (y > 30) & (y < 76), 'glass')
@@ -182,24 +182,24 @@ def paint(**replacements):
 
     A track can replace any tile, with a drawing function or the arguments of an advert.
     """
-    pixels = np.ones((SIZE, SIZE, 3))
+    texture = np.ones((SIZE, SIZE, 3))
 
     def text(*how):
         return lambda pixels: advert(pixels, *how)
 
     signs = [('start', 8, 1, start), ('crowd', 4, 1, crowd), ('shops', 4, 1, lambda p: shops(p, 2)),
-            ('stores', 4, 1, lambda p: shops(p, 5)), ('left', 2, 1, lambda p: arrows(p, -1)),
-            ('right', 2, 1, lambda p: arrows(p, 1)),
-            ('turbo', 4, 1, text('TURBO POP', 'red', 'yellow', 'brown')),
-            ('drift', 4, 1, text('DRIFT KING', 'violet', 'white', 'navy')),
-            ('tyres', 4, 1, text('FOX TYRES', 'orange', 'white', 'brown')),
-            ('bay', 4, 1, text('BAY CITY GP', 'teal', 'white', 'navy')),
-            ('boost', 2, 1, text('BOOST!', 'yellow', 'red', 'white')),
-            ('honk', 2, 1, text('HONK FM', 'navy', 'pink')),
-            ('bridge', 4, 1, text('BAY BRIDGE  100 m', '#18A058', 'white')), ('fox', 2, 2, fox),
-            ('ice', 2, 2, text('ICE\nCREAM', 'pink', 'white', 'red')),
-            ('frog', 2, 2, text('FROG\nJUICE', 'mint', 'navy', 'white')),
-            ('go', 2, 2, text('GO\nGO\nGO', 'blue', 'yellow', 'navy'))]
+             ('stores', 4, 1, lambda p: shops(p, 5)), ('left', 2, 1, lambda p: arrows(p, -1)),
+             ('right', 2, 1, lambda p: arrows(p, 1)),
+             ('turbo', 4, 1, text('TURBO POP', 'red', 'yellow', 'brown')),
+             ('drift', 4, 1, text('DRIFT KING', 'violet', 'white', 'navy')),
+             ('tyres', 4, 1, text('FOX TYRES', 'orange', 'white', 'brown')),
+             ('bay', 4, 1, text('BAY CITY GP', 'teal', 'white', 'navy')),
+             ('boost', 2, 1, text('BOOST!', 'yellow', 'red', 'white')),
+             ('honk', 2, 1, text('HONK FM', 'navy', 'pink')),
+             ('bridge', 4, 1, text('BAY BRIDGE  100 m', '#18A058', 'white')), ('fox', 2, 2, fox),
+             ('ice', 2, 2, text('ICE\nCREAM', 'pink', 'white', 'red')),
+             ('frog', 2, 2, text('FROG\nJUICE', 'mint', 'navy', 'white')),
+             ('go', 2, 2, text('GO\nGO\nGO', 'blue', 'yellow', 'navy'))]
     column = row = 0
     for name, columns, rows, draw in signs:
         if column + columns > 8:
@@ -207,6 +207,6 @@ def paint(**replacements):
         TILES[name] = column, row, columns, rows
         draw = replacements.get(name, draw)
         draw = draw if callable(draw) else text(*draw)
-        draw(pixels[row * CELL:(row + rows) * CELL, column * CELL:(column + columns) * CELL])
+        draw(texture[row * CELL:(row + rows) * CELL, column * CELL:(column + columns) * CELL])
         column += columns
-    textured_material('Signs', pixels)
+    textured_material('Signs', texture)

@@ -46,7 +46,7 @@ def fans(a, b, rows, are_at_home, draw):
         ends = [a.at(out, up), b.at(out, up)]
         grey = round(255 - 2 * up)
         row = upright_panel('shops' if are_at_home else 'crowd', ends[1], ends[0], 2.1,
-                   f'#{grey:02X}{grey:02X}FF')
+                            f'#{grey:02X}{grey:02X}FF')
         if draw.random() < 0.5:
             row.uvs = row.uvs[[1, 0, 3, 2]]
         yield row

@@ -218,8 +218,8 @@ OTHER_NAMES = dict(GUARD_USE='GUARD', MAGNETICFIEID_ING='MAGNETICFIEID', BALLON_
 # Lengths in seconds of sounds that accompany an effect. Each plays once and is cut off when its
 # effect ends, so it must be slightly longer than the effect can last.
 EFFECT_SOUND_SECONDS = dict(BANANA_ING=3.1, DRAGON_FLY=4.2, GODGUARD_ING=5.2, GUARD_ING=4.2, MAGNETICFIEID=2.2,
-               MISSILE_ON_FIRE=3.5, PIGSHIELD_LOOP=5.2, THUNDERBOLT_ING=2.6, TURTLES_ING=2.1,
-               TURTLES_UP_ING=3.1)
+                            MISSILE_ON_FIRE=3.5, PIGSHIELD_LOOP=5.2, THUNDERBOLT_ING=2.6, TURTLES_ING=2.1,
+                            TURTLES_UP_ING=3.1)
 
 
 def launch(note, strong):

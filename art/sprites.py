@@ -126,8 +126,8 @@ def pack(sprites):
 def entry(sprite):
     height, width, _ = sprite.pixels.shape
     fields = dict(rect=[sprite.x + GUTTER, sprite.y + GUTTER, width, height],
-                 slice=sprite.borders,
-                 page=sprite.page)
+                  slice=sprite.borders,
+                  page=sprite.page)
     return f'  "{sprite.name}": ' + json.dumps({key: fact for key, fact in fields.items() if fact})
 
 

@@ -9,10 +9,8 @@ from templates import (FLAME, GLOW, RING, SMOKE, SPARK, STAR, UPWARD, component,
 
 FOLDER = 'VehicleEffect/'
 BALL, LEAF, PAPER = (FOLDER + name for name in ('Ball', 'Leaf', 'Paper'))
-TYRES = {
-    'L': [-0.65, 0.08, -0.85],
-    'R': [0.65, 0.08, -0.85]
-}    # on the road, just behind the rear tyres
+# Positions on the road, just behind the rear tyres.
+TYRES = {'L': [-0.65, 0.08, -0.85], 'R': [0.65, 0.08, -0.85]}
 MIDDLE = [0, 0.55, 0]
 TUMBLING = dict(Angle=[0, 360], Spin=[-400, 400])
 SWELLING_SIZES = [[0, 0.4], [1, 1.3]]
@@ -224,10 +222,10 @@ def aura(material, colour, other_colour, rate=30, size=0.5):
 
 def body():
     afterimages = stream('Glow', GLOW, 22, position=MIDDLE, rotation=backward(), Spread=0,
-                    Life=[0.25, 0.25], Speed=[8, 8], Size=[1.6, 1.6], Colour='#FF8A1E50', fade=0.1)
+                         Life=[0.25, 0.25], Speed=[8, 8], Size=[1.6, 1.6], Colour='#FF8A1E50', fade=0.1)
     suction_dust = stream('Dust', BALL, 50, position=[0, 0.6, -1.8], Radius=1.4, Spread=0,
-                    Life=[0.25, 0.35], Speed=[8, 12], Size=[0.12, 0.2], Stretch=0.07,
-                    Colour='#E2D8FF', ColourOverLife=FADE_IN_AND_OUT)
+                          Life=[0.25, 0.35], Speed=[8, 12], Size=[0.12, 0.2], Stretch=0.07,
+                          Colour='#E2D8FF', ColourOverLife=FADE_IN_AND_OUT)
     hoops = stream('Hoops', RING, 6, position=[0, 0.6, 1.6], rotation=backward(), Spread=0,
                    Life=[0.3, 0.3], Speed=[9, 9], Size=[2.4, 2.4], SizeOverLife=SWELLING_SIZES,
                    Colour='#9FF0FFD0', ColourOverLife=FADE_IN_AND_OUT)

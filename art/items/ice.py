@@ -154,8 +154,8 @@ def throws(model, splash):
 
 
 def field(sheet):
-    """The ice field. The game puts its root 16.5 m above the road, facing down, so Ground moves sheet and spikes back to
-    the road."""
+    """The ice field. The game puts its root 16.5 m above the road, facing down, so Ground moves sheet and spikes
+    back to the road."""
     spikes = export(
         crystals('IceSpikes',
                  [(x, y, 1.2) for (x, y, _), _ in (*art.around(12, RADIUS - 1), *art.around(5, 3.5))], 1))
@@ -204,7 +204,7 @@ def make():
     model, sheet = ball(), frost()
     burst_settings = dict(MovesAlong=False, Source='Dome', Radius=1)
     splash = one_shot_effect('IceBurst', stars('Shards', 26, FROST, ICE_BLUE, **burst_settings, Gravity=10),
-                          puff('Mist', 7, '#FFFFFFA0', '#BFEBFFA0', **burst_settings, Life=[0.3, 0.5]))
+                             puff('Mist', 7, '#FFFFFFA0', '#BFEBFFA0', **burst_settings, Life=[0.3, 0.5]))
     item('IceBall', 'YxItemIceBall', m_PrefabIceThrow=throws(model, splash),
          m_PrefabIceField=field(sheet), m_PrefabIcePoly=poly(splash))
     other_templates(model, sheet, splash)

@@ -42,7 +42,7 @@ def flights():
     told apart."""
     def flight(sideways, upward, rolls):
         position = keys(0.8, lambda u: (sideways * wave(u), upward *
-                                     (1 - math.cos(2 * math.pi * u)), 0))
+                                        (1 - math.cos(2 * math.pi * u)), 0))
         return clip(
             0.8,
             dict(Body=dict(position=position, rotation=keys(0.8, lambda u: (0, 0, 360 * rolls * u)))),

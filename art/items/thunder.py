@@ -90,7 +90,7 @@ def upgraded(model):
     front = [
         node(f'Cloud{k}', model=model, position=position, scale=size)
         for k, (position, size) in enumerate((([0, 0.3, 0], 1.5), ([-2.2, 0.1, 0.8], 1.1),
-                                           ([2.2, 0.1, 0.8], 1.1)))
+                                              ([2.2, 0.1, 0.8], 1.1)))
     ]
     rain = particles('Rain', SPARK, rotation=[90, 0, 0], IsLoop=True, PlaysAutomatically=False,
                      Rate=50, MovesAlong=True, Source='Box', BoxSize=[5, 1.5, 0.1], Life=[0.3, 0.3],
@@ -115,7 +115,7 @@ def upgraded_hit():
                      Source='Cone', Life=[0.5, 0.8], Speed=[1.5, 2.5], Size=[0.4, 0.6],
                      Colour='#3F3A5490', fade=0.3)
     restore = one_shot_effect('ThunderRestore',
-                           stars('Sparks', 14, BLUE, '#FFFFFF', Source='Dome', MovesAlong=False))
+                              stars('Sparks', 14, BLUE, '#FFFFFF', Source='Dome', MovesAlong=False))
     return template(
         node('ThunderUpgradeHit',
              component('HbPatternThunderUpgradeHit', m_PrefabRestoreEffect=restore),

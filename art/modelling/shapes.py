@@ -45,7 +45,7 @@ def curve(points: list[Point], steps: int) -> np.ndarray:
 def loft(sections: list[tuple], segments=16, steps=2, power=2.6, axis='y') -> Shape:
     """A closed surface through rings (along, x, z, half width, half height).
 
-    Power shapes the rings: 2 is an ellipse, 4 nearly a box; 4 corners and math.inf give a true box.
+    Power shapes the rings: 2 is an ellipse, 4 nearly a box; 4 segments and math.inf give a true box.
     """
     vertices, faces = [], []
     rings = curve(sections, steps)

@@ -34,7 +34,8 @@ def scaled_down(pixels):
     """Averages rows down to the saved size. Each average reaches halfway into its neighbours, or slanting edges would
     show steps."""
     factor = SUPERSAMPLING
-    return sum((1 - abs(k + 0.5 - factor / 2) / factor) / factor * np.roll(pixels[k % factor::factor], -(k // factor), 0)
+    return sum((1 - abs(k + 0.5 - factor / 2) / factor) / factor *
+               np.roll(pixels[k % factor::factor], -(k // factor), 0)
                for k in range(-factor // 2, factor * 3 // 2))
 
 

@@ -238,7 +238,7 @@ def portal_sound():
 def portals():
     """The portals. The exit is an open ring behind the point where cars appear, so that it hides nothing."""
     clip_file = clips('Portal', Turn=clip(2, {'Whirl': dict(rotation=keys(2, lambda u: (0, 0, 360 * u), 4))},
-                                     True))
+                                          True))
 
     def motes(colour):
         return particles('Motes', STAR, IsLoop=True, Rate=14, Source='Sphere', Radius=3.5,

@@ -37,7 +37,7 @@ class ClipFileReader
 {
 public:
     ClipFileReader(std::vector<Clip>& clips, std::string_view logLocation)
-        : m_Clips(clips), m_LogLocation(logLocation), m_Reader(logLocation)
+        : m_Clips(clips), m_Reader(logLocation)
     {
     }
 
@@ -146,7 +146,6 @@ private:
     }
 
     std::vector<Clip>& m_Clips;
-    std::string m_LogLocation;
     PlainReader m_Reader;
 };
 

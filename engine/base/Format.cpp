@@ -173,16 +173,16 @@ template <class T> std::optional<std::string> FormatNumber(T number, std::string
 
     const char letter = static_cast<char>(format[0] | 0x20);
     const auto count = ParseNumber<int>(format.substr(1));
-    const bool isLetterForm =
+    const bool isLetterFormat =
         format.size() == 1 || (count && count.value >= 0 && count.value < 100);
     const int precision = count.Or(letter == 'f' || letter == 'n' ? 2 : 1);
-    if (isLetterForm && (letter == 'f' || letter == 'n'))
+    if (isLetterFormat && (letter == 'f' || letter == 'n'))
         return AsText(ToDecimal(number), {{}, {}, 1, precision, precision, letter == 'n'});
     if constexpr (std::is_integral_v<T>)
     {
-        if (isLetterForm && letter == 'd')
+        if (isLetterFormat && letter == 'd')
             return AsText(ToDecimal(number), {{}, {}, precision, 0, 0, false});
-        if (isLetterForm && letter == 'x')
+        if (isLetterFormat && letter == 'x')
             return FormatHexadecimal(static_cast<uint64_t>(number), format[0] == 'X',
                                      static_cast<size_t>(precision));
     }

@@ -1,8 +1,8 @@
 // Formats strings with numbered placeholders: Format("{0}:{1:D2}", minutes, seconds).
 //
-// A placeholder is {number}, {number,width}, {number:form} or {number,width:form}; a negative width
-// pads on the right. {{ and }} print one brace. Forms: D2 (integer, at least two digits), X4
-// (hexadecimal), F2 (two decimals), N0 (grouped by thousands), and patterns of 0, #, point and
+// A placeholder is {number}, {number,width}, {number:format} or {number,width:format}; a negative
+// width pads on the right. {{ and }} print one brace. Formats: D2 (integer, at least two digits),
+// X4 (hexadecimal), F2 (two decimals), N0 (grouped by thousands), and patterns of 0, #, point and
 // comma, such as 00, 0.## or #,0. Invalid placeholders are logged and stay in the result.
 #pragma once
 
@@ -35,7 +35,7 @@ public:
     FormatValue(std::string_view value) : m_Value(std::string(value)) {}
     FormatValue(std::string value) : m_Value(std::move(value)) {}
 
-    // Null if the form is invalid.
+    // Null if the format is invalid.
     std::optional<std::string> AsText(std::string_view format) const;
 
 private:

@@ -146,8 +146,8 @@ void Placement::InterpolateSteps(float stepFraction)
     const glm::mat3 rotation =
         glm::mat3_cast(Nlerp(m_DrawnPose->rotation[0], m_DrawnPose->rotation[1], stepFraction) *
                        glm::conjugate(Rotation()));
-    m_DrawnPose->blendedMatrix =
-        glm::mat4(rotation) * WorldMatrix();    // the scale isn't interpolated
+    // The scale isn't interpolated.
+    m_DrawnPose->blendedMatrix = glm::mat4(rotation) * WorldMatrix();
     m_DrawnPose->blendedMatrix[3] = glm::vec4(position, 1);
 }
 

@@ -49,8 +49,8 @@ public:
     using Reader = std::unique_ptr<SceneObject> (*)(const std::string& path);
     static void AddReader(const std::string& extension, Reader reader);
 
-    // Reads a template from JSON text. Log messages call it `logLocation`. Null if the text isn't a
-    // JSON object.
+    // Reads a template from JSON text. `logLocation` is its name for log messages. Null if the text
+    // isn't a JSON object.
     static std::shared_ptr<Template> FromText(std::string_view text, std::string_view logLocation);
 
 private:

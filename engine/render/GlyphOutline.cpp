@@ -75,7 +75,7 @@ std::vector<float> GlyphOutline::SquaredDistances(const glm::vec2& first, const 
     {
         const glm::vec2 from = piece.from - first;
         const glm::vec2 along = piece.to - piece.from;
-        const glm::vec2 fraction = along / glm::dot(along, along);
+        const glm::vec2 fractionPerPixel = along / glm::dot(along, along);
         const glm::ivec2 low = glm::max(glm::ivec2(glm::min(from, from + along) - maxDistance), 0);
         const glm::ivec2 high =
             glm::min(glm::ivec2(glm::max(from, from + along) + maxDistance), size - 1);
@@ -87,7 +87,7 @@ std::vector<float> GlyphOutline::SquaredDistances(const glm::vec2& first, const 
                 for (int i = 0; i < Block; ++i)
                 {
                     const float dx = float(x + i) - from.x;
-                    const float unclamped = dx * fraction.x + dy * fraction.y;
+                    const float unclamped = dx * fractionPerPixel.x + dy * fractionPerPixel.y;
                     // Clamps `unclamped` to 0..1.
                     const float t = 0.5f * (1 + std::abs(unclamped) - std::abs(unclamped - 1));
                     const float offsetX = dx - t * along.x;
