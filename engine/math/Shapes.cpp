@@ -25,10 +25,10 @@ void Box::Grow(const Box& other)
     high = glm::max(high, other.high);
 }
 
-bool Box::Contains(const glm::vec3& p) const
+bool Box::Contains(const glm::vec3& point) const
 {
-    return p.x >= low.x && p.y >= low.y && p.z >= low.z && p.x <= high.x && p.y <= high.y &&
-           p.z <= high.z;
+    return point.x >= low.x && point.y >= low.y && point.z >= low.z && point.x <= high.x &&
+           point.y <= high.y && point.z <= high.z;
 }
 
 bool Box::Touches(const Box& other) const

@@ -43,7 +43,7 @@ public:
 
     // Adds the car with its equipment set. A spoiler or tyre that the player already owns is fitted
     // instead of added again.
-    Data2ShopCarSet AddCar(const S_CARSET& set);
+    Data2ShopCarSet AddCar(const S_CARSET& carSet);
     void ReceiveGifts();
 
     R_CHARACTER BuyCharacter(int64_t shopIndex);

@@ -100,12 +100,12 @@ static void Convert(const uint8_t* from, size_t stride, size_t count, size_t num
         }
 }
 
-std::vector<float> GltfFile::Numbers(int index) const
+std::vector<float> GltfFile::Numbers(int accessorIndex) const
 {
     std::vector<float> numbers;
-    if (index < 0 || size_t(index) >= m_Model->accessors.size())
+    if (accessorIndex < 0 || size_t(accessorIndex) >= m_Model->accessors.size())
         return numbers;
-    const tinygltf::Accessor& accessor = m_Model->accessors[size_t(index)];
+    const tinygltf::Accessor& accessor = m_Model->accessors[size_t(accessorIndex)];
     const auto numbersPerEntry = size_t(tinygltf::GetNumComponentsInType(uint32_t(accessor.type)));
     const auto size = size_t(tinygltf::GetComponentSizeInBytes(uint32_t(accessor.componentType)));
     if (accessor.bufferView < 0 || size_t(accessor.bufferView) >= m_Model->bufferViews.size())
@@ -156,9 +156,9 @@ std::vector<float> GltfFile::Numbers(int index) const
     return numbers;
 }
 
-std::string_view GltfFile::CompressedImage(int index) const
+std::string_view GltfFile::CompressedImage(int imageIndex) const
 {
-    const tinygltf::Image& gltfImage = m_Model->images.at(size_t(index));
+    const tinygltf::Image& gltfImage = m_Model->images.at(size_t(imageIndex));
     if (gltfImage.bufferView < 0)
         return {reinterpret_cast<const char*>(gltfImage.image.data()), gltfImage.image.size()};
     const tinygltf::BufferView& view = m_Model->bufferViews.at(size_t(gltfImage.bufferView));

@@ -27,10 +27,10 @@ public:
     // All numbers of an accessor as floats. Normalised integers are scaled to at most 1, and
     // non-finite numbers become 0. Empty if the accessor doesn't exist, or if its data extends past
     // the end of the file.
-    std::vector<float> Numbers(int accessor) const;
+    std::vector<float> Numbers(int accessorIndex) const;
 
     // An image of the model, still compressed. Empty if its data extends past the end of the file.
-    std::string_view CompressedImage(int image) const;
+    std::string_view CompressedImage(int imageIndex) const;
 
     // Convert values of the file to the game's axes. Direction also takes positions and
     // translations; Rotation takes x, y, z, w.

@@ -68,24 +68,25 @@ int FlameLevelOf(int level)
 
 // --- gains ---
 
-void Boosts::AddDicMaxSpeed(eAddSpeedID id, float speed)
+void Boosts::AddDicMaxSpeed(eAddSpeedID id, float kilometresPerHour)
 {
-    AddDicMaxSpeedMPS(id, KMHToMPS(speed));
-}
-void Boosts::AddDicAccel(eAddSpeedID id, float accel)
-{
-    AddDicAccelMPS(id, KMHToMPS(accel));
+    AddDicMaxSpeedMPS(id, KMHToMPS(kilometresPerHour));
 }
 
-void Boosts::AddDicMaxSpeedMPS(eAddSpeedID id, float speed)
+void Boosts::AddDicAccel(eAddSpeedID id, float kilometresPerHourPerSecond)
 {
-    m_DicAddMaxSpeed[id] = ClampGain(speed);
+    AddDicAccelMPS(id, KMHToMPS(kilometresPerHourPerSecond));
+}
+
+void Boosts::AddDicMaxSpeedMPS(eAddSpeedID id, float metresPerSecond)
+{
+    m_DicAddMaxSpeed[id] = ClampGain(metresPerSecond);
     SumGains();
 }
 
-void Boosts::AddDicAccelMPS(eAddSpeedID id, float accel)
+void Boosts::AddDicAccelMPS(eAddSpeedID id, float metresPerSecondPerSecond)
 {
-    m_DicAddAccel[id] = ClampGain(accel);
+    m_DicAddAccel[id] = ClampGain(metresPerSecondPerSecond);
     SumGains();
 }
 

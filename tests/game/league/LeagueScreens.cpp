@@ -63,9 +63,9 @@ testing::AssertionResult LeagueScreens::Reads(const std::string& widget, const s
     return testing::AssertionResult(query.WhyNotShown().empty()) << query.WhyNotShown();
 }
 
-bool LeagueScreens::IsUsable(const std::string& name)
+bool LeagueScreens::IsUsable(const std::string& buttonName)
 {
-    const engine::Button& button = *engine::SceneObject::Find(name)->Get<engine::Button>();
+    const engine::Button& button = *engine::SceneObject::Find(buttonName)->Get<engine::Button>();
     return button.IsUsable() && button.IsEnabled();
 }
 

@@ -30,7 +30,7 @@ protected:
 
     static bool IsShown(const std::string& widget);
     static testing::AssertionResult Reads(const std::string& widget, const std::string& text);
-    static bool IsUsable(const std::string& button);
+    static bool IsUsable(const std::string& buttonName);
     static bool IsLoading() { return Interface().LoadingUI()->IsRunning(); }
     static YxUIMgr& Interface() { return *YxUIMgr::Get(); }
     Texts Sent();
