@@ -122,7 +122,7 @@ static int LapsOf(const YxVehicleBase& car)
 float RaceProgress::RaceTimeAfterLatestLap(const YxVehicleBase& car)
 {
     const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
-    return track ? track->GetRaceTimeAtLastLap(car.Object()) : 0;
+    return track ? track->GetRaceTimeAfterLatestLap(car.Object()) : 0;
 }
 
 bool RaceProgress::HasDoneAllLaps(YxVehicleBase& car) const

@@ -170,7 +170,7 @@ int YxTrackSystem::GetLapCount(const engine::SceneObject& car) const
     return found == m_Targets.end() ? 0 : found->second.m_LapCount;
 }
 
-float YxTrackSystem::GetRaceTimeAtLastLap(const engine::SceneObject& car) const
+float YxTrackSystem::GetRaceTimeAfterLatestLap(const engine::SceneObject& car) const
 {
     const auto found = m_Targets.find(car.InstanceId());
     return found == m_Targets.end() ? 0 : found->second.m_LapTime;

@@ -39,7 +39,7 @@ public:
     float GetDistanceFromStartOnOneLap(const engine::SceneObject& car);
     int GetLapCount(const engine::SceneObject& car) const;    // 0 if not registered
     // Race time when the lap count was last set.
-    float GetRaceTimeAtLastLap(const engine::SceneObject& car) const;
+    float GetRaceTimeAfterLatestLap(const engine::SceneObject& car) const;
     void SetLapCount(const engine::SceneObject& car, int laps);
     int GetSegmentNumber(const engine::SceneObject& car);
     YxRoadPlane* GetCurrentSeg(const engine::SceneObject& car);    // null until found

@@ -47,9 +47,9 @@ struct Seat
     bool isHost = false;
     bool isReady = false;
     bool hasLoaded = false;
-    bool hasLeftBeforeLoading = false;    // left before loading began
-    std::optional<uint64_t> lapTime;      // for the whole race, once reported
-    uint64_t metres = 0;                  // driven, reported together with `lapTime`
+    bool hasLeftBeforeLoading = false;
+    std::optional<uint64_t> lapTime;    // for the whole race, once reported
+    uint64_t metres = 0;                // driven, reported together with `lapTime`
     // When the first computer driver finished on this player's device.
     std::optional<uint64_t> firstBotTime;
 };

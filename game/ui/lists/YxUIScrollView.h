@@ -118,7 +118,7 @@ private:
     Items items;    // in the order of their entries
     engine::Handle<engine::SceneObject> firstTemplate;
     engine::Handle<engine::SceneObject> lastTemplate;
-    glm::vec2 m_FirstCellPositionAtLayout{0};    // first cell's position at the last layout
+    glm::vec2 m_FirstCellPositionAtLayout{0};
     // Position of the unscrolled list, set by the first Init.
     std::optional<glm::vec3> firstPosition;
     float prevPosition = 0;    // ScrollDistance() at the last update

@@ -40,7 +40,7 @@ public:
 private:
     static bool CanPassThroughEachOther(const YxVehicleBase& one, const YxVehicleBase& other);
 
-    engine::Hold m_IgnoreCollisionToOthersHold;    // taken by IgnoreCollisionToOthers
+    engine::Hold m_IgnoreCollisionToOthersHold;
     engine::Hold m_FinishedHold;
     engine::HeldFlag m_OnIgnoreCollide{[this](bool) { IgnoreColliderRefresh(); }};
     std::vector<engine::Handle<engine::Collider>> m_ListDragonFence;

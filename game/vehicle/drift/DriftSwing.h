@@ -38,7 +38,7 @@ public:
     void SwingOut() { Swing(0, 0); }
     void StraightenBody();    // takes effect immediately
     void BeginDrift();        // resets the state without starting a swing
-    void CancelSwing();       // cancels the swing; the body turns back gradually
+    void CancelSwing();       // the body turns back gradually
 
 private:
     void Swing(float targetAngle, float bodyTargetAngle);

@@ -122,8 +122,8 @@ private:
     // Ends the boosts of a source without sending events, and returns them.
     std::vector<ActiveBoost> RemoveSilently(Source source);
     void StopRoutine(Source source);
-    void StopUnusedCameraEffects();    // stops the camera effects of level-3 gauge boosts if none
-                                       // is active
+    // Stops the camera effects of level-3 gauge boosts if none is active.
+    void StopUnusedCameraEffects();
     void SetCancelSpeedUp(BOOST kind, int level);
     void EndFlame(int flame);    // does nothing if another boost still shows this flame
 

@@ -136,8 +136,8 @@ TEST_F(LobbyReturn, ShowsPenaltyAndNoticesUnlessTheConnectionIsLost)
     YxGlobals::login->UseYxSdk = true;
     struct WaitingTutorial : TutorialLink
     {
-        WaitingTutorial() { s_RunningTutorial = this; }
-        ~WaitingTutorial() override { s_RunningTutorial = nullptr; }
+        WaitingTutorial() { s_TutorialManager = this; }
+        ~WaitingTutorial() override { s_TutorialManager = nullptr; }
         bool IsUnderWay() const override { return isDue; }
         bool CheckingEvent() override { return std::exchange(isDue, false); }
         bool isDue = true;
