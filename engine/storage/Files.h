@@ -21,8 +21,8 @@ bool WriteFileUnsynced(const std::filesystem::path& file, std::string_view conte
 bool FileExists(const std::filesystem::path& file);
 // Renames a damaged file without overwriting earlier ones, and returns its new name.
 std::string RenameDamaged(const std::filesystem::path& file);
-std::vector<std::filesystem::path>
-ListFiles(const std::filesystem::path& folder);    // in alphabetical order
+// Returns the folder's files in alphabetical order.
+std::vector<std::filesystem::path> ListFiles(const std::filesystem::path& folder);
 std::optional<std::filesystem::file_time_type> LastWriteTime(const std::filesystem::path& file);
 std::optional<std::filesystem::file_time_type> LastAccessTime(const std::filesystem::path& file);
 bool SetLastAccessTime(const std::filesystem::path& file, std::filesystem::file_time_type time);

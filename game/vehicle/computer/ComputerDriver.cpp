@@ -297,9 +297,10 @@ void ComputerDriver::UpdateAIIncreaseGaugeOnDrifting()
 
 void ComputerDriver::UpdatePathEndPoint()
 {
-    const bool isInAutoMode =
+    const bool usesAutoDriveDistance =
         m_Controller.m_Input->m_bAutoModeLocal && !m_Car.m_Effects.m_OnItemEffectDragonRush;
-    m_AICurrentDriveLineOffset = isInAutoMode ? m_AutoDriveTargetDistance : m_AIDriveOffsetDefault;
+    m_AICurrentDriveLineOffset =
+        usesAutoDriveDistance ? m_AutoDriveTargetDistance : m_AIDriveOffsetDefault;
     const float metres = m_AICurrentDriveLineOffset +
                          MPSToKPH(m_Car.m_Motion->m_fVelocityMag) / m_RotationLockSpeedKPH * 20;
     m_Car.m_Progress.AimAt(GetForwardPosition(metres).position);
