@@ -14,7 +14,7 @@ SOUND_FOLDER = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'c
 SEAM_LENGTH = 1024
 SERIAL_NUMBER = b'Kart'
 MIRRORED_BITS = bytes(int(f'{byte:08b}'[::-1], 2) for byte in range(256))
-rng = np.random.default_rng(5)    # the random generator for the current sound
+rng = np.random.default_rng(5)    # reseeded by save() for each sound that is passed as a function
 
 
 def sample_times(seconds: float) -> np.ndarray:

@@ -63,7 +63,7 @@ private:
     // Lengthens each particle by the distance that it flies in this many seconds.
     float m_Stretch = 0;
     glm::vec2 m_SheetGrid{1, 1};    // columns and rows of frames in the texture, shown in sequence
-    int m_Order = 0;                // systems of a higher order cover those of a lower one
+    int m_Order = 0;                // systems with a higher order are drawn on top
 
     static constexpr size_t Steps = 32;
     mutable std::vector<Moment> m_CurveSamples;    // computed when first drawn

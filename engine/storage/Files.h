@@ -1,4 +1,4 @@
-// Reads and writes files. Failures are reported by the results, not by exceptions.
+// Reads and writes files. Failures are reported through return values, not exceptions.
 #pragma once
 
 #include <filesystem>

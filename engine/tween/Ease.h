@@ -21,7 +21,7 @@ DESCRIBED_ENUM(Ease,
     Curve)    // stands for the curve passed to Tween::With; Linear without one
 // clang-format on
 
-// Converts a fraction of the time to a fraction of the distance. Returns exactly 0 for times up to
-// 0, and exactly 1 from 1 on.
+// Converts a fraction of the time to a fraction of the distance. Returns exactly 0 if
+// `timeFraction` is 0 or less, and exactly 1 if it is 1 or more.
 float Eased(Ease ease, float timeFraction);
 }    // namespace engine

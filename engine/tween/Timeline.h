@@ -46,8 +46,7 @@ public:
     void ForgetStart();
     void Kill();
     void EndQuietly() { m_IsKilled = true; }
-    // Shows the state `time` seconds after the delay, and calls the callbacks that are due on the
-    // way.
+    // Jumps to `time` seconds after the delay, and calls the callbacks that are due on the way.
     void Seek(double time);
 
 private:

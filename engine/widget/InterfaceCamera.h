@@ -17,8 +17,8 @@ class InterfaceCamera : public Component
     COMPONENT(InterfaceCamera, Component)
 
 public:
-    // If one of these is false, that kind of input begins no new press, but a current press still
-    // gets its release. Game pads count as keys.
+    // If one of these is false, that kind of input can't start a press, but a press already in
+    // progress is still released. Game pads count as keys.
     bool takesTouches = true;
     bool takesMouse = true;
     bool takesKeys = true;

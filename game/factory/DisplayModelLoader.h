@@ -1,6 +1,7 @@
-// Creates the models of karts and drivers for menus, without the components for racing. The caller
-// owns them. LoadDisplayVehicle and LoadDisplayCharacter log an error and return null if the driver
-// or the kart's skeleton, body or spoiler can't be loaded. Wheels that can't be loaded are skipped.
+// Creates the models of karts and drivers for menus, without the components for racing. They are
+// destroyed with their parent; the caller may destroy them earlier. LoadDisplayVehicle and
+// LoadDisplayCharacter log an error and return null if the driver or the kart's skeleton, body or
+// spoiler can't be loaded. Wheels that can't be loaded are skipped.
 #pragma once
 
 #include "engine/object/SceneObject.h"

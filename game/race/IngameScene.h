@@ -26,7 +26,7 @@ struct RaceSettings
     std::optional<int> slot = std::nullopt;         // the player's grid slot, if not the default
     std::vector<int> drivers{1, 2, 3, 4, 5};        // computer drivers, by their ids
     bool isShown = true;                            // false: simulated without graphics and sound
-    bool showsStartFilm = true;                     // begins with the film of the track
+    bool showsStartFilm = true;                     // plays the intro camera sequence first
     std::optional<uint64_t> seed = std::nullopt;    // makes the race's random events repeatable
     // If not 0, every box gives the item with this code.
     int item = 0;

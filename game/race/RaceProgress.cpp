@@ -93,8 +93,8 @@ void RaceProgress::UpdateLaps(float seconds)
                               : UpdateAICheckGoal(static_cast<YxVehicleRemoteController&>(*car));
 }
 
-// Sorts the cars by the time of their latest lap. If two cars finish between two checks, the first
-// over the line is therefore ranked first.
+// Sorts the cars by when they completed their latest lap, so that if two cars finish between two
+// checks, the first over the line is ranked first.
 YxGM::CarList RaceProgress::CarsDueForLapCheck(float seconds)
 {
     m_LapCheckTimer += seconds;

@@ -1,5 +1,5 @@
-// Turns the turntable when the player drags a model's touch box or the touch area of a popup's
-// image. A tap switches the shop's or garage's view.
+// Turns the turntable when the player drags a model in the showroom, or its image in a popup. A tap
+// toggles the model view of the shop or garage.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -5,6 +5,7 @@
 
 namespace track
 {
-// Writes path + "_Road.glb", "_Side1.glb" and so on, "_Barriers.glb" and "_Fences.glb".
+// Writes the models to files that start with `path`: _Road.glb, one _Side<N>.glb per side road,
+// _Barriers.glb and _Fences.glb. Returns false if a file can't be written.
 bool WriteModels(const TrackPlan& plan, const RoadLine& line, const std::string& path);
 }    // namespace track

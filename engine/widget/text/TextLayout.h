@@ -32,7 +32,8 @@ public:
         float width = 0;    // without blanks at its end
     };
 
-    // For the markup, see engine/base/Markup.h. Bold letters get more space.
+    // If `hasMarkup` is set, reads colour tags (engine/base/Markup.h). `thickening` makes the
+    // letters bolder and spaces them further apart.
     void SetText(std::string_view text, const LabelFont& font, bool hasMarkup, float thickening);
     // Wraps between words, and between Chinese characters. False if a word had to be broken.
     bool Wrap(float width);

@@ -52,7 +52,7 @@ public:
     PlayToolPanel& Panel() { return m_Panel; }
 
     // --- PlayToolPlayers.cpp ---
-    // Adds the room's players, each replacing the one in their slot.
+    // Creates a kart for each player in the room, replacing any kart already in that slot.
     void InstantiatePlayersByPlayerM();
     // Adds up the stats of the car's parts.
     static Stats SetWithoutNetworkPlayerStats(const YxRoomPlayer& player);

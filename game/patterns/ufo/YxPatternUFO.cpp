@@ -15,8 +15,8 @@ engine::Routine YxPatternUFO::Approach()
     co_await engine::Seconds(PlayStart());
 }
 
-// True if the car has blocked the hit, unless only its invisibility blocked it. A visible car's
-// guard isn't checked, because the hit may already have destroyed it.
+// True if a guard blocked the hit, not just the car's invisibility. A visible car must have had a
+// guard, even if the hit has already destroyed it.
 bool YxPatternUFO::IsWardedOff(const YxVehicleBase& car) const
 {
     return m_IsShield_Defence_Block &&

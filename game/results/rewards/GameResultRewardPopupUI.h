@@ -32,7 +32,7 @@ public:
         float ratingChangeDuration = 0;
         // Used twice: until the rewards' panel appears, and then until the gold appears.
         float showReward1Delay = 0;
-        // From the appearance of the rewards' panel to that of the chest.
+        // Starts when the rewards panel appears, and ends when the chest appears.
         float showReward2Delay = 0;
         float showLeagueChangePopupDelay = 0;
         float showExitButtonDelay = 0;

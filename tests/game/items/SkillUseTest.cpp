@@ -112,7 +112,7 @@ TEST_F(SkillUse, EffectsEndForEachCarSeparatelyAndOnlyOnce)
     const Handle<YxItemBase> object = item.ItemBase();
     SharedPatternInfo info = object->MakePatternInfo();
     object->Activate(info, {Car(0), Car(2)});
-    object->Activate(info, {Car(4)});    // ignored, because a use can only activate once
+    object->Activate(info, {Car(4)});    // ignored: each use of an item starts its effect only once
     object->ClearWhenDone();
 
     object->Call_UnActivate(info, &Car(0));

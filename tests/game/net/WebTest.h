@@ -80,7 +80,8 @@ protected:
 
     void StartServer();    // uses m_Settings
     void StartGame();      // a new game, with nothing kept in memory
-    // Signs in like the title screen, including the player's tap, until a step fails.
+    // Signs in as the title screen does, including the player's tap. Stops at the first step that
+    // fails.
     void RunTitle();
     void SignIn();                    // starts the server and the game, and signs in
     virtual void FillNewWorld() {}    // called before m_Login is created

@@ -20,7 +20,7 @@ protected:
     {
         AddFlatGround();
         m_Master.Enter(game::GameState::WAITING);
-        Drive(1);    // until the kart stands on the road
+        Drive(1);    // lets the kart settle on the road
     }
 
     game::YxVehicleBase& AddKartWithVisuals(game::DqPlayerType type, Model model = Classic)

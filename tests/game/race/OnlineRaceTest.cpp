@@ -181,8 +181,8 @@ TEST_F(OnlineRaceTest, RaceClockIncludesTheDelayOfALateStart)
                                               {1e9f, Frame, Frame},
                                               {0.0f, 0.4f, MaxDrivenSeconds},
                                               {1.0f, 2.0f, 3.0f},
-                                              // With a negative delay, the message is sent after
-                                              // the start of the frame that reads it.
+                                              // A negative delay simulates a message that is sent
+                                              // during the frame that reads it.
                                               {-1.5f, 2.0f, MaxDrivenSeconds},
                                               {-0.5f, 2.0f, 1.5f}})
     {
