@@ -275,10 +275,15 @@ void Solids::Refresh(Collider& collider)
     }
     else if (state.ownObject)
     {
-        if (IsSceneryMesh(*state.ownObject))
-            m_Targets.reset();
-        state.ownObject->object->setWorldTransform(PoseOf(object) * state.bulletShape.localPose);
-        m_World.updateSingleAabb(state.ownObject->object.get());
+        // Clips often set the same pose again in every frame.
+        const btTransform pose = PoseOf(object) * state.bulletShape.localPose;
+        if (pose != state.ownObject->object->getWorldTransform())
+        {
+            if (IsSceneryMesh(*state.ownObject))
+                m_Targets.reset();
+            state.ownObject->object->setWorldTransform(pose);
+            m_World.updateSingleAabb(state.ownObject->object.get());
+        }
     }
     if (!hasOnlyMoved || now.version != state.synced.version)
         state.unchangedStepCount = 0;
