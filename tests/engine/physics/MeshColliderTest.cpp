@@ -39,6 +39,18 @@ TEST_F(MeshColliderTest, TakesItsOwnTrianglesOrThoseThatItsObjectShows)
     EXPECT_NEAR(DepthBelow(21), 4, 1e-3f);
 }
 
+TEST_F(MeshColliderTest, IsHitAgainAfterItWasDisabled)
+{
+    SceneObject& shown = SceneObject::Create("Shown");
+    shown.Add<FakeRenderer>();
+    shown.Add<MeshCollider>();
+    EXPECT_NEAR(DepthBelow(1), 3, 1e-3f);
+    shown.SetActive(false);
+    EXPECT_FALSE(m_Physics.Raycast({1, 5, 1}, {0, -1, 0}));
+    shown.SetActive(true);
+    EXPECT_NEAR(DepthBelow(1), 3, 1e-3f);
+}
+
 TEST_F(MeshColliderTest, InvalidTrianglesAreLoggedAndLeftOut)
 {
     const LogCapture log;
