@@ -160,12 +160,20 @@ void Physics::Push(float seconds, float impulseFraction)
 
 void Physics::SupportByWheels(float seconds)
 {
+    // Comparing objects is faster than searching their components for a body.
+    const std::vector<RigidBody*>& bodies = m_Solids->Bodies();
+    const auto bodyAbove = [&](const Wheel* wheel) -> const RigidBody*
+    {
+        for (const SceneObject* object = &wheel->Object(); object; object = object->Parent())
+            for (const RigidBody* body : bodies)
+                if (&body->Object() == object)
+                    return body;
+        return nullptr;
+    };
     std::vector<const RigidBody*> wheelBodies(m_Wheels.size());
-    std::ranges::transform(m_Wheels, wheelBodies.begin(),
-                           [](const Wheel* wheel)
-                           { return wheel->Object().GetAtOrAbove<RigidBody>(); });
+    std::ranges::transform(m_Wheels, wheelBodies.begin(), bodyAbove);
     std::vector<Wheel*> bodyWheels;
-    for (RigidBody* body : m_Solids->Bodies())
+    for (RigidBody* body : bodies)
     {
         bodyWheels.clear();
         for (size_t i = 0; i < wheelBodies.size(); ++i)
