@@ -207,8 +207,12 @@ private:
         {
             const float* const from = &colours[i * channelsPerColour];
             const double light[] = {from[0], from[1], from[2]};
+            // Most vertices have the same colour as the previous one, and the conversion is slow.
+            const bool isRepeated =
+                i > 0 && std::equal(from, from + channelsPerColour, from - channelsPerColour);
             data.colours[before + i] =
-                Pack(FromLinear(light, channelsPerColour == 4 ? from[3] : 1));
+                isRepeated ? data.colours[before + i - 1]
+                           : Pack(FromLinear(light, channelsPerColour == 4 ? from[3] : 1));
         }
         AddInfluences(numbers("JOINTS_0"), numbers("WEIGHTS_0"), count, before, data);
 
