@@ -457,11 +457,11 @@ void GlDevice::DrawBatch(const Batch& batch)
     CountTriangles(batch.triangles.size() / 3);
 }
 
-// On the software device, also flushes after every few thousand triangles, so that its threads can
-// start to draw while the rest is still being submitted. On phones, extra flushes would cost time.
+// On the software device, also flushes a few times per frame, so that its threads can start to draw
+// while the rest is still being submitted. On phones, extra flushes would cost time.
 void GlDevice::CountTriangles(size_t triangles)
 {
-    constexpr size_t TrianglesPerFlush = 5000;
+    constexpr size_t TrianglesPerFlush = 15000;
     m_DrawnTriangleCount += triangles;
     m_TrianglesSinceFlush += triangles;
     if (!m_IsSoftware || m_TrianglesSinceFlush < TrianglesPerFlush)
