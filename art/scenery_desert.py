@@ -22,7 +22,7 @@ def awning(model, width, depth, height, tint, y=0.0, stripes=6):
 
 
 def dome(model, radius, at, tint):
-    profile = [(0.9, 0), (1, 0.4), (0.7, 1), (0.1, 1.4), (0.001, 2)]
+    profile = [(0.9, 0), (1, 0.4), (0.7, 1), (0.1, 1.4), (0, 2)]
     model.add(lathe([(r * radius, z * radius) for r, z in profile], 8, 'z'), tint, at=at)
 
 
@@ -67,7 +67,7 @@ def stall(cloth):
     model.add(box(4.6, 1.6, 2.4), WOOD, at=(0, -0.6, 0.2))
     model.add(box(0.15, 0.15, 5), WOOD, at=(2.4, 0.6, 1.8), mirror=True)
     for i, tint in enumerate(('red', 'yellow', '#7ED957')):
-        model.add(lathe([(0.7, 1.4), (0.001, 2.4)], 5, 'z'), tint, at=(1.5 * i - 1.5, -0.7, 0))
+        model.add(lathe([(0.7, 1.4), (0, 2.4)], 5, 'z'), tint, at=(1.5 * i - 1.5, -0.7, 0))
     model.add(lathe([(0.4, -0.5), (0.9, 1.2), (0.35, 2), (0.55, 2.3)], 6, 'z'), RUST, at=(3.4, -0.5, 0))
     awning(model, 5.4, 2.6, 4.4, cloth, 0.8)
     return finish(model, strength=0.2)
@@ -76,7 +76,7 @@ def stall(cloth):
 def lantern(tint):
     """A lantern hanging from the origin."""
     model = Model('Lantern')
-    model.add(lathe([(0.001, 0), (0.45, -0.45), (0.001, -1.3)], 4, 'z'), tint, material='Glow')
+    model.add(lathe([(0, 0), (0.45, -0.45), (0, -1.3)], 4, 'z'), tint, material='Glow')
     return finish(model, strength=0, ground=None)
 
 
@@ -127,7 +127,7 @@ def camel(blanket):
 
 def tent(tint):
     model = Model('Tent')
-    model.add(lathe([(5, -1.5), (4.6, 2.4), (5.2, 2.3), (1.6, 4.4), (0.001, 7)], 10, 'z'), tint,
+    model.add(lathe([(5, -1.5), (4.6, 2.4), (5.2, 2.3), (1.6, 4.4), (0, 7)], 10, 'z'), tint,
               paint=lambda c, n: 'cream' if sector(c.x, c.y, 10) % 2 else None)
     window(model, 0, -4.75, -0.3, size=1.4)
     return finish(model, strength=0.2)
@@ -202,7 +202,7 @@ def whirlwind():
 
 def vulture():
     model = Model('Vulture')
-    model.add(lathe([(0.001, -1.1), (0.25, -0.3), (0.001, 1.2)], 4, 'y'), '#4A2C50')
+    model.add(lathe([(0, -1.1), (0.25, -0.3), (0, 1.2)], 4, 'y'), '#4A2C50')
     wing = [(0, -0.4, 0), (0, 0.5, 0), (1.2, -0.4, 0.45), (2.5, 0.4, 0.2)]
     model.add((wing, [(0, 2, 1), (2, 3, 1)]), '#4A2C50', material='Cloth', mirror=True)
     return finish(model, strength=0, ground=None)

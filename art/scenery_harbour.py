@@ -43,7 +43,7 @@ def steamer():
         model.add(box(width, length, 2.2), 'white', at=(0, 1.5, z))
         model.add(box(width + 0.15, length * 0.92, 0.9), 'blue', at=(0, 1.5, z + 0.2))
     for y in (0, 5):
-        model.add(lathe([(1.1, 0), (1.0, 4.4), (0.01, 4.4)], 8, 'z'), 'yellow', at=(0, y, 9))
+        model.add(lathe([(1.1, 0), (1.0, 4.4), (0, 4.4)], 8, 'z'), 'yellow', at=(0, y, 9))
     return finish(model, ground=None, strength=0.35)
 
 
@@ -51,7 +51,7 @@ def duck():
     """A giant rubber duck."""
     model = Model('Duck')
     model.add(ball(1, 12, 7), 'yellow', at=(0, 0.6, 1.5), scale=(3.6, 4.6, 2.7))
-    model.add(lathe([(1.7, 0), (0.01, 2.6)], 9, 'z'), 'yellow', at=(0, 4.4, 2.4), turn=(-35, 0, 0))
+    model.add(lathe([(1.7, 0), (0, 2.6)], 9, 'z'), 'yellow', at=(0, 4.4, 2.4), turn=(-35, 0, 0))
     model.add(ball(2.3, 11, 7), 'yellow', at=(0, -2.2, 5.9))
     model.add(ball(1, 10, 6), 'orange', at=(0, -4.5, 5.5), scale=(1.1, 1.2, 0.42))
     for side in (-1, 1):
@@ -63,13 +63,13 @@ def duck():
 
 def lighthouse():
     model = Model('Lighthouse')
-    model.add(lathe([(6, -3), (5.2, 0.5), (0.01, 0.8)], 10, 'z'), '#A9B2D6')
+    model.add(lathe([(6, -3), (5.2, 0.5), (0, 0.8)], 10, 'z'), '#A9B2D6')
     cuts = [((0, 0, z), (0, 0, 1)) for z in (4, 8, 12, 16)]
     model.add(lathe([(2.9, 0.6), (1.8, 20)], 12, 'z'), 'white', cuts=cuts,
               paint=lambda centre, normal: 'red' if int(centre.z / 4) % 2 else None)
-    model.add(lathe([(2.6, 20), (2.6, 20.6), (0.01, 20.6)], 12, 'z'), 'navy')
+    model.add(lathe([(2.6, 20), (2.6, 20.6), (0, 20.6)], 12, 'z'), 'navy')
     model.add(lathe([(1.4, 20.6), (1.4, 23)], 8, 'z'), '#FFF0A0', material='Glow')
-    model.add(lathe([(2.1, 23), (0.01, 25)], 10, 'z'), 'red')
+    model.add(lathe([(2.1, 23), (0, 25)], 10, 'z'), 'red')
     return finish(model, strength=0.35)
 
 
@@ -112,13 +112,13 @@ def wheel(radius=26.0, cabins=16):
         for y in (-1.7, 1.7):
             model.add(tube([(0, y, 0), (radius * x, y, radius * z)], 0.16, 3, 1),
                       'coral' if i % 2 else 'white')
-        drum = [(0.01, -2), (1.9, -1.6), (1.9, 1.6), (0.01, 2)]
+        drum = [(0, -2), (1.9, -1.6), (1.9, 1.6), (0, 2)]
         model.add(lathe(drum, 8,
                         'y'), BRIGHT_COLOURS[i % 8], at=((radius + 2.4) * x, 0, (radius + 2.4) * z),
                   paint=lambda centre, normal: '#D9F6FF' if abs(normal.y) < 0.3 else None)
         for y in (-2.1, 2.1):
             model.add(ball(0.55, 4, 2), '#FFF3A0', at=(radius * x, y, radius * z), material='Glow')
-    hub = [(0.01, -3), (2.2, -3), (2.6, -2.4), (2.6, 2.4), (2.2, 3), (0.01, 3)]
+    hub = [(0, -3), (2.2, -3), (2.6, -2.4), (2.6, 2.4), (2.2, 3), (0, 3)]
     model.add(lathe(hub, 12, 'y'), 'yellow')
     return finish(model, ground=None, strength=0.3)
 
@@ -138,14 +138,14 @@ def wheel_stand(hub=32.0):
 def carousel():
     """The turning part of the carousel: a striped roof over animals on poles."""
     model = Model('Carousel')
-    model.add(lathe([(7.6, 0.3), (7.6, 1.0), (0.01, 1.0)], 16, 'z'), 'pink')
+    model.add(lathe([(7.6, 0.3), (7.6, 1.0), (0, 1.0)], 16, 'z'), 'pink')
     model.add(lathe([(1.5, 1), (1.5, 6.6)], 10, 'z'), 'cream')
 
     def stripes(centre, normal):
         return 'red' if int(math.degrees(math.atan2(centre.y, centre.x)) % 360 //
                             22.5) % 2 else None
 
-    model.add(lathe([(8.4, 5.6), (8.4, 6.6), (0.01, 10.5)], 16, 'z'), 'white', paint=stripes)
+    model.add(lathe([(8.4, 5.6), (8.4, 6.6), (0, 10.5)], 16, 'z'), 'white', paint=stripes)
     model.add(ball(0.8, 8, 5), 'yellow', at=(0, 0, 10.9))
     for i in range(8):
         turn = math.pi / 4 * i
@@ -207,8 +207,8 @@ def tent(colour):
 
 def airship():
     model = Model('Airship')
-    profile = [(0.01, -13), (2.4, -11.5), (4.6, -6.5), (5.1, 0), (4.2, 6.5), (1.9, 11.5),
-               (0.01, 13)]
+    profile = [(0, -13), (2.4, -11.5), (4.6, -6.5), (5.1, 0), (4.2, 6.5), (1.9, 11.5),
+               (0, 13)]
     model.add(
         lathe(profile, 14, 'y'), 'white', paint=lambda centre, normal: 'red'
         if abs(centre.y) > 8 else 'coral' if abs(centre.z) < 1.2 else None)

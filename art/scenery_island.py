@@ -19,7 +19,7 @@ def layer(height):
 
 
 def cone(radius, height, segments=8):
-    return lathe([(0.001, 0.12 * height), (radius, 0), (0.001, height)], segments, 'z')
+    return lathe([(0, 0.12 * height), (radius, 0), (0, height)], segments, 'z')
 
 
 def post(model, x, y, low, high, radius=0.2, colour=WOOD):
@@ -62,7 +62,7 @@ def surfboards():
 def tiki(colour, scale=1.0):
     """A carved face with feathers, seven metres high before scaling."""
     model = Model('Tiki')
-    model.add(lathe([(1.3, -1), (1.2, 4.6), (1.5, 4.8), (1.5, 5.4), (0.001, 5.4)], 8, 'z'), WOOD,
+    model.add(lathe([(1.3, -1), (1.2, 4.6), (1.5, 4.8), (1.5, 5.4), (0, 5.4)], 8, 'z'), WOOD,
               turn=(0, 0, 22.5))
     model.add(box(0.75, 0.25, 0.7), 'white', at=(0.52, -1.12, 3.7), mirror=True)
     model.add(box(0.3, 0.3, 0.35), 'ink', at=(0.45, -1.16, 3.65), mirror=True)
@@ -80,7 +80,7 @@ def torch():
     model = Model('Torch')
     post(model, 0, 0, -1.5, 3.2, 0.1, BAMBOO)
     model.add(lathe([(0.1, 3), (0.38, 3.7)], 5, 'z'), WOOD)
-    model.add(lathe([(0.001, 3.5), (0.36, 3.95), (0.001, 4.9)], 5, 'z'), 'orange', material='Glow',
+    model.add(lathe([(0, 3.5), (0.36, 3.95), (0, 4.9)], 5, 'z'), 'orange', material='Glow',
               paint=lambda c, n: ('yellow', 'Glow') if c.z < 4 else None)
     return finish(model, strength=0.1)
 
@@ -129,7 +129,7 @@ def fern(colour, bloom=None):
         model.add((leaf, [(0, 1, 3), (1, 2, 3)]), colour if i % 2 else '#7ED957', turn=(0, 0, i * 51),
                   material='Cloth')
     if bloom:
-        model.add(lathe([(0.001, 0.6), (0.9, 2.3), (0.001, 2)], 5, 'z'), bloom, material='Glow')
+        model.add(lathe([(0, 0.6), (0.9, 2.3), (0, 2)], 5, 'z'), bloom, material='Glow')
     return finish(model, strength=0.3)
 
 
@@ -152,7 +152,7 @@ def stone_head():
     model.add(box(3, 0.8, 0.6), '#7C86A4', at=(0, -2.4, 3))
     model.add(box(1.2, 0.4, 0.8), 'navy', at=(1.35, -2.05, 7.2), mirror=True)
     model.add(box(0.7, 1.3, 4.4), grey, at=(2.7, 0, 6.2), mirror=True)
-    model.add(lathe([(2.4, 10.3), (2.5, 12.4), (0.001, 12.5)], 8, 'z'), '#C06A4C')
+    model.add(lathe([(2.4, 10.3), (2.5, 12.4), (0, 12.5)], 8, 'z'), '#C06A4C')
     return finish(model)
 
 
@@ -231,7 +231,7 @@ def slide_tower(colours, height=34.0):
     """A tower with slides winding down from its deck into a pool."""
     model = Model('SlideTower')
     model.add(lathe([(2.4, -2), (1.8, height)], 8, 'z'), 'white')
-    model.add(lathe([(2, height - 2), (5.2, height), (5.2, height + 1), (0.001, height + 1)], 8, 'z'), colours[0])
+    model.add(lathe([(2, height - 2), (5.2, height), (5.2, height + 1), (0, height + 1)], 8, 'z'), colours[0])
     post(model, 0, 0, height, height + 6, 0.5)
     model.add(cone(6.5, 4), STRAW, at=(0, 0, height + 5))
     slides = []
@@ -243,7 +243,7 @@ def slide_tower(colours, height=34.0):
         for x, y, z in line[4::5]:
             post(model, x, y, -2, z, 0.3, 'white')
     model.add(lathe([(21, -2), (21, 1.2), (20, 1.2)], 14, 'z'), 'white')
-    model.add(lathe([(20.2, 0.9), (0.001, 0.95)], 14, 'z'), '#4FE0F0', material='Glow')
+    model.add(lathe([(20.2, 0.9), (0, 0.95)], 14, 'z'), '#4FE0F0', material='Glow')
     return joined([finish(model, sharp=70, strength=0.2, ground=None), *slides])
 
 
@@ -294,7 +294,7 @@ def swimmer(name, colour, length):
     """A dolphin or a whale, with its nose to the south."""
     model = Model(name)
     girth = 0.11 if length < 10 else 0.19
-    body = [(0.001, -0.5), (girth * 0.75, -0.42), (girth, -0.2), (girth * 0.75, 0.1), (0.025, 0.45)]
+    body = [(0, -0.5), (girth * 0.75, -0.42), (girth, -0.2), (girth * 0.75, 0.1), (0.025, 0.45)]
     model.add(lathe([(r * length, y * length) for r, y in body], 8, 'y'), colour,
               paint=lambda c, n: 'white' if n.z < -0.5 else None)
     model.add(ball(1, 5, 3), colour, at=(0.08 * length, 0.5 * length, 0), turn=(0, 0, 30),
@@ -307,7 +307,7 @@ def swimmer(name, colour, length):
 
 def parrot(colour, tips):
     model = Model('Parrot')
-    model.add(lathe([(0.001, -0.8), (0.25, -0.4), (0.2, 0.3), (0.001, 1.6)], 4, 'y'), colour)
+    model.add(lathe([(0, -0.8), (0.25, -0.4), (0.2, 0.3), (0, 1.6)], 4, 'y'), colour)
     wing = [(0, -0.35, 0), (0, 0.35, 0), (0.9, 0, 0.4), (1.8, 0.5, 0.1)]
     model.add((wing, [(0, 2, 1), (2, 3, 1)]), colour, material='Cloth', mirror=True,
               paint=lambda c, n: (tips, 'Cloth') if abs(c.x) > 0.6 else None)
@@ -317,7 +317,7 @@ def parrot(colour, tips):
 def speedboat():
     """A speedboat with its wake."""
     model = Model('Speedboat')
-    model.add(lathe([(0.001, -4.5), (1.2, -2), (1.5, 2.5), (0.001, 2.5)], 6, 'y'), 'white', at=(0, 0, 0.4),
+    model.add(lathe([(0, -4.5), (1.2, -2), (1.5, 2.5), (0, 2.5)], 6, 'y'), 'white', at=(0, 0, 0.4),
               scale=(1, 1, 0.7), paint=lambda c, n: 'orange' if n.z > 0.7 else None)
     model.add(box(1.7, 1.6, 0.9, 0.7, 0.3), 'glass', at=(0, -0.3, 1.6))
     model.add(([(1, 0, 0.12), (5, 16, 0.12), (0.4, 7, 0.12)], [(0, 1, 2)]), 'white', material='Cloth', mirror=True)

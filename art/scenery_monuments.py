@@ -140,7 +140,7 @@ def sphinx():
                     (7.6, 0, 2.2, 0.9, 1)], 8, 1), STONE)
     model.add(box(1.5, 5.6, 1.3), STONE, at=(1.7, -3.4, 1.6), bevel=0.35, mirror=True)
     model.add(ball(1, 7, 5), STONE, at=(2.1, 5, 1.9), scale=(1, 2.1, 1.6), mirror=True)
-    model.add(lathe([(0.001, -0.3), (1.2, -0.1), (1.4, 0.3)], 10, 'y'), GOLD, at=(0, -2.2, 4.2))
+    model.add(lathe([(0, -0.3), (1.2, -0.1), (1.4, 0.3)], 10, 'y'), GOLD, at=(0, -2.2, 4.2))
     return joined([finish(model, sharp=60, strength=0.35), head().placed((0, -1.5, 5.3))])
 
 
@@ -154,7 +154,7 @@ def colossus(stone='#E8A878'):
     model.add(box(3.6, 4, 1.4), 'cream', at=(0, -0.8, 5.4), bevel=0.3)
     model.add(box(2.8, 1.7, 3.6, 1.4), stone, at=(0, 0.9, 7.6), bevel=0.3)
     model.add(tube([(2.2, 0.9, 9.1), (2.3, 0.5, 6.7), (1.3, -2.2, 6.4)], 0.55, 6, 1), stone, mirror=True)
-    model.add(lathe([(0.001, -0.2), (1.3, -0.1), (1.5, 0.3)], 10, 'y'), TURQUOISE, at=(0, -0.3, 8.9),
+    model.add(lathe([(0, -0.2), (1.3, -0.1), (1.5, 0.3)], 10, 'y'), TURQUOISE, at=(0, -0.3, 8.9),
               scale=(1, 1, 0.6))
     return joined([finish(model, strength=0.35), head(stone).placed((0, 0.7, 9.8), 0, 0.9)])
 
@@ -195,9 +195,9 @@ def obelisk():
 def column(broken_at=None):
     """A column, ten metres high including its blossom, unless it is broken."""
     model = Model('Column')
-    profile = [(1.25, -2), (1.15, 1.4), (1.12, 2), (0.95, 6.6), (0.95, 7.1), (0.95, 7.6), (1.9, 9.4), (0.001, 10)]
+    profile = [(1.25, -2), (1.15, 1.4), (1.12, 2), (0.95, 6.6), (0.95, 7.1), (0.95, 7.6), (1.9, 9.4), (0, 10)]
     if broken_at:
-        profile = [*profile[:3], (1.05, broken_at), (0.001, broken_at + 0.4)]
+        profile = [*profile[:3], (1.05, broken_at), (0, broken_at + 0.4)]
     bands = ((1.4, STONE), (2, RUST), (6.6, PALE), (7.1, LAPIS), (7.6, GOLD), (9.4, TURQUOISE), (99, PALE))
     model.add(lathe(profile, 7, 'z'), PALE, paint=lambda c, n: next(name for top, name in bands if c.z < top))
     return finish(model, sharp=60, strength=0.15, ground=None)
@@ -213,7 +213,7 @@ def lintel(length):
 def brazier():
     model = Model('Brazier')
     model.add(lathe([(0.45, -1), (0.16, 2.3), (0.8, 3)], 5, 'z'), BLACK, paint=lambda c, n: GOLD if c.z > 2.3 else None)
-    model.add(lathe([(0.001, 2.7), (0.62, 3.3), (0.001, 4.7)], 5, 'z'), '#FF7A1F', material='Glow',
+    model.add(lathe([(0, 2.7), (0.62, 3.3), (0, 4.7)], 5, 'z'), '#FF7A1F', material='Glow',
               paint=lambda c, n: ('#FFE45A', 'Glow') if c.z < 3.3 else None)
     return finish(model, strength=0)
 

@@ -72,7 +72,7 @@ def pine():
     model = Model('Pine')
     model.add(tube([(0, 0, -0.5), (0, 0, 1.2)], 0.22, 5, 1), TRUNK)
     for z, radius, height in ((0.9, 1.5, 1.9), (2.1, 1.15, 1.7), (3.2, 0.8, 1.7)):
-        model.add(lathe([(0.001, 0.15), (radius, 0), (0.001, height)], 7, 'z'), '#35A85B',
+        model.add(lathe([(0, 0.15), (radius, 0), (0, height)], 7, 'z'), '#35A85B',
                   at=(0, 0, z), turn=(0, 0, z * 40))
     return finish(model, sharp=50)
 
@@ -97,10 +97,10 @@ def palm():
 def flowers(colour):
     """A round flower bed."""
     model = Model('Flowers')
-    model.add(lathe([(1.7, -0.3), (1.5, 0.3), (0.001, 0.4)], 7, 'z'), '#57C462')
+    model.add(lathe([(1.7, -0.3), (1.5, 0.3), (0, 0.4)], 7, 'z'), '#57C462')
     for i in range(8):
         angle, far = i * 2.4, 0.45 * math.sqrt(i + 0.5)
-        model.add(lathe([(0.34, 0), (0.001, 0.3)], 4, 'z'), colour if i % 3 else 'white',
+        model.add(lathe([(0.34, 0), (0, 0.3)], 4, 'z'), colour if i % 3 else 'white',
                   at=(far * math.cos(angle), far * math.sin(angle), 0.34))
     return finish(model)
 
@@ -124,7 +124,7 @@ def mountain():
     draw = random.Random(8)
     segments, heights = 11, (0, 6, 12.5, 20)
     points, faces = [], []
-    for z, radius in zip(heights, (16, 10.5, 5, 0.01)):
+    for z, radius in zip(heights, (16, 10.5, 5, 0)):
         for k in range(segments):
             angle = 2 * math.pi * (k + 0.5 * (z == 6)) / segments
             r = radius * draw.uniform(0.82, 1.18)
@@ -145,7 +145,7 @@ def island():
     model = Model('Island')
     for i, (x, y, radius, height) in enumerate(
         ((0, 0, 34, 20), (27, 6, 22, 13), (-26, -4, 20, 11))):
-        profile = [(radius * 1.08, -1), (radius, 1.5), (radius * 0.7, height * 0.7), (0.01, height)]
+        profile = [(radius * 1.08, -1), (radius, 1.5), (radius * 0.7, height * 0.7), (0, height)]
         model.add(lathe(profile, 9, 'z'), '#FFE9B0', at=(x, y, 0), turn=(0, 0, i * 50),
                   paint=lambda centre, normal: '#6CCB58' if centre.z > 1 else None)
     return finish(model, '#E8F2E0', reach=6)
@@ -154,7 +154,7 @@ def island():
 def balloon(colours):
     """A hot-air balloon, eleven metres high, striped in the given colours."""
     model = Model('Balloon')
-    profile = [(0.8, 0), (2.6, 2.2), (3.7, 4.6), (3.3, 7), (1.9, 8.6), (0.01, 9.2)]
+    profile = [(0.8, 0), (2.6, 2.2), (3.7, 4.6), (3.3, 7), (1.9, 8.6), (0, 9.2)]
     model.add(
         lathe(profile, 12, 'z'), 'white', at=(0, 0, 2), paint=lambda centre, normal: colours[int(
             math.degrees(math.atan2(centre.y, centre.x)) % 360 // 30) % len(colours)])
@@ -167,8 +167,8 @@ def balloon(colours):
 def windmill():
     """A windmill without its sails, which turn in front of it on a hub 19 metres up."""
     model = Model('Windmill')
-    model.add(lathe([(5.2, -2), (3.4, 17), (0.01, 17.2)], 10, 'z'), 'cream')
-    model.add(lathe([(4.2, 16.6), (4.2, 17.4), (0.01, 22.5)], 10, 'z'), 'red')
+    model.add(lathe([(5.2, -2), (3.4, 17), (0, 17.2)], 10, 'z'), 'cream')
+    model.add(lathe([(4.2, 16.6), (4.2, 17.4), (0, 22.5)], 10, 'z'), 'red')
     model.add(tube([(0, 0, 19), (0, -5.2, 19)], 0.45, 6, 1), 'brown')
     for z in (5, 10.5):
         model.add(box(1.6, 1, 2.2), 'white', at=(0, -4.5 + z * 0.09, z))
@@ -197,13 +197,13 @@ def trophy():
     model.add(box(11, 11, 4, 0.9), 'violet', at=(0, 0, 1), bevel=0.3)
     model.add(box(8, 8, 3, 0.9), 'cream', at=(0, 0, 4.2), bevel=0.3)
     cup = [(3.2, 5.6), (2.8, 6.4), (0.9, 8), (0.9, 10), (3.4, 12.2), (5.2, 16), (5.7, 21),
-           (5.2, 21), (4.6, 16.5), (0.01, 14)]
+           (5.2, 21), (4.6, 16.5), (0, 14)]
     model.add(lathe(cup, 14, 'z'), 'yellow')
     for side in (-1, 1):
         model.add(
             tube([(side * 5.3, 0, 19.5), (side * 8.4, 0, 19), (side * 7.6, 0, 15),
                   (side * 4.6, 0, 13.8)], 0.55, 6, 3), 'yellow')
-    model.add(lathe([(0.01, -0.5), (1.6, -0.3), (1.6, 0.3), (0.01, 0.5)], 5, 'y'), 'red',
+    model.add(lathe([(0, -0.5), (1.6, -0.3), (1.6, 0.3), (0, 0.5)], 5, 'y'), 'red',
               at=(0, -5.4, 17.5))
     return finish(model, '#F2DDBB')
 

@@ -47,7 +47,7 @@ def add_cone(model, height, segments):
     """An orange traffic cone with reflective bands."""
     shares = (0, 0.3, 0.45, 0.6, 0.75, 1)
     profile = [(height * (0.3 - 0.25 * share), height * share)
-               for share in shares] + [(0.001, height)]
+               for share in shares] + [(0, height)]
     model.add(
         lathe(profile, segments, 'z'), '#FF7A1E', paint=lambda centre, _: ('white', 'Glow')
         if 0.3 < centre.z / height < 0.45 or 0.6 < centre.z / height < 0.75 else None)
@@ -120,7 +120,7 @@ def traffic_light():
     model.add(box(3, 1.6, 8), 'ink', at=(0, 0, 11), bevel=0.3)
     for z, colour in ((13.4, '#8A2E44'), (11, '#94722E'), (8.6, '#4FFF8A')):
         for turn in (0, 180):
-            model.add(lathe([(1, -0.82), (0.01, -1.1)], 10, 'y'), colour, at=(0, 0, z),
+            model.add(lathe([(1, -0.82), (0, -1.1)], 10, 'y'), colour, at=(0, 0, z),
                       turn=(0, 0, turn), material='Glow')
     shine = halo(3.2, '#4FFF8A', 0.6)
     return joined([
@@ -161,7 +161,7 @@ def camper(colour):
     model.add(box(4.6, 2.2, 0.15), colour, at=(0.4, -2.4, 3.2), turn=(12, 0, 0))
     for x in (-2, 0, 2):
         model.add(box(1.4, 2.9, 0.9), WINDOW, at=(x, 0, 2.45), material='Glow')
-    model.add(lathe([(0.01, -1.5), (0.6, -1.5), (0.6, 1.5), (0.01, 1.5)], 6, 'y'), 'tyre',
+    model.add(lathe([(0, -1.5), (0.6, -1.5), (0.6, 1.5), (0, 1.5)], 6, 'y'), 'tyre',
               at=(2, 0, 0.5), mirror=True)
     return finish(model, strength=0.3)
 
@@ -214,7 +214,7 @@ def truck(colour, tile):
     model.add(box(3.2, 3.1, 3.5, 0.88), colour, at=(-7, 0, 2.4), bevel=0.25)
     model.add(box(1.9, 3, 1.1), 'glass', at=(-7.6, 0, 3.2), material='Glow')
     for x in (-7, -3, 4.5, 6.3):
-        model.add(lathe([(0.01, -1.7), (0.8, -1.7), (0.8, 1.7), (0.01, 1.7)], 7, 'y'), 'tyre',
+        model.add(lathe([(0, -1.7), (0.8, -1.7), (0.8, 1.7), (0, 1.7)], 7, 'y'), 'tyre',
                   at=(x, 0, 0.7))
     return joined([finish(model, strength=0.3), panel(tile, 12.4).placed((1.5, -1.66, 3.1))])
 
@@ -223,14 +223,14 @@ def control_tower():
     model = Model('ControlTower')
     model.add(lathe([(3.4, -2), (2.2, 19), (6, 22)], 8, 'z'), 'white')
     model.add(lathe([(6, 22), (7, 26)], 8, 'z'), NEON[1], material='Glow')
-    model.add(lathe([(0.01, 26), (8, 26), (7.6, 27), (0.4, 29), (0.01, 37)], 8, 'z'), 'red')
+    model.add(lathe([(0, 26), (8, 26), (7.6, 27), (0.4, 29), (0, 37)], 8, 'z'), 'red')
     return finish(model, strength=0.2)
 
 
 def monorail():
     """A monorail train. The origin is at its track, and its nose points south."""
     model = Model('Monorail')
-    profile = [(0.01, -12), (1.5, -10.6), (2.1, -8), (2.1, 8), (1.5, 10.6), (0.01, 12)]
+    profile = [(0, -12), (1.5, -10.6), (2.1, -8), (2.1, 8), (1.5, 10.6), (0, 12)]
     model.add(lathe(profile, 8, 'y'), 'white', at=(0, 0, 2), paint=lambda centre, _: 'red'
               if centre.z < 1.5 else None)
     for y in range(-7, 8, 2):

@@ -129,7 +129,7 @@ def portal(width, tile):
     for side in (-1, 1):
         x = side * (width / 2 + 1)
         model.add(lathe([(2.6, -0.5), (2.2, 17)], 8, 'z'), 'white', at=(x, -1, 0))
-        model.add(lathe([(2.9, 17), (2.9, 18.2), (0.01, 22)], 8, 'z'), 'red', at=(x, -1, 0))
+        model.add(lathe([(2.9, 17), (2.9, 18.2), (0, 22)], 8, 'z'), 'red', at=(x, -1, 0))
         for z in (4, 9, 14):
             model.add(lathe([(2.65, 0), (2.6, 1)], 8, 'z'), NEON[1], at=(x, -1, z), material='Glow')
     model.add(gem(star(3.4), 0.9), NEON[2], at=(0, -2, 21), material='Glow')
@@ -153,7 +153,7 @@ def floodlight(height):
     model.add(box(11, 0.8, 6), 'navy', at=(0, 0, height + 2))
     for x in (-3.9, -1.3, 1.3, 3.9):
         for z in (0.7, 3.3):
-            model.add(lathe([(1.15, 0), (0.01, -0.3)], 6, 'y'), 'white', at=(x, -0.45, height + z),
+            model.add(lathe([(1.15, 0), (0, -0.3)], 6, 'y'), 'white', at=(x, -0.45, height + z),
                       material='Glow')
     return joined([finish(model, strength=0.2), halo(13, LAMP, 0.75).placed((0, -1.2, height + 2))])
 
@@ -182,7 +182,7 @@ def cauldron(height):
     model.add(
         lathe([(5, -0.5), (4.6, 1.5), (1.5, 3), (1.1, height - 6), (2.2, height - 4)], 8, 'z'),
         'white')
-    model.add(lathe([(2.2, -4), (5.4, -1.4), (6, 0), (0.01, -0.4)], 10, 'z'), 'yellow',
+    model.add(lathe([(2.2, -4), (5.4, -1.4), (6, 0), (0, -0.4)], 10, 'z'), 'yellow',
               at=(0, 0, height))
     for z in (6, 9, 12):
         model.add(ring(1.7, 0.3, 8, 3, 'z'), NEON[0], at=(0, 0, z), material='Glow')
@@ -282,7 +282,7 @@ def start_gate(width):
 
 def start_light(colour):
     model = Model('Light')
-    model.add(lathe([(0.95, -0.5), (0.01, -0.6)], 12, 'y'), colour, material='Glow')
+    model.add(lathe([(0.95, -0.5), (0, -0.6)], 12, 'y'), colour, material='Glow')
     return Piece.of(model.build())
 
 
@@ -312,9 +312,9 @@ def stars(count=420, reach=820.0):
 
 def moon(radius):
     model = Model('Moon')
-    model.add(lathe([(radius, 0), (0.01, -1)], 24, 'y'), '#FFFBD8', material='Glow')
+    model.add(lathe([(radius, 0), (0, -1)], 24, 'y'), '#FFFBD8', material='Glow')
     for x, z, size in ((-0.35, 0.3, 0.24), (0.4, -0.1, 0.17), (-0.05, -0.5, 0.13)):
-        model.add(lathe([(radius * size, -3), (0.01, -4)], 10, 'y'), '#E8DFB0',
+        model.add(lathe([(radius * size, -3), (0, -4)], 10, 'y'), '#E8DFB0',
                   at=(x * radius, 0, z * radius), material='Glow')
     return joined(
         [Piece.of(model.build()),

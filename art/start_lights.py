@@ -11,7 +11,7 @@ COUNTDOWN_SECONDS = 3    # seconds from the countdown's first number to the star
 
 def lamp(colour):
     model = Model('Lamp')
-    model.add(lathe([(0.68, -0.1), (0.5, -0.3), (0.01, -0.38)], 14, 'y'), colour, material='Glow')
+    model.add(lathe([(0.68, -0.1), (0.5, -0.3), (0, -0.38)], 14, 'y'), colour, material='Glow')
     return Piece.of(model.build())
 
 
