@@ -77,6 +77,7 @@ Waits StartOnce(const std::filesystem::path& folder)
         const double start = MillisecondsOf(CLOCK_MONOTONIC);
         mallopt(M_TRIM_THRESHOLD, INT_MAX);    // as the game does
         mallopt(M_TOP_PAD, 64 << 20);
+        mallopt(M_MMAP_THRESHOLD, 32 << 20);
         mallopt(M_ARENA_MAX, 1);
         setenv("XDG_CACHE_HOME", (folder / "cache").c_str(), 1);
         SetPersistentFolder(folder / "data");

@@ -17,6 +17,7 @@ int main(int count, char** arguments)
     // take five times as long.
     mallopt(M_TRIM_THRESHOLD, INT_MAX);
     mallopt(M_TOP_PAD, 64 << 20);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);    // also reuses the memory of unpacked textures
     mallopt(M_ARENA_MAX, 1);    // lets threads reuse memory freed by others
 #endif
 
