@@ -69,7 +69,8 @@ def loft(sections: list[tuple], segments=16, steps=2, power=2.6, axis='y') -> Sh
 
 
 def lathe(profile: list[tuple[float, float]], segments=20, axis='x', closed=False) -> Shape:
-    """A profile of (radius, along) rotated about an axis; closed joins its end to its start."""
+    """A profile of (radius, along) rotated about an axis; closed joins its end to its start. End tips and caps with
+    radius 0: Model merges their points, while a tiny radius would leave needle-thin triangles."""
     vertices, faces = [], []
     count = len(profile)
     for k in range(segments):

@@ -335,7 +335,7 @@ void Solids::Detach(Collider& collider)
     state.body = nullptr;
     state.bulletShape = {};
     state.synced = {};
-    state.toBulletObject = glm::mat4(0);    // creates the shape anew when the collider returns
+    state.toBulletObject = glm::mat4(0);    // so that the next Refresh recreates the shape
 }
 
 void Solids::JoinShapes(RigidBody& body)

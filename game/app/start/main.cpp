@@ -17,8 +17,8 @@ int main(int count, char** arguments)
     // take five times as long.
     mallopt(M_TRIM_THRESHOLD, INT_MAX);
     mallopt(M_TOP_PAD, 64 << 20);
-    mallopt(M_MMAP_THRESHOLD, 32 << 20);    // also reuses the memory of unpacked textures
-    mallopt(M_ARENA_MAX, 1);    // lets threads reuse memory freed by others
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);    // keeps the memory of unpacked textures for reuse
+    mallopt(M_ARENA_MAX, 1);                // lets threads reuse memory freed by others
 #endif
 
     std::string mistake;
