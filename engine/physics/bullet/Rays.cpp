@@ -28,7 +28,7 @@ SceneryTree::SceneryTree(const std::vector<const btCollisionObject*>& meshes)
         branches.push_back({box.m_aabbMin - slack, box.m_aabbMax + slack, ~int(m_Meshes.size())});
         m_Meshes.push_back({mesh, &TreeOfMesh(*mesh->getCollisionShape())});
     }
-    do    // joins up to four branches at a time, until only the root is left
+    do    // joins up to eight branches at a time, until only the root is left
     {
         std::vector<Branch> joined;
         for (size_t i = 0; i < branches.size(); ++i)

@@ -75,10 +75,11 @@ btVector3 TreeRay::Normal() const
 
 void TreeNode::Add(const btVector3& low, const btVector3& high, int child)
 {
+    auto& [lower, upper] = boxes[boxCount / 4].sides;
     for (int axis = 0; axis < 3; ++axis)
     {
-        sides[0][axis][boxCount] = low[axis];
-        sides[1][axis][boxCount] = high[axis];
+        lower[axis][boxCount % 4] = low[axis];
+        upper[axis][boxCount % 4] = high[axis];
     }
     next[boxCount++] = child;
 }

@@ -1,5 +1,6 @@
 // Finds the first hit of a ray with a mesh. The tree has the same boxes as Bullet's own, in the
-// same order, but unpacked and with four per node, so that a ray tests four boxes together.
+// same order, but unpacked and with eight per node: a ray tests four boxes together, and loads
+// fewer nodes from memory.
 #pragma once
 
 #include "engine/physics/Triangles.h"
@@ -38,21 +39,16 @@ struct TreeRay
     const Face* face = nullptr;    // the nearest face hit so far
 };
 
-// A tree node with up to four boxes, one per SIMD lane, and the child in each box.
-struct TreeNode
+// Four boxes, one per SIMD lane.
+struct FourBoxes
 {
-    static constexpr int MaxBoxes = 4;
-
-    void Add(const btVector3& low, const btVector3& high, int child);
     // One bit for each box that the ray enters before `ray.end`.
-    unsigned BoxesHit(const TreeRay& ray) const;
+    unsigned HitBy(const TreeRay& ray) const;
 
-    Lanes sides[2][3]{};                 // the boxes' lower and upper bounds along each axis
-    std::array<int, MaxBoxes> next{};    // index of a child node, or ~index of a triangle or mesh
-    int boxCount = 0;
+    Lanes sides[2][3]{};    // the boxes' lower and upper bounds along each axis
 };
 
-inline unsigned TreeNode::BoxesHit(const TreeRay& ray) const
+inline unsigned FourBoxes::HitBy(const TreeRay& ray) const
 {
     Lanes enters = InAllLanes(0);
     Lanes leaves = ray.end;
@@ -64,8 +60,25 @@ inline unsigned TreeNode::BoxesHit(const TreeRay& ray) const
         enters = Max(enters, fractionAt(ray.nearSide[axis]));
         leaves = Min(leaves, fractionAt(1 - ray.nearSide[axis]));
     }
-    return BitsOf(enters <= leaves) & ((1 << boxCount) - 1);
+    return BitsOf(enters <= leaves);
 }
+
+// A tree node with up to eight boxes, and the child in each box.
+struct TreeNode
+{
+    static constexpr int MaxBoxes = 8;
+
+    void Add(const btVector3& low, const btVector3& high, int child);
+    // One bit for each box that the ray enters before `ray.end`.
+    unsigned BoxesHit(const TreeRay& ray) const
+    {
+        return (boxes[0].HitBy(ray) | boxes[1].HitBy(ray) << 4) & ((1 << boxCount) - 1);
+    }
+
+    FourBoxes boxes[2];
+    std::array<int, MaxBoxes> next{};    // index of a child node, or ~index of a triangle or mesh
+    int boxCount = 0;
+};
 
 class TriangleTree
 {
