@@ -51,6 +51,16 @@ bool IsSceneryMesh(const BulletObject& solid)
 }
 }    // namespace
 
+// Bullet's default pools have room for 4,096 touching pairs of objects, which takes 4 MB and delays
+// the start. A race has fewer than 50. If a pool is full, Bullet uses the heap.
+btDefaultCollisionConstructionInfo Solids::PoolSizes()
+{
+    btDefaultCollisionConstructionInfo sizes;
+    sizes.m_defaultMaxPersistentManifoldPoolSize = 256;
+    sizes.m_defaultMaxCollisionAlgorithmPoolSize = 256;
+    return sizes;
+}
+
 Solids::Solids()
 {
     InstallContactRules();

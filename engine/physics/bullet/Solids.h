@@ -49,7 +49,9 @@ private:
     void JoinShapes(RigidBody& body);
     void SetMass(RigidBody& body);
 
-    btDefaultCollisionConfiguration m_Configuration;
+    static btDefaultCollisionConstructionInfo PoolSizes();
+
+    btDefaultCollisionConfiguration m_Configuration{PoolSizes()};
     Dispatcher m_Dispatcher{&m_Configuration};
     BoxOnTriangle::Factory m_BoxOnTriangle{m_Dispatcher, m_Configuration};
     btDbvtBroadphase m_Broadphase;
