@@ -20,6 +20,7 @@ public:
     int Height() const { return m_Height; }
     std::span<const uint8_t> Pixels() const { return m_Pixels; }
     void SetPixels(std::vector<uint8_t> pixels);    // the size must stay the same
+    std::vector<uint8_t> TakePixels() && { return std::move(m_Pixels); }
 
     // Tiling and mipmaps are on by default, except for render textures.
     bool Repeats() const { return m_Repeats; }

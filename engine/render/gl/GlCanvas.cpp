@@ -105,13 +105,19 @@ private:
     size_t m_UploadedCellCount = 0;
 };
 
-bool IsOpaque(const Texture& texture)
+bool IsOpaque(std::span<const uint8_t> bytes)
 {
-    const std::span<const uint8_t> bytes = texture.Pixels();
     for (size_t alpha = 3; alpha < bytes.size(); alpha += 4)
         if (bytes[alpha] != 255)
             return false;
     return true;
+}
+
+void UploadPiece(const MipmapAtlas::Piece& piece)
+{
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, piece.rowLength);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, piece.corner.x, piece.corner.y, piece.size.x, piece.size.y,
+                    GL_RGBA, GL_UNSIGNED_BYTE, piece.pixels);
 }
 
 bool HasSoftClip(const Canvas::Run& run)
@@ -212,13 +218,16 @@ const GlCanvas::MipmappedCopy* GlCanvas::MipmappedCopyOf(const Canvas::Look& loo
     if (std::exchange(mipmapped.version, texture->Version()) != texture->Version() ||
         mipmapped.atlas->FirstLevel() != firstLevel)
     {
-        const auto fill = [&](const Texture& plain)
-        {
-            mipmapped.copy.emplace(device).Fill(
-                mipmapped.atlas.emplace(plain, firstLevel).Paint(plain));
-            mipmapped.isOpaque = IsOpaque(plain);
-        };
-        compressed ? fill(compressed->Unpack()) : fill(*texture);
+        const std::span<const uint8_t> plain = texture->Pixels();    // empty if compressed
+        std::vector<uint8_t> pixels(plain.begin(), plain.end());
+        if (compressed)
+            pixels = compressed->Unpack().TakePixels();
+        mipmapped.isOpaque = IsOpaque(pixels);
+        const glm::ivec2 size(texture->Width(), texture->Height());
+        const MipmapAtlas& atlas = mipmapped.atlas.emplace(size, firstLevel);
+        mipmapped.copy.emplace(device).Fill(RenderTexture(atlas.Size().x, atlas.Size().y));
+        atlas.Paint({reinterpret_cast<uint32_t*>(pixels.data()), pixels.size() / 4}, UploadPiece);
+        glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
     }
     return &mipmapped;
 }

@@ -21,13 +21,19 @@ uint32_t Mean(uint32_t a, uint32_t b, uint32_t c, uint32_t d)
     return mean(0) | mean(8);
 }
 
-// Combines two rows of a mipmap into one row of the next smaller one.
-void Halve(const uint32_t* lower, const uint32_t* upper, int last, uint32_t* row)
+// Replaces a mipmap with the next smaller one.
+void Halve(uint32_t* pixels, const glm::ivec2& size, int rowLength)
 {
-    for (int x = 0; x <= last; x += 2)
+    for (int y = 0; y < size.y; y += 2)
     {
-        const int next = std::min(x + 1, last);
-        *row++ = Mean(lower[x], lower[next], upper[x], upper[next]);
+        const uint32_t* const lower = pixels + y * rowLength;
+        const uint32_t* const upper = y + 1 < size.y ? lower + rowLength : lower;
+        uint32_t* const row = pixels + y / 2 * rowLength;
+        for (int x = 0; x < size.x; x += 2)
+        {
+            const int next = std::min(x + 1, size.x - 1);
+            row[x / 2] = Mean(lower[x], lower[next], upper[x], upper[next]);
+        }
     }
 }
 }    // namespace
@@ -38,8 +44,8 @@ int MipmapAtlas::FirstLevelFor(int height, int screenHeight)
 }
 
 // Places the first mipmap at the left, and the others next to it in a column.
-MipmapAtlas::MipmapAtlas(const Texture& texture, int firstLevel)
-    : m_TextureSize(texture.Width(), texture.Height()), m_First(firstLevel)
+MipmapAtlas::MipmapAtlas(const glm::ivec2& textureSize, int firstLevel)
+    : m_TextureSize(textureSize), m_First(firstLevel)
 {
     const glm::ivec2 first = SizeOf(m_First);
     m_Corners[size_t(m_First)] = {1, 1};
@@ -52,50 +58,35 @@ MipmapAtlas::MipmapAtlas(const Texture& texture, int firstLevel)
     m_Size = {next.x + SizeOf(m_First + 1).x + 1, std::max(next.y, first.y + 2)};
 }
 
-Texture MipmapAtlas::Paint(const Texture& texture) const
+void MipmapAtlas::Paint(std::span<uint32_t> pixels,
+                        const std::function<void(const Piece&)>& copy) const
 {
-    std::vector<uint8_t> bytes(size_t(m_Size.x) * size_t(m_Size.y) * 4);
-    const auto rowOf = [&](int level, int y)
+    for (int level = 0; level < Levels; ++level)
     {
-        const glm::ivec2 corner = m_Corners[size_t(level)];
-        return reinterpret_cast<uint32_t*>(bytes.data()) + (corner.y + y) * m_Size.x + corner.x;
-    };
-    const auto pictureRow = [&](int y)
-    { return reinterpret_cast<const uint32_t*>(texture.Pixels().data()) + y * m_TextureSize.x; };
-    for (int level = m_First; level < Levels; ++level)
-    {
-        const glm::ivec2 size = SizeOf(level);
-        for (int y = 0; y < size.y; ++y)
-            if (level == 0)
-                std::copy_n(pictureRow(y), size.x, rowOf(level, y));
-            else
-            {
-                const glm::ivec2 last = SizeOf(level - 1) - 1;
-                const int upper = std::min(2 * y + 1, last.y);
-                if (level == m_First)
-                    Halve(pictureRow(2 * y), pictureRow(upper), last.x, rowOf(level, y));
-                else
-                    Halve(rowOf(level - 1, 2 * y), rowOf(level - 1, upper), last.x,
-                          rowOf(level, y));
-            }
-        AddBorder(rowOf(level, 0), size);
+        if (level > 0)
+            Halve(pixels.data(), SizeOf(level - 1), m_TextureSize.x);
+        if (level >= m_First)
+            PaintLevel(level, pixels.data(), copy);
     }
-    Texture atlas(m_Size.x, m_Size.y, std::move(bytes));
-    atlas.SetMipmaps(false);
-    return atlas;
 }
 
-void MipmapAtlas::AddBorder(uint32_t* pixels, const glm::ivec2& size) const
+// Repeats the outermost pixels as a border.
+void MipmapAtlas::PaintLevel(int level, const uint32_t* pixels,
+                             const std::function<void(const Piece&)>& copy) const
 {
-    for (int y = 0; y < size.y; ++y)
-    {
-        uint32_t* const row = pixels + y * m_Size.x;
-        row[-1] = row[0];
-        row[size.x] = row[size.x - 1];
-    }
-    const uint32_t* const highest = pixels + (size.y - 1) * m_Size.x - 1;
-    std::copy_n(pixels - 1, size.x + 2, pixels - 1 - m_Size.x);
-    std::copy_n(highest, size.x + 2, pixels - 1 + size.y * m_Size.x);
+    const glm::ivec2 size = SizeOf(level);
+    const glm::ivec2 starts[] = {{-1, -1}, {0, 0}, size};
+    const glm::ivec2 sizes[] = {{1, 1}, size, {1, 1}};
+    for (const size_t row : {0, 1, 2})
+        for (const size_t column : {0, 1, 2})
+        {
+            const glm::ivec2 start(starts[column].x, starts[row].y);
+            const glm::ivec2 source = glm::clamp(start, glm::ivec2(0), size - 1);
+            copy({m_Corners[size_t(level)] + start,
+                  {sizes[column].x, sizes[row].y},
+                  pixels + source.y * m_TextureSize.x + source.x,
+                  m_TextureSize.x});
+        }
 }
 
 int MipmapAtlas::LevelFor(std::span<const Canvas::Vertex> vertices,

@@ -13,11 +13,21 @@ public:
     // The largest mipmap needed for a texture that was designed for screens of `height` pixels: 0
     // is the full size, and 1 half of it, which is enough for much smaller screens.
     static int FirstLevelFor(int height, int screenHeight);
-    MipmapAtlas(const Texture& texture, int firstLevel);
+    MipmapAtlas(const glm::ivec2& textureSize, int firstLevel);
 
     int FirstLevel() const { return m_First; }
+    const glm::ivec2& Size() const { return m_Size; }
 
-    Texture Paint(const Texture& texture) const;
+    // A rectangle to copy to the atlas. Its rows are `rowLength` pixels apart in memory.
+    struct Piece
+    {
+        glm::ivec2 corner, size;
+        const uint32_t* pixels;
+        int rowLength;
+    };
+    // Passes all pieces of the atlas to `copy`. Replaces the texture's pixels with one mipmap after
+    // the other, so that no further memory is needed.
+    void Paint(std::span<uint32_t> pixels, const std::function<void(const Piece&)>& copy) const;
     // Writes texture coordinates to `moved` for the vertices of these triangles, in the mipmap that
     // fits their size.
     void MapTextureCoordinates(std::span<const Canvas::Vertex> vertices,
@@ -31,7 +41,8 @@ private:
     int LevelFor(std::span<const Canvas::Vertex> vertices,
                  std::span<const uint32_t> triangle) const;
 
-    void AddBorder(uint32_t* pixels, const glm::ivec2& size) const;
+    void PaintLevel(int level, const uint32_t* pixels,
+                    const std::function<void(const Piece&)>& copy) const;
 
     glm::ivec2 m_TextureSize;
     int m_First;

@@ -9,13 +9,26 @@ namespace
 constexpr uint32_t Red = 0xFF0000FF;
 constexpr uint32_t Blue = 0xFFFF0000;
 
-Texture RedLeftBlueRight(const glm::ivec2& size)
+std::vector<uint32_t> RedLeftBlueRight(const glm::ivec2& size)
 {
-    std::vector<uint8_t> bytes(size_t(size.x * size.y) * 4);
-    auto* const pixels = reinterpret_cast<uint32_t*>(bytes.data());
+    std::vector<uint32_t> pixels(size_t(size.x * size.y));
     for (int i = 0; i < size.x * size.y; ++i)
-        pixels[i] = i % size.x < size.x / 2 ? Red : Blue;
-    return {size.x, size.y, std::move(bytes)};
+        pixels[size_t(i)] = i % size.x < size.x / 2 ? Red : Blue;
+    return pixels;
+}
+
+std::vector<uint32_t> Paint(const MipmapAtlas& atlas, std::vector<uint32_t> texture)
+{
+    std::vector<uint32_t> painted(size_t(atlas.Size().x * atlas.Size().y));
+    atlas.Paint(texture,
+                [&](const MipmapAtlas::Piece& piece)
+                {
+                    for (int y = 0; y < piece.size.y; ++y)
+                        std::copy_n(piece.pixels + y * piece.rowLength, piece.size.x,
+                                    &painted.at(size_t((piece.corner.y + y) * atlas.Size().x +
+                                                       piece.corner.x)));
+                });
+    return painted;
 }
 }    // namespace
 
@@ -25,9 +38,8 @@ TEST(MipmapAtlas, ShowsThePictureInAnySize_AlsoWithoutTheLargestLevel)
         for (const int firstLevel : {0, 1})
             for (const float drawn : {2.0f, 1.0f, 0.4f, 0.05f})
             {
-                const Texture texture = RedLeftBlueRight(size);
-                const MipmapAtlas atlas(texture, firstLevel);
-                const Texture painted = atlas.Paint(texture);
+                const MipmapAtlas atlas(size, firstLevel);
+                const std::vector<uint32_t> painted = Paint(atlas, RedLeftBlueRight(size));
 
                 std::vector<Canvas::Vertex> vertices;
                 for (const glm::vec2 uv : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
@@ -38,10 +50,9 @@ TEST(MipmapAtlas, ShowsThePictureInAnySize_AlsoWithoutTheLargestLevel)
 
                 const auto colourAt = [&](const glm::vec2& fraction)
                 {
-                    const glm::ivec2 pixel = glm::mix(moved[0].uv, moved[2].uv, fraction) *
-                                             glm::vec2(painted.Width(), painted.Height());
-                    return reinterpret_cast<const uint32_t*>(
-                        painted.Pixels().data())[pixel.y * painted.Width() + pixel.x];
+                    const glm::ivec2 pixel =
+                        glm::mix(moved[0].uv, moved[2].uv, fraction) * glm::vec2(atlas.Size());
+                    return painted[size_t(pixel.y * atlas.Size().x + pixel.x)];
                 };
                 SCOPED_TRACE(testing::Message() << size.x << ", from level " << firstLevel
                                                 << ", drawn " << drawn << " times as large");
