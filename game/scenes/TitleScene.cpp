@@ -1,5 +1,7 @@
 #include "game/scenes/TitleScene.h"
 
+#include "engine/content/Content.h"
+#include "engine/widget/picture/Atlas.h"
 #include "game/assets/packages/BundleMgr.h"
 #include "game/assets/packages/ResourceMgr.h"
 #include "game/core/YxEventManager.h"
@@ -51,6 +53,8 @@ Routine TitleScene::StartSceneLoad()
     screens->SetBackground(IsFirstStartup() ? YxBackground::Default : YxBackground::Title);
     screens->SetBackgroundColor(m_ColourBehindFilm);
     ResourceMgr::Get()->Initialize();
+    // Keeps the standard sprites during the film. Otherwise, they would be loaded twice.
+    const auto standardAtlas = engine::Content::Load<engine::Atlas>(engine::Atlas::StandardName);
     co_await PlayIntroVideo();
 
     YxSoundMgr::Get()->PlayTitleBgm();
