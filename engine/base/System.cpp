@@ -9,6 +9,7 @@
 #include <unistd.h>
 
 #ifdef __GLIBC__
+#include <climits>
 #include <malloc.h>
 #endif
 
@@ -43,6 +44,16 @@ std::chrono::nanoseconds TimeIncludingSleep()
     return std::chrono::seconds(now.tv_sec) + std::chrono::nanoseconds(now.tv_nsec);
 #else
     return std::chrono::steady_clock::now().time_since_epoch();
+#endif
+}
+
+void KeepFreedMemory()
+{
+#ifdef __GLIBC__
+    mallopt(M_TRIM_THRESHOLD, INT_MAX);
+    mallopt(M_TOP_PAD, 64 << 20);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);    // larger than most unpacked textures
+    mallopt(M_ARENA_MAX, 1);                // lets threads reuse memory freed by others
 #endif
 }
 

@@ -18,6 +18,10 @@ std::string GetLocalIPAddress();
 // A stopwatch that keeps running while the device sleeps. Only differences are meaningful.
 std::chrono::nanoseconds TimeIncludingSleep();
 
+// Makes the allocator keep freed memory for reuse. Without this, the software renderer's frames take
+// five times as long, as each returns its memory to the system and requests it again.
+void KeepFreedMemory();
+
 // Returns freed memory from the allocator to the system. Takes a few milliseconds, and the next
 // allocations are slower.
 void ReturnFreedMemory();

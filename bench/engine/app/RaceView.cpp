@@ -2,6 +2,7 @@
 // haze, particles over a quarter of the screen and the shadows of 12 karts, off screen at 1280x720.
 #include "engine/app/Window.h"
 #include "engine/base/Log.h"
+#include "engine/base/System.h"
 #include "engine/math/Random.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/render/Graphics.h"
@@ -9,9 +10,6 @@
 #include "engine/render/gl/GlDevice.h"
 
 #include <benchmark/benchmark.h>
-
-#include <climits>
-#include <malloc.h>
 
 namespace
 {
@@ -141,8 +139,7 @@ struct Race
 
 void DrawRace(benchmark::State& state)
 {
-    mallopt(M_TRIM_THRESHOLD, INT_MAX);
-    mallopt(M_TOP_PAD, 64 << 20);
+    KeepFreedMemory();    // as the game does
     Race race;
     for (auto _ : state)
         race.graphics.DrawFrame();

@@ -1,18 +1,15 @@
 // What the smoke of a busy race costs on the main thread: 20 sources of 100 particles each.
+#include "engine/base/System.h"
 #include "engine/object/Template.h"
 #include "engine/particles/ParticleSystem.h"
 
 #include <benchmark/benchmark.h>
-#include <malloc.h>
-
-#include <climits>
 
 using namespace engine;
 
 static void two_thousand_particles_us(benchmark::State& state)
 {
-    mallopt(M_TRIM_THRESHOLD, INT_MAX);    // as the game does
-    mallopt(M_TOP_PAD, 64 << 20);
+    KeepFreedMemory();    // as the game does
     World world;
     const auto smoke = Template::FromText(R"({ "name": "Smoke", "components": [ {
         "type": "ParticleSystem", "m_Rate": 100, "m_IsLoop": true, "m_MaxCount": 100,

@@ -4,6 +4,7 @@
 #include "bench/game/track/ShippedTracks.h"
 #include "engine/app/Window.h"
 #include "engine/base/MainThread.h"
+#include "engine/base/System.h"
 #include "engine/content/Content.h"
 #include "engine/render/Bloom.h"
 #include "engine/render/DrawList.h"
@@ -23,9 +24,6 @@
 #include "game/ui/YxUIMgr.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
-
-#include <climits>
-#include <malloc.h>
 
 namespace
 {
@@ -101,8 +99,7 @@ struct RenderedRace
                  const std::string& track = "J_02")
     {
         using namespace game;
-        mallopt(M_TRIM_THRESHOLD, INT_MAX);
-        mallopt(M_TOP_PAD, 64 << 20);
+        KeepFreedMemory();    // as the game does
         const double begin = MillisecondsOf(CLOCK_MONOTONIC);
         Content::SetFolder("content");
         const std::unique_ptr<Window> window = Window::Open({"", 1280, 720, true, 0});

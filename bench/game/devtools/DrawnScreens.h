@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/app/Window.h"
+#include "engine/base/System.h"
 #include "engine/content/Content.h"
 #include "engine/input/Input.h"
 #include "engine/render/Graphics.h"
@@ -10,17 +11,13 @@
 #include "engine/render/gl/GlDevice.h"
 #include "game/data/YxLocalization.h"
 
-#include <climits>
-#include <malloc.h>
-
 struct DrawnScreens
 {
     static constexpr double Frame = 1.0 / 60;
 
     DrawnScreens()
     {
-        mallopt(M_TRIM_THRESHOLD, INT_MAX);    // as the game does
-        mallopt(M_TOP_PAD, 64 << 20);
+        engine::KeepFreedMemory();    // as the game does
         engine::Quality::Now() = engine::Quality::For(device.Name());
         engine::Content::SetFolder("content");
         engine::Screen::SetSize(1280, 720);

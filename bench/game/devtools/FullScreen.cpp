@@ -2,6 +2,7 @@
 // popup that opens above them. Also measures the list without drawing.
 #include "bench/Timing.h"
 #include "engine/app/Window.h"
+#include "engine/base/System.h"
 #include "engine/render/Canvas.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Quality.h"
@@ -11,9 +12,6 @@
 #include "game/data/YxLocalization.h"
 #include "game/devtools/widgets/FullMenuUI.h"
 #include "game/ui/YxUIMgr.h"
-
-#include <climits>
-#include <malloc.h>
 
 namespace
 {
@@ -60,8 +58,7 @@ struct FullScreen
 
     FullScreen()
     {
-        mallopt(M_TRIM_THRESHOLD, INT_MAX);
-        mallopt(M_TOP_PAD, 64 << 20);
+        KeepFreedMemory();    // as the game does
         const std::unique_ptr<Window> window = Window::Open({"", 1280, 720, true, 0});
         CountingDevice device;
         Quality::Now() = Quality::For(device.Name());

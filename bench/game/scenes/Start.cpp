@@ -3,6 +3,7 @@
 // as soon as it can.
 #include "bench/Timing.h"
 #include "engine/app/Program.h"
+#include "engine/base/System.h"
 #include "engine/input/Input.h"
 #include "engine/storage/Files.h"
 #include "engine/video/VideoPlayer.h"
@@ -14,8 +15,6 @@
 #include "game/ui/YxUIMgr.h"
 #include "tests/TemporaryFolder.h"
 
-#include <climits>
-#include <malloc.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -75,10 +74,7 @@ Waits StartOnce(const std::filesystem::path& folder)
     if (child == 0)
     {
         const double start = MillisecondsOf(CLOCK_MONOTONIC);
-        mallopt(M_TRIM_THRESHOLD, INT_MAX);    // as the game does
-        mallopt(M_TOP_PAD, 64 << 20);
-        mallopt(M_MMAP_THRESHOLD, 32 << 20);
-        mallopt(M_ARENA_MAX, 1);
+        KeepFreedMemory();    // as the game does
         setenv("XDG_CACHE_HOME", (folder / "cache").c_str(), 1);
         SetPersistentFolder(folder / "data");
         ProgramOptions options;
