@@ -18,8 +18,9 @@ std::string GetLocalIPAddress();
 // A stopwatch that keeps running while the device sleeps. Only differences are meaningful.
 std::chrono::nanoseconds TimeIncludingSleep();
 
-// Makes the allocator keep freed memory for reuse. Without this, the software renderer's frames take
-// five times as long, as each returns its memory to the system and requests it again.
+// Makes the allocator keep freed memory for reuse. Otherwise, the software renderer may return
+// memory to the system and request it again for each draw call, which makes frames take five times
+// as long.
 void KeepFreedMemory();
 
 // Returns freed memory from the allocator to the system. Takes a few milliseconds, and the next

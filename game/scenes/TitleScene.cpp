@@ -53,7 +53,8 @@ Routine TitleScene::StartSceneLoad()
     screens->SetBackground(IsFirstStartup() ? YxBackground::Default : YxBackground::Title);
     screens->SetBackgroundColor(m_ColourBehindFilm);
     ResourceMgr::Get()->Initialize();
-    // Keeps the standard sprites during the film. Otherwise, they would be loaded twice.
+    // Keeps the standard sprites loaded until this routine ends. Otherwise, they would be released
+    // when the film starts, and loaded again after it.
     const auto standardAtlas = engine::Content::Load<engine::Atlas>(engine::Atlas::StandardName);
     co_await PlayIntroVideo();
 

@@ -49,19 +49,19 @@ bool IsSceneryMesh(const BulletObject& solid)
     return solid.object->getCollisionShape()->getShapeType() == TRIANGLE_MESH_SHAPE_PROXYTYPE &&
            solid.object->getWorldTransform() == btTransform::getIdentity();
 }
-}    // namespace
 
-// Bullet's default pools have room for 4,096 touching pairs of objects, which takes 4 MB and delays
-// the start. A race has fewer than 50. If a pool is full, Bullet uses the heap.
-btDefaultCollisionConstructionInfo Solids::PoolSizes()
+// By default, Bullet's pools take 4 MB, which delays the start. A race has fewer than 50 pairs of
+// objects close to each other, and if a pool is full, Bullet uses the heap.
+btDefaultCollisionConstructionInfo PoolSizes()
 {
     btDefaultCollisionConstructionInfo sizes;
     sizes.m_defaultMaxPersistentManifoldPoolSize = 256;
     sizes.m_defaultMaxCollisionAlgorithmPoolSize = 256;
     return sizes;
 }
+}    // namespace
 
-Solids::Solids()
+Solids::Solids() : m_Configuration(PoolSizes())
 {
     InstallContactRules();
     m_World.setGravity({0, 0, 0});    // Physics applies gravity itself

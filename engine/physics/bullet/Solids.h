@@ -49,9 +49,7 @@ private:
     void JoinShapes(RigidBody& body);
     void SetMass(RigidBody& body);
 
-    static btDefaultCollisionConstructionInfo PoolSizes();
-
-    btDefaultCollisionConfiguration m_Configuration{PoolSizes()};
+    btDefaultCollisionConfiguration m_Configuration;
     Dispatcher m_Dispatcher{&m_Configuration};
     BoxOnTriangle::Factory m_BoxOnTriangle{m_Dispatcher, m_Configuration};
     btDbvtBroadphase m_Broadphase;

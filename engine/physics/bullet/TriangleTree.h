@@ -1,6 +1,6 @@
 // Finds the first hit of a ray with a mesh. The tree has the same boxes as Bullet's own, in the
-// same order, but unpacked and with eight per node: a ray tests four boxes together, and loads
-// fewer nodes from memory.
+// same order, but unpacked and with eight per node, so that a ray visits few nodes. It tests four
+// boxes at a time.
 #pragma once
 
 #include "engine/physics/Triangles.h"
@@ -42,7 +42,8 @@ struct TreeRay
 // Four boxes, one per SIMD lane.
 struct FourBoxes
 {
-    // One bit for each box that the ray enters before `ray.end`.
+    // One bit for each box that the ray enters before `ray.end`. The bits of unused boxes are
+    // meaningless.
     unsigned HitBy(const TreeRay& ray) const;
 
     Lanes sides[2][3]{};    // the boxes' lower and upper bounds along each axis

@@ -218,13 +218,13 @@ const GlCanvas::MipmappedCopy* GlCanvas::MipmappedCopyOf(const Canvas::Look& loo
     if (std::exchange(mipmapped.version, texture->Version()) != texture->Version() ||
         mipmapped.atlas->FirstLevel() != firstLevel)
     {
-        const std::span<const uint8_t> plain = texture->Pixels();    // empty if compressed
-        std::vector<uint8_t> pixels(plain.begin(), plain.end());
-        if (compressed)
-            pixels = compressed->Unpack().TakePixels();
+        const std::span<const uint8_t> plain = texture->Pixels();
+        std::vector<uint8_t> pixels = compressed ? compressed->Unpack().TakePixels()
+                                                 : std::vector<uint8_t>(plain.begin(), plain.end());
         mipmapped.isOpaque = IsOpaque(pixels);
         const glm::ivec2 size(texture->Width(), texture->Height());
         const MipmapAtlas& atlas = mipmapped.atlas.emplace(size, firstLevel);
+        // Allocates the atlas. Software renderers clear new textures, so its gaps are transparent.
         mipmapped.copy.emplace(device).Fill(RenderTexture(atlas.Size().x, atlas.Size().y));
         atlas.Paint({reinterpret_cast<uint32_t*>(pixels.data()), pixels.size() / 4}, UploadPiece);
         glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);

@@ -77,8 +77,8 @@ void MipmapAtlas::PaintLevel(int level, const uint32_t* pixels,
     const glm::ivec2 size = SizeOf(level);
     const glm::ivec2 starts[] = {{-1, -1}, {0, 0}, size};
     const glm::ivec2 sizes[] = {{1, 1}, size, {1, 1}};
-    for (const size_t row : {0, 1, 2})
-        for (const size_t column : {0, 1, 2})
+    for (size_t row = 0; row < 3; ++row)
+        for (size_t column = 0; column < 3; ++column)
         {
             const glm::ivec2 start(starts[column].x, starts[row].y);
             const glm::ivec2 source = glm::clamp(start, glm::ivec2(0), size - 1);

@@ -25,8 +25,8 @@ public:
         const uint32_t* pixels;
         int rowLength;
     };
-    // Passes all pieces of the atlas to `copy`. Replaces the texture's pixels with one mipmap after
-    // the other, so that no further memory is needed.
+    // Passes the atlas to `copy` piece by piece. Overwrites `pixels`, the texture, with its
+    // mipmaps, so each piece is only valid during the call.
     void Paint(std::span<uint32_t> pixels, const std::function<void(const Piece&)>& copy) const;
     // Writes texture coordinates to `moved` for the vertices of these triangles, in the mipmap that
     // fits their size.

@@ -41,6 +41,11 @@ TEST(MipmapAtlas, ShowsThePictureInAnySize_AlsoWithoutTheLargestLevel)
                 const MipmapAtlas atlas(size, firstLevel);
                 const std::vector<uint32_t> painted = Paint(atlas, RedLeftBlueRight(size));
 
+                // The lowest row is the border of the first mipmap.
+                const int firstWidth = firstLevel == 0 ? size.x : (size.x + 1) / 2;
+                EXPECT_EQ(painted.at(0), Red);
+                EXPECT_EQ(painted.at(size_t(firstWidth + 1)), Blue);
+
                 std::vector<Canvas::Vertex> vertices;
                 for (const glm::vec2 uv : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
                     vertices.push_back({.position = uv * glm::vec2(size) * drawn, .uv = uv});
