@@ -70,7 +70,7 @@ void MipmapAtlas::Paint(std::span<uint32_t> pixels,
     }
 }
 
-// Repeats the outermost pixels as a border.
+// Paints one mipmap in nine pieces: the mipmap itself, and its outermost pixels again as a border.
 void MipmapAtlas::PaintLevel(int level, const uint32_t* pixels,
                              const std::function<void(const Piece&)>& copy) const
 {
