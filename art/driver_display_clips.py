@@ -163,7 +163,7 @@ def bones(u, move, is_seated):
         'Hips': (NO_MOTION, hips),
         'Spine': (pose.spine, NO_MOTION),
         'Head': (pose.head, NO_MOTION, HEAD_SIZE),
-        # Flattens the eyes halfway through the clip, as a blink.
+        # A blink halfway through the clip: flattens the eyes.
         'Eyes': (NO_MOTION, NO_MOTION, 1, 0.1 if abs(u - 0.5) < 0.01 else 1, 1),
         'Scarf1': ((0, 5 * wave(u), 0.3 * pose.wag), NO_MOTION),
         'Tuft1': ((pose.ears, 0, 0), NO_MOTION),

@@ -1,5 +1,5 @@
-// Runs one program's tests in the project's folder, where the game finds its content. Saved files
-// go to a temporary folder, so the player's files stay unchanged and tests can run in parallel.
+// The main function of all test programs. Runs in the project folder, where the game finds its
+// content. Saves to a temporary one, so the player's files are safe and tests can run in parallel.
 #include "tests/TemporaryFolder.h"
 
 #include <gtest/gtest.h>

@@ -23,8 +23,7 @@ public:
     int Channels() const { return m_ChannelCount; }
     int64_t Count() const { return m_Count; }    // samples per channel
 
-    // Reads up to `count` values, for all channels together, into `samples`, and returns how many
-    // it has read.
+    // Reads up to `count` values (all channels combined) into `samples`. Returns the number read.
     size_t Read(int16_t* samples, size_t count);
     void Seek(int64_t sample);
 

@@ -14,7 +14,7 @@ namespace engine
 class Content
 {
 public:
-    // The folder in which names are looked up, after the mounted sources.
+    // The folder to search for names that no mounted source has.
     static void SetFolder(std::filesystem::path folder);
     static const std::filesystem::path& Folder();
 

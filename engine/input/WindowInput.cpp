@@ -291,8 +291,8 @@ void WindowInput::HandlePadAxis(int pad, int axis, int value)
     SetPadControlValue({pad, std::string(name) + "+"}, value);
 }
 
-// Uses a lower threshold for releasing than for pressing. Otherwise, a control that trembles near
-// the threshold would press its key again and again.
+// The release threshold is lower than the press threshold, so that a control jittering near it
+// doesn't press its key repeatedly.
 void WindowInput::SetPadControlValue(const PadControl& control, int value)
 {
     constexpr int Pressed = 12000;    // of 32767, the value of a fully deflected stick

@@ -35,7 +35,7 @@ public:
     // object.
     void SetWorldVelocity(const glm::vec3& metresPerSecond) { m_WorldVelocity = metresPerSecond; }
 
-    float Duration() const { return m_Duration; }    // seconds of one emission
+    float Duration() const { return m_Duration; }    // cycle length in seconds
     int MaxCount() const { return m_MaxCount; }
     void SetMaxCount(int count) { m_MaxCount = count; }
     int Count() const { return static_cast<int>(m_Particles.size()); }

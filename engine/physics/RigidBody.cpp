@@ -13,7 +13,7 @@ RigidBody::RigidBody() : m_State(std::make_unique<State>()) {}
 
 RigidBody::~RigidBody()
 {
-    // Removes the body from the physics world, in case a derived class has replaced OnDisable.
+    // Removes the body from the physics world even if a derived class overrides OnDisable.
     RigidBody::OnDisable();
 }
 

@@ -22,7 +22,7 @@ void DrawList::Add(const Mesh& mesh, uint32_t part, std::shared_ptr<const Materi
 {
     const Box& bounds = mesh.Bounds();
     const float depth = m_View.DepthOf(glm::vec3(toWorld * glm::vec4(bounds.Centre(), 1)));
-    const bool isSolid = material->Look().blending == Blending::Opaque;
+    const bool isSolid = material->Appearance().blending == Blending::Opaque;
     // Large opaque objects, such as the ground, are drawn later, when much of their area is hidden.
     const float radius = isSolid ? Length(bounds.Size()) * 0.5f : 0;
     Item item;
@@ -39,11 +39,12 @@ void DrawList::Add(const Mesh& mesh, uint32_t part, std::shared_ptr<const Materi
 
 void DrawList::AddItem(Item item)
 {
-    const MaterialLook& look = item.material->Look();
-    item.queue = look.queue;
-    if (look.queue >= Material::CanvasQueue)
+    const MaterialAppearance& appearance = item.material->Appearance();
+    item.queue = appearance.queue;
+    if (appearance.queue >= Material::CanvasQueue)
         m_ItemsBetweenWidgets.push_back(std::move(item));
-    else if (look.blending == Blending::Opaque && look.queue < Material::TransparentQueue)
+    else if (appearance.blending == Blending::Opaque &&
+             appearance.queue < Material::TransparentQueue)
         m_SolidItems.push_back(std::move(item));
     else
         m_TransparentItems.push_back(std::move(item));

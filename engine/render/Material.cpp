@@ -44,25 +44,25 @@ Material::Material(std::string shader)
 void Material::SetShader(std::string shader)
 {
     m_Shader = std::move(shader);
-    m_Look.reset();
+    m_Appearance.reset();
 }
 
 void Material::SetTwoSided(bool isTwoSided)
 {
     m_IsTwoSided = isTwoSided;
-    m_Look.reset();
+    m_Appearance.reset();
 }
 
 void Material::SetQueue(int queue)
 {
     m_Queue = queue;
-    m_Look.reset();
+    m_Appearance.reset();
 }
 
 void Material::SetDetail(int level)
 {
     if (std::exchange(m_Detail, level) != level)
-        m_Look.reset();
+        m_Appearance.reset();
 }
 
 // --- values ---
@@ -122,7 +122,7 @@ template <class T> void Material::Write(std::string_view name, T value)
     if (!property || !std::holds_alternative<T>(property->value))
         return;
     property->value = std::move(value);
-    m_Look.reset();
+    m_Appearance.reset();
 }
 
 void Material::SetColour(std::string_view property, const Colour& colour)
@@ -165,7 +165,7 @@ void Material::Add(std::string_view property, Value value)
         const_cast<Property*>(known)->value = std::move(value);
     else
         m_Properties.push_back({std::string(property), std::move(value)});
-    m_Look.reset();
+    m_Appearance.reset();
 }
 
 bool Material::HasKeyword(std::string_view keyword) const
@@ -178,14 +178,14 @@ void Material::SetKeyword(std::string_view keyword, bool on)
     std::erase(m_Keywords, keyword);
     if (on)
         m_Keywords.emplace_back(keyword);
-    m_Look.reset();
+    m_Appearance.reset();
 }
 
 void Material::CopyValues(const Material& other)
 {
     m_Properties = other.m_Properties;
     m_Keywords = other.m_Keywords;
-    m_Look.reset();
+    m_Appearance.reset();
 }
 
 void Material::Blend(const Material& toward, float fraction)
@@ -200,51 +200,52 @@ void Material::Blend(const Material& toward, float fraction)
         else if (Colour* colour = std::get_if<Colour>(&property.value))
             *colour = Lerp(*colour, std::get<Colour>(target->value), fraction);
     }
-    m_Look.reset();
+    m_Appearance.reset();
 }
 
 // --- what the device reads ---
 
-const MaterialLook& Material::Look() const
+const MaterialAppearance& Material::Appearance() const
 {
-    if (m_Look)
-        return *m_Look;
-    MaterialLook& look = m_Look.emplace();
+    if (m_Appearance)
+        return *m_Appearance;
+    MaterialAppearance& appearance = m_Appearance.emplace();
     for (const Word& word : Words)
         if (m_Shader.find(word.word) != std::string::npos)
         {
-            look.shader = word.shader;
-            look.blending = word.blending;
+            appearance.shader = word.shader;
+            appearance.blending = word.blending;
             break;
         }
-    look.isTwoSided = m_IsTwoSided;
-    look.isFading = look.blending == Blending::Opaque && m_Shader.ends_with("/Fade");
-    if (look.isFading)
-        look.blending = Blending::Alpha;
-    if (look.shader == ShaderKind::Gloss && HasKeyword("_REFLECTTEX_ON"))
-        look.mirrored = GetTexture("_ReflectTex").get();
-    if (look.mirrored)
-        look.shader = ShaderKind::Mirror;
-    look.fresnelColour = GetColour("_Color2", {0, 0, 0, 0});
+    appearance.isTwoSided = m_IsTwoSided;
+    appearance.isFading = appearance.blending == Blending::Opaque && m_Shader.ends_with("/Fade");
+    if (appearance.isFading)
+        appearance.blending = Blending::Alpha;
+    if (appearance.shader == ShaderKind::Gloss && HasKeyword("_REFLECTTEX_ON"))
+        appearance.mirrored = GetTexture("_ReflectTex").get();
+    if (appearance.mirrored)
+        appearance.shader = ShaderKind::Mirror;
+    appearance.fresnelColour = GetColour("_Color2", {0, 0, 0, 0});
     const glm::vec4 colour = glm::vec4(GetColour("_Color")) * glm::vec4(GetColour("_TintColor"));
     // A "_MaskPow" above 1 makes a translucent material more transparent.
-    look.colour = {colour.x, colour.y, colour.z, std::pow(colour.w, GetFloat("_MaskPow", 1))};
-    look.emission = GetColour("_Emission", {0, 0, 0, 1});
-    look.highlight = GetColour("_SpecColor", {0, 0, 0, 1});
-    look.shininess = GetFloat("_Shininess", 0.7f);
+    appearance.colour = {colour.x, colour.y, colour.z, std::pow(colour.w, GetFloat("_MaskPow", 1))};
+    appearance.emission = GetColour("_Emission", {0, 0, 0, 1});
+    appearance.highlight = GetColour("_SpecColor", {0, 0, 0, 1});
+    appearance.shininess = GetFloat("_Shininess", 0.7f);
     const glm::vec2 scrolled = glm::vec2(GetVector("_EnvScroll_ST")) * GetFloat("_EnvTimer");
-    look.textureScaleAndOffset = GetVector("_MainTex_ST") + glm::vec4(0, 0, glm::fract(scrolled));
-    look.queue =
-        m_Queue.value_or(look.blending == Blending::Opaque ? OpaqueQueue : TransparentQueue);
-    look.detail = m_Detail;
-    look.sunDirection =
+    appearance.textureScaleAndOffset =
+        GetVector("_MainTex_ST") + glm::vec4(0, 0, glm::fract(scrolled));
+    appearance.queue =
+        m_Queue.value_or(appearance.blending == Blending::Opaque ? OpaqueQueue : TransparentQueue);
+    appearance.detail = m_Detail;
+    appearance.sunDirection =
         m_LightDirectionName.empty() ? nullptr : &GlobalVector(m_LightDirectionName);
-    look.isHazy = !HasKeyword("_NO_HAZE");
+    appearance.isHazy = !HasKeyword("_NO_HAZE");
     std::shared_ptr<Texture> texture = GetTexture("_MainTex");
     if (!texture)
         texture = GetTexture("_ShadowTex");
-    look.texture = texture ? texture.get() : Texture::White().get();
-    return look;
+    appearance.texture = texture ? texture.get() : Texture::White().get();
+    return appearance;
 }
 
 // --- files ---

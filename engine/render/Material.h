@@ -27,7 +27,7 @@ enum class ShaderKind
 {
     Lit,       // sun, sky and haze, computed per vertex
     Gloss,     // per pixel, with highlights: car paint
-    Mirror,    // Gloss that reflects the texture "_ReflectTex", with the keyword "_REFLECTTEX_ON"
+    Mirror,    // Gloss with the keyword "_REFLECTTEX_ON": reflects the texture "_ReflectTex"
     Unlit,
     Water    // ripples; "_MainTex" is projected onto the ground, its scale is in repeats per metre
 };
@@ -42,7 +42,7 @@ enum class Blending
 };
 
 // The material's values for the renderer, cached because looking them up by name is slow.
-struct MaterialLook
+struct MaterialAppearance
 {
     ShaderKind shader = ShaderKind::Lit;
     Blending blending = Blending::Opaque;
@@ -116,7 +116,7 @@ public:
     static constexpr int TransparentQueue = 3000;
     // Materials from this queue on are drawn between widgets: see Canvas::LeaveGaps.
     static constexpr int CanvasQueue = 4000;
-    int Queue() const { return Look().queue; }
+    int Queue() const { return Appearance().queue; }
     void SetQueue(int queue);
 
     // The highest level of shader detail. Water distinguishes 100, 200 and 300.
@@ -128,7 +128,7 @@ public:
     // Interpolates colours and numbers towards the other material, with `fraction` from 0 to 1.
     void Blend(const Material& toward, float fraction);
 
-    const MaterialLook& Look() const;
+    const MaterialAppearance& Appearance() const;
 
     static const AssetKind& Kind();
     static const std::shared_ptr<Material>& Standard();    // plain white, lit
@@ -150,6 +150,6 @@ private:
     std::optional<int> m_Queue;
     int m_Detail = MaxShaderDetail;
     std::string m_LightDirectionName;
-    mutable std::optional<MaterialLook> m_Look;
+    mutable std::optional<MaterialAppearance> m_Appearance;
 };
 }    // namespace engine

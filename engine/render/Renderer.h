@@ -24,7 +24,7 @@ public:
     void SetMaterials(std::vector<std::shared_ptr<Material>> materials);
 
     // --- what can be seen ---
-    virtual Box Bounds() const { return {}; }    // in world space; empty: always drawn
+    virtual Box Bounds() const { return {}; }    // world space; always drawn if empty
     // True if any camera had the renderer in view in one of the last two frames, or if fewer than
     // two frames were drawn since it was enabled. Without a Graphics, this is always true.
     bool IsSeen() const;

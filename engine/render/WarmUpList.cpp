@@ -87,10 +87,10 @@ void WarmUpList::AddRenderer(DrawList& list, const Renderer& renderer)
 void WarmUpList::Add(DrawList& list, const Mesh* mesh,
                      const std::shared_ptr<const Material>& material)
 {
-    const MaterialLook& look = material->Look();
+    const MaterialAppearance& appearance = material->Appearance();
     const size_t bones = mesh ? mesh->Data().toBones.size() : 0;
-    const DrawState drawState(look.shader, look.blending, look.isFading, mesh, bones > 0,
-                              look.texture, look.mirrored);
+    const DrawState drawState(appearance.shader, appearance.blending, appearance.isFading, mesh,
+                              bones > 0, appearance.texture, appearance.mirrored);
     const bool isNewDrawState = m_DrawStates.insert(drawState).second;
     const bool isNewMesh = mesh && m_ReturnedAssets.insert(mesh).second;
     if (!isNewDrawState && !isNewMesh)
@@ -103,8 +103,8 @@ void WarmUpList::Add(DrawList& list, const Mesh* mesh,
 
     // Karts and drivers may fade out, so their faded look is prepared, too. They are recognised as
     // opaque models without a texture.
-    if (isNewDrawState && mesh && look.blending == Blending::Opaque &&
-        look.texture == Texture::White().get())
+    if (isNewDrawState && mesh && appearance.blending == Blending::Opaque &&
+        appearance.texture == Texture::White().get())
     {
         const std::shared_ptr<Material> faded = material->Copy();
         faded->SetShader(faded->Shader() + "/Fade");

@@ -14,7 +14,7 @@ public:
     // less than 0 or more than 1. In an incremental loop, adds the whole distance `roundsAdded`
     // times.
     virtual void Apply(float fraction, int roundsAdded) = 0;
-    // Jumps back to the start without passing waypoints.
+    // Jumps back to the start, reporting no waypoints.
     virtual void Rewind() { Apply(0, 0); }
     // Called by Tween::RestartFromHere, before the next Begin.
     virtual void ForgetStart() {}

@@ -23,7 +23,7 @@ struct HttpRequest
     std::string url;
     HttpHeaders headers{};    // sent in this order; only Host and Content-Length are added
     std::string body{};       // sent by POST; if empty, the request is a GET
-    // The certificate to trust for this server; empty: the system's certificates.
+    // The certificate to trust for this server. If empty, uses the system's.
     std::filesystem::path certificate{};
     float connectSeconds = 10;
     float seconds = 20;           // total time limit

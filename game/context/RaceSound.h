@@ -20,7 +20,7 @@ public:
     virtual void PlaySoundFxCheck(SOUND_FX sound) {}
     virtual void PlaySoundFxLoop(SOUND_FX sound) {}
     virtual void StopSoundFx(SOUND_FX sound) {}
-    // Stops the sound when the last returned Hold is released. Doesn't start it.
+    // Stops the sound once all of its Holds are released. Doesn't start it.
     [[nodiscard]] virtual engine::Hold HoldSoundFx(SOUND_FX sound) { return {}; }
     // Silences the engine as long as the returned Hold exists.
     [[nodiscard]] virtual engine::Hold PauseEngineSound() { return {}; }

@@ -65,7 +65,7 @@ public:
 
     int PlayerCount() const { return m_PlayerCount; }    // includes players who have left
     int ReadyCount() const;
-    // The last count of computer drivers. Until the room is full, the expected number.
+    // The latest count of computer drivers, or the expected one until the room fills.
     int BotPlayerCount() const { return m_BotPlayerCount; }
     void SetBotPlayerCount(int count) { m_BotPlayerCount = count; }
     void RefreshBotPlayerCount();

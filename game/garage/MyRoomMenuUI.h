@@ -1,5 +1,5 @@
-// The garage, where the player chooses a car, a driver and chips. The inventory keeps what is owned
-// and selected; this class connects lists, panels, showroom and server.
+// The garage, where the player chooses a car, driver and chips. The inventory stores what is owned
+// and selected; this connects the lists, panels, showroom and server.
 #pragma once
 
 #include "engine/tween/Sequence.h"

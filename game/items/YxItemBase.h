@@ -27,7 +27,7 @@ public:
     // --- for the YxSkillItem that owns this item ---
     void Bind(YxSkillManager& manager, const TagSkill::EffectInfo& effect, YxVehicleBase* user,
               bool isSkill);
-    // Prepares a use received from the network. Returns false if its sender isn't in the race.
+    // Sets up an item use from the network. Returns false if its sender isn't in the race.
     bool SetPacketInfo(const Packet_SkillUse& packet, CarList targets);
     void Use();    // throws the item, and clears it when the use is over
 

@@ -152,9 +152,9 @@ MakeMaterialsTransparent(engine::SceneObject& object)
         for (size_t slot = 0; slot < mesh->MaterialCount(); ++slot)
             if (const auto material = mesh->OwnMaterial(slot))
             {
-                if (const engine::MaterialLook look = material->Look();
-                    look.blending == engine::Blending::Opaque)
-                    material->SetShader(look.shader == engine::ShaderKind::Unlit
+                if (const engine::MaterialAppearance appearance = material->Appearance();
+                    appearance.blending == engine::Blending::Opaque)
+                    material->SetShader(appearance.shader == engine::ShaderKind::Unlit
                                             ? "Unlit/Transparent"
                                             : "Transparent");
                 materials.push_back(material);

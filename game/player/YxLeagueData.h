@@ -10,7 +10,7 @@
 
 namespace game
 {
-// The ratings of a league class, including both ends.
+// The rating range of a league class, inclusive.
 struct YxLeagueRatingRange
 {
     bool Contains(int32_t rating) const { return first <= rating && rating <= second; }

@@ -18,7 +18,7 @@ struct PackedFolders
     // The server's tables and settings.
     std::filesystem::path Server() const { return root / "Server"; }
 
-    // Subfolders of Served(). The content server's URLs contain them, too.
+    // Subfolders of Served(), also used in the content server's URLs.
     static constexpr char PackagesFolder[] = "packages";
     static constexpr char PatchFolder[] = "patch";
     static constexpr char UrlPath[] = "/content/";    // URL path of the files in Served()

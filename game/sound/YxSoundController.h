@@ -48,7 +48,7 @@ public:
     engine::Hold HoldSoundFx(SOUND_FX sound) override;
     void SetSkidVolume(float volume) override;
     void SetVolumeSkid(SOUND_FX sound, float volume);
-    float GetVolume(SOUND_FX sound);    // sets the sound to the default volume, and returns that
+    float GetVolume(SOUND_FX sound);    // sets the sound's volume to the default and returns it
     engine::Hold PauseEngineSound() override { return m_PauseEngine.Take(); }
     void PauseSound(bool paused) override;
     void PauseSoundOnTutorial(bool paused);

@@ -70,9 +70,9 @@ struct Extent
     float width;
 };
 
-// Creates a cell for each step of the surface. The cells' up direction changes gradually from the
-// surface's first normal to `lastNormal`, so that the last cell ends where the next segment begins.
-// A single cell keeps the first normal.
+// Creates a cell for each step of the surface. The cells' up direction turns gradually from the
+// surface's first normal to `lastNormal`, so that the last cell meets the next segment flush. A
+// single cell keeps the first normal.
 std::vector<Cell> MakeCells(const Surface& surface, const glm::vec3& lastNormal,
                             const glm::vec3& lastForward, const Extent& extent)
 {

@@ -1,4 +1,4 @@
-// A volume or a solid that forwards its contacts to callbacks.
+// Forwards its object's triggers and contacts to callbacks.
 #pragma once
 
 #include "engine/object/SceneObject.h"

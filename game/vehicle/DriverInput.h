@@ -40,7 +40,7 @@ public:
     void OnUseRaceItem_1();
     void OnUseRaceItem_2();
     void OnUseActiveSkill(bool isPressed);
-    // For buttons with separate events for press, release and drag. The HUD doesn't use them.
+    // For buttons with separate press, release and drag events. Unused in the game.
     void OnBoosterDragOver() { OnBoosterPress(true); }
     void OnDragOverDriftBooster() { OnDriftBooster(true); }
     void OnDriftBoosterON() { OnDriftBooster(true); }

@@ -2,7 +2,7 @@
 // that works on its state, and the car has one of each. Scenes, templates and Start("Name") can use
 // the fields and routines that a topic lists in DESCRIBE.
 //
-// Anyone can read a topic's state with an arrow, but only the topic changes it. Its functions are
+// Any code may read a topic's state with ->, but only the topic changes it. Its functions are
 // called with a dot:
 //
 //     if (car.m_Stops->m_OnStopState)

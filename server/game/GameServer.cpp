@@ -36,8 +36,7 @@ bool GameServer::Session::TryConsumeMessageBudget(Instant now)
 
 // --- connections ---
 
-// The limit is per address, so that new connections from one address can't keep out those from
-// another.
+// Limits unauthenticated connections per address, so that one address can't lock out others.
 void GameServer::OnOpened(GameConnection& connection)
 {
     const auto isUnauthenticatedFromIp = [&](const auto& each)

@@ -151,7 +151,7 @@ EQuickJoinResult Lobby::TryQuickJoin(Client& client, ByteView table)
         if (room.Properties().matchingNumber == 0 &&
             room.Properties().mode == ModeOf(request->RoomAttribute()) && room.HasSeatFor(client))
         {
-            Admit(client, room, Equipment::Of(*request->Equip()), QuickJoinAnswer);
+            Admit(client, room, Equipment::Of(*request->Equip()), QuickJoinResponse);
             return EQuickJoinSuccess;
         }
     return EQuickJoinNoRoom;

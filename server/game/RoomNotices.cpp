@@ -80,7 +80,7 @@ Packet JoinAnswer(const Room& room)
                                        builder, int32_t(EJoinResult::EJoinSuccess), info))};
 }
 
-Packet QuickJoinAnswer(const Room& room)
+Packet QuickJoinResponse(const Room& room)
 {
     TableBuilder builder;
     const auto info =

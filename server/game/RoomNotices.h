@@ -8,7 +8,7 @@ namespace server
 // Responses for the player who just entered.
 Packet CreationAnswer(const Room& room);
 Packet JoinAnswer(const Room& room);
-Packet QuickJoinAnswer(const Room& room);
+Packet QuickJoinResponse(const Room& room);
 
 // Notifications about another player.
 Packet EnterNotice(const Seat& seat);

@@ -255,14 +255,14 @@ TEST(AccountsFile, OpeningWaitsForALockButTransactionsFailQuickly)
     EXPECT_THROW(Database::Transaction request(database), std::runtime_error);
     EXPECT_LT(std::chrono::steady_clock::now() - start, 2s);
 
-    std::thread editor(
+    std::thread lockHolder(
         [&]
         {
             std::this_thread::sleep_for(1s);
             otherTransaction.reset();
         });
     EXPECT_NO_THROW(Database(file, schema, 1));
-    editor.join();
+    lockHolder.join();
 }
 
 TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)

@@ -1,5 +1,5 @@
-// The race as the player sees it, rendered off screen at 1280x720: how soon the start film begins,
-// and what frames cost over a lap or a whole race.
+// Benchmarks a race rendered off screen at 1280x720: the time until the first picture, and frame
+// times over a lap or a whole race.
 #include "bench/Timing.h"
 #include "bench/game/track/ShippedTracks.h"
 #include "engine/app/Window.h"

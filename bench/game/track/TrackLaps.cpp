@@ -24,7 +24,7 @@ public:
     // Returns a description of a failure, or an empty string.
     std::string Update(const YxVehicleBase& car, float now, std::vector<int>& resets)
     {
-        constexpr float MaxStaySeconds = 12;    // seconds that a car may need for the next 20 m
+        constexpr float MaxStaySeconds = 12;    // time allowed for the next 20 m, in seconds
         YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
         const float lap = track.GetLapDistance();
         const float metres = track.GetDistanceFromStartOnOneLap(car.Object());

@@ -164,7 +164,7 @@ void Solids::SetMass(RigidBody& body)
     if (body.inertia == glm::vec3(0))
     {
         const btCollisionShape& shape = *rigid.getCollisionShape();
-        inertia = btVector3(mass, mass, mass) / 6;    // like a cube of 1 m
+        inertia = btVector3(mass, mass, mass) / 6;    // as for a 1 m cube
         if (!state.bullet.colliders.empty() && !shape.isConcave())
             shape.calculateLocalInertia(mass, inertia);
     }

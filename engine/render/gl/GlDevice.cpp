@@ -42,9 +42,9 @@ std::vector<const DrawList::Item*> GroupByState(const std::vector<DrawList::Item
 {
     const auto drawStateOf = [](const DrawList::Item* item)
     {
-        const MaterialLook& look = item->material->Look();
-        return std::tuple(item->queue, look.shader, item->boneCount > 0, look.texture,
-                          look.isTwoSided);
+        const MaterialAppearance& appearance = item->material->Appearance();
+        return std::tuple(item->queue, appearance.shader, item->boneCount > 0, appearance.texture,
+                          appearance.isTwoSided);
     };
     std::vector<const DrawList::Item*> ordered;
     ordered.reserve(items.size());
@@ -173,9 +173,9 @@ std::optional<MeshData::Part> GlDevice::Cull(const Pass& pass, const DrawList::I
     for (const glm::mat4& toWorld : bones.empty() ? std::span(&item.toWorld, 1) : bones)
         toClip.push_back(pass.list.GetView().WorldToClip() * toWorld);
     const bool isMirrored = bones.empty() && glm::determinant(glm::mat3(item.toWorld)) < 0;
-    const Shown shown = item.material->Look().isTwoSided ? Shown::Both
-                        : isMirrored                     ? Shown::Anticlockwise
-                                                         : Shown::Clockwise;
+    const Shown shown = item.material->Appearance().isTwoSided ? Shown::Both
+                        : isMirrored                           ? Shown::Anticlockwise
+                                                               : Shown::Clockwise;
     const auto first = uint32_t(m_State->visibleIndices.size());
     culler->Cull(item.part, toClip, shown, m_State->visibleIndices);
     return MeshData::Part{first, uint32_t(m_State->visibleIndices.size()) - first};
@@ -183,10 +183,10 @@ std::optional<MeshData::Part> GlDevice::Cull(const Pass& pass, const DrawList::I
 
 void GlDevice::DrawTransparent(const Pass& pass, const DrawList::Item& item)
 {
-    const MaterialLook& look = item.material->Look();
-    if (look.isFading && look.colour.a <= 0)
+    const MaterialAppearance& appearance = item.material->Appearance();
+    if (appearance.isFading && appearance.colour.a <= 0)
         return;
-    glDepthMask(look.isFading || look.blending == Blending::Opaque);
+    glDepthMask(appearance.isFading || appearance.blending == Blending::Opaque);
     DrawItem(pass, item);
 }
 
@@ -352,23 +352,25 @@ void GlDevice::DrawSky(const Pass& pass)
 void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item,
                         const std::optional<MeshData::Part>& visibleRange)
 {
-    const MaterialLook& look = item.material->Look();
+    const MaterialAppearance& appearance = item.material->Appearance();
     const std::span<const glm::mat4> bones = pass.list.Bones(item);
-    GlProgram& program = m_State->programs.Find(look, !bones.empty());
+    GlProgram& program = m_State->programs.Find(appearance, !bones.empty());
     UseProgram(pass, program);
-    ApplyMaterial(program, look);
-    if (look.sunDirection || !look.isHazy)
-        OverrideLight(pass, program, look);
+    ApplyMaterial(program, appearance);
+    if (appearance.sunDirection || !appearance.isHazy)
+        OverrideLight(pass, program, appearance);
     bones.empty() ? SetTransform(program, item.toWorld) : SetBones(program, bones);
     item.batch ? DrawBatch(*item.batch) : DrawMesh(item, visibleRange);
 }
 
 // Sets the sun and haze for a single draw call. The next one gets the scene's values again.
-void GlDevice::OverrideLight(const Pass& pass, GlProgram& program, const MaterialLook& look)
+void GlDevice::OverrideLight(const Pass& pass, GlProgram& program,
+                             const MaterialAppearance& appearance)
 {
-    const glm::vec3 toSun = look.sunDirection ? -Normalise(*look.sunDirection) : -pass.sunDirection;
+    const glm::vec3 toSun =
+        appearance.sunDirection ? -Normalise(*appearance.sunDirection) : -pass.sunDirection;
     glUniform3f(program.toSun, toSun.x, toSun.y, toSun.z);
-    if (!look.isHazy)
+    if (!appearance.isHazy)
         glUniform3f(program.hazeRange, 0, 0, 0);
     program.pass = 0;
     m_State->program = nullptr;
@@ -408,34 +410,35 @@ void GlDevice::DrawMesh(const DrawList::Item& item,
     CountTriangles(part.count / 3);
 }
 
-void GlDevice::ApplyMaterial(const GlProgram& program, const MaterialLook& look)
+void GlDevice::ApplyMaterial(const GlProgram& program, const MaterialAppearance& appearance)
 {
-    const Colour& colour = look.colour;
+    const Colour& colour = appearance.colour;
     glUniform4f(program.colour, colour.r, colour.g, colour.b, colour.a);
-    glUniform3f(program.emission, look.emission.r, look.emission.g, look.emission.b);
-    const float shine = Clamp(look.shininess, 0.0f, 1.0f);
-    glUniform4f(program.highlight, look.highlight.r * shine, look.highlight.g * shine,
-                look.highlight.b * shine, shine);
-    glUniform4fv(program.textureScaleAndOffset, 1, &look.textureScaleAndOffset.x);
-    const Colour& fresnel = look.fresnelColour;
+    glUniform3f(program.emission, appearance.emission.r, appearance.emission.g,
+                appearance.emission.b);
+    const float shine = Clamp(appearance.shininess, 0.0f, 1.0f);
+    glUniform4f(program.highlight, appearance.highlight.r * shine, appearance.highlight.g * shine,
+                appearance.highlight.b * shine, shine);
+    glUniform4fv(program.textureScaleAndOffset, 1, &appearance.textureScaleAndOffset.x);
+    const Colour& fresnel = appearance.fresnelColour;
     glUniform4f(program.fresnelColour, fresnel.r, fresnel.g, fresnel.b, fresnel.a);
-    if (look.mirrored)
+    if (appearance.mirrored)
     {
         glActiveTexture(GL_TEXTURE1);
-        glBindTexture(GL_TEXTURE_2D, CopyOf<GlTexture>(*look.mirrored, m_IsAlive).texture);
+        glBindTexture(GL_TEXTURE_2D, CopyOf<GlTexture>(*appearance.mirrored, m_IsAlive).texture);
         glActiveTexture(GL_TEXTURE0);
     }
-    const GLuint texture = CopyOf<GlTexture>(*look.texture, m_IsAlive).texture;
+    const GLuint texture = CopyOf<GlTexture>(*appearance.texture, m_IsAlive).texture;
     if (m_State->texture != texture)
         glBindTexture(GL_TEXTURE_2D, texture);
     m_State->texture = texture;
-    if (m_State->isTwoSided != look.isTwoSided)
+    if (m_State->isTwoSided != appearance.isTwoSided)
     {
-        m_State->isTwoSided = look.isTwoSided;
-        look.isTwoSided ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
+        m_State->isTwoSided = appearance.isTwoSided;
+        appearance.isTwoSided ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
     }
-    if (std::exchange(m_State->blending, look.blending) != look.blending)
-        UseBlending(look.blending);
+    if (std::exchange(m_State->blending, appearance.blending) != appearance.blending)
+        UseBlending(appearance.blending);
 }
 
 void GlDevice::SetMirrored(bool isMirrored)

@@ -52,8 +52,8 @@ private:
     void DrawItem(const Pass& pass, const DrawList::Item& item,
                   const std::optional<MeshData::Part>& visibleRange = {});
     void UseProgram(const Pass& pass, GlProgram& program);
-    void ApplyMaterial(const GlProgram& program, const MaterialLook& look);
-    void OverrideLight(const Pass& pass, GlProgram& program, const MaterialLook& look);
+    void ApplyMaterial(const GlProgram& program, const MaterialAppearance& appearance);
+    void OverrideLight(const Pass& pass, GlProgram& program, const MaterialAppearance& appearance);
     void SetTransform(const GlProgram& program, const glm::mat4& toWorld);
     void SetBones(const GlProgram& program, std::span<const glm::mat4> bones);
     void SetMirrored(bool isMirrored);

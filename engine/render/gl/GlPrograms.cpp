@@ -273,22 +273,22 @@ GlPrograms::~GlPrograms()
         glDeleteProgram(program.name);
 }
 
-GlProgram& GlPrograms::Find(const MaterialLook& look, bool isSkinned)
+GlProgram& GlPrograms::Find(const MaterialAppearance& appearance, bool isSkinned)
 {
     // Only differences that matter to the shaders get their own program, because each program takes
     // a megabyte on the software device.
-    const ShaderKind shader = look.shader;
+    const ShaderKind shader = appearance.shader;
     const bool isWater = shader == ShaderKind::Water;
     const std::pair<const char*, int> features[] = {
         {"SKINNED", isSkinned},
         // Most models only have vertex colours and need no texture lookup.
-        {"PLAIN", look.texture == Texture::White().get()},
+        {"PLAIN", appearance.texture == Texture::White().get()},
         {"LIT", shader == ShaderKind::Lit || isWater},
-        {"WATER", isWater ? Clamp(look.detail / 100, 1, 3) : 0},
+        {"WATER", isWater ? Clamp(appearance.detail / 100, 1, 3) : 0},
         {"GLOSS", shader == ShaderKind::Gloss || shader == ShaderKind::Mirror},
         {"MIRROR", shader == ShaderKind::Mirror},
-        {"ADDITIVE", look.blending == Blending::Additive},
-        {"MULTIPLY", look.blending == Blending::Multiply}};
+        {"ADDITIVE", appearance.blending == Blending::Additive},
+        {"MULTIPLY", appearance.blending == Blending::Multiply}};
     int key = 0;
     for (const auto& [name, value] : features)
         key = key * 4 + value;

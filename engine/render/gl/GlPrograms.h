@@ -34,7 +34,7 @@ public:
     GlPrograms& operator=(const GlPrograms&) = delete;
 
     // Return programs that are compiled on first use.
-    GlProgram& Find(const MaterialLook& look, bool isSkinned);
+    GlProgram& Find(const MaterialAppearance& appearance, bool isSkinned);
     GlProgram& Sky();
 
 private:

@@ -120,7 +120,7 @@ glm::vec2 ScrollView::ScrollOffset()
     return {corner.x - Bounds().low.x, Bounds().high.y - corner.y};
 }
 
-// The movement to this scroll position, along the enabled axes.
+// The move that scrolls to `scrolled`, along the enabled axes.
 glm::vec2 ScrollView::OffsetTo(const glm::vec2& scrolled)
 {
     return (scrolled - ScrollOffset()) * glm::vec2(-1, 1) * glm::abs(glm::sign(ScrollAxes()));

@@ -46,10 +46,10 @@ void ParticleWidget::Draw(Canvas& canvas, const WidgetPlacing& placing)
                 const glm::vec2 clip = placing.view->WorldToClip() * glm::vec4(vertex.position, 1);
                 vertices.push_back({(clip + 1.0f) * half, vertex.uv, vertex.colour});
             }
-            const MaterialLook& look = item.material->Look();
-            const glm::vec4 tint = glm::vec4(look.colour) * glm::vec4(placing.colour);
-            canvas.AddTriangles({{item.material, look.texture}, {}, look.blending}, vertices,
-                                item.batch->triangles, {tint.x, tint.y, tint.z, tint.w},
+            const MaterialAppearance& appearance = item.material->Appearance();
+            const glm::vec4 tint = glm::vec4(appearance.colour) * glm::vec4(placing.colour);
+            canvas.AddTriangles({{item.material, appearance.texture}, {}, appearance.blending},
+                                vertices, item.batch->triangles, {tint.x, tint.y, tint.z, tint.w},
                                 placing.isGrey);
         }
 }

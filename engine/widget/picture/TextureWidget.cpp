@@ -20,7 +20,7 @@ PicturePart TextureWidget::Part() const
 
 Canvas::Look TextureWidget::LookOf(const PicturePart& part) const
 {
-    const Blending blending = m_Material ? m_Material->Look().blending : Blending::Alpha;
+    const Blending blending = m_Material ? m_Material->Appearance().blending : Blending::Alpha;
     constexpr Rect Whole{0, 0, 1, 1};
     const bool repeats =
         !Contains(Whole, PointOf(m_UvRect, {0, 0})) || !Contains(Whole, PointOf(m_UvRect, {1, 1}));

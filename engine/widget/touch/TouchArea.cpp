@@ -53,9 +53,8 @@ std::optional<float> TouchBox::EntryFraction(const glm::vec3& from, const glm::v
     float enters = 0, leaves = 1;
     for (int axis = 0; axis < 3; ++axis)
     {
-        // If the line is parallel to these two sides, dividing by 0 gives infinities. They don't
-        // narrow the range if the line runs between the sides, and leave no range if it runs
-        // outside.
+        // A line parallel to these two faces divides by 0. The infinities keep the range if the
+        // line runs between the faces, and empty it if not.
         const float first = (-size[axis] / 2 - start[axis]) / startToEnd[axis];
         const float second = (size[axis] / 2 - start[axis]) / startToEnd[axis];
         enters = std::max(enters, std::min(first, second));

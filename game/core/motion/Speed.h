@@ -12,8 +12,8 @@ constexpr float MPSToKPH(float metresPerSecond)
     return metresPerSecond * 3.6f;
 }
 
-// Returns how far a pushed object moves between two times, in seconds after the push. It slows down
-// evenly from `speed` and stops after `distance`. For times after the stop, the result is negative.
+// Returns how far a pushed object moves from time `from` to `to`, in seconds since the push. It
+// decelerates evenly from `speed` and stops after `distance`. Negative for times after the stop.
 constexpr float IntegrateDelta(float from, float to, float speed, float distance)
 {
     return (to - from) * speed + (to * to - from * from) * (speed * speed / (distance * -4));

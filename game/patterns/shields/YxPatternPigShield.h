@@ -27,7 +27,7 @@ protected:
     engine::Routine DISAPEAR_STATE() override;
 };
 
-// Stays on its target until the target stops it. No item creates it.
+// Stays on its target until cancelled. No item creates it.
 class YxPatternShadowShield : public YxPatternItemBase
 {
     COMPONENT(YxPatternShadowShield, YxPatternItemBase)

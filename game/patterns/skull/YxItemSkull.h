@@ -23,7 +23,7 @@ private:
     Prefab Prefab_SkullBombActive;
 };
 
-// Curses the one car that it is used on. It doesn't choose targets.
+// Curses only the victim of the attack that it follows.
 class YxItemSkullCurse : public ThrownItem
 {
     COMPONENT(YxItemSkullCurse, ThrownItem)

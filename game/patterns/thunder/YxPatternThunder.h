@@ -1,4 +1,4 @@
-// The thunder: the throw, a bolt for each target, and the shock that remains.
+// The thunder item: the throw, a bolt per target, and the lingering shock.
 #pragma once
 
 #include "game/patterns/families/Carrier.h"

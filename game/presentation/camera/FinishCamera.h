@@ -22,7 +22,7 @@ public:
     bool IsEnabled() const { return m_EnableFinishCamera; }
     bool ShouldCircle() const;
     CameraPose Circle(const CameraPose& now, float seconds);
-    // Fades out rivals that are close to the player's kart while either of the two is slow.
+    // Fades out rivals near the player's kart while either kart is slow.
     void FadeNearbyKarts() const;
     // Makes the car glide to about `screenPosition`. (0, 0) is the lower left corner of the screen,
     // (1, 1) the upper right.

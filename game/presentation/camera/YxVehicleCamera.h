@@ -138,7 +138,7 @@ private:
     // True before the race, when the field of view doesn't change.
     bool is_ready_state = true;
     bool m_IsAwayFromCar = false;    // the camera has been moved and must return to its car
-    bool m_IsCircling = false;       // the camera circles the finished car instead of chasing it
+    bool m_IsCircling = false;       // after the finish, the camera circles the car
     // How much is left of the blend between chasing and circling, from 1 to 0.
     float m_RemainingBlendFraction = 0;
 };

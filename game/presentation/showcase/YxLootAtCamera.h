@@ -1,4 +1,4 @@
-// Keeps its object turned in the direction from the player's kart to the race camera.
+// Points its object in the direction from the player's kart to the race camera.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -1,4 +1,4 @@
-// Numbers shared by the client and the web server.
+// Codes shared by the client and the web server.
 #pragma once
 
 #include "engine/reflect/Enum.h"

@@ -123,8 +123,8 @@ void OnlineResult::OnShowLeagueResultUINT(const Bytes& body)
     }
 }
 
-// Requests to leave the room, because the server's response to that request opens the result. After
-// a lost connection, the retire countdown may still be running, so the race must end first.
+// Asks to leave the room, because the server's reply opens the result screen. After a lost
+// connection, the retire countdown may still be running, so the race must end first.
 void OnlineResult::OnGameFinishNT()
 {
     if (m_Master.IsOnGame())

@@ -1,4 +1,4 @@
-// Plays a sound when a clip of its object calls "PlaySound".
+// Plays a sound when its object's clips call "PlaySound".
 #pragma once
 
 #include "engine/audio/AudioSource.h"

@@ -14,7 +14,7 @@ struct YxCommonMoneyInfo
 ENUM_DESCRIPTIONS(YxCommonMoneyInfo::Type, {Gold, "FText_Gold", "Icon_Gold"},
                   {Star, "FText_Star", "Icon_Star"})
 
-// The goods that the server's table offers for a menu, in the table's order.
+// The products the server's table lists for a shop menu, in table order.
 std::vector<tagShopItemInfo> GoodsOf(ShopMenuType menu);
 
 // Spoilers, tyres and car sets count as owned if the car of the same index is owned.

@@ -64,7 +64,7 @@ void HbPassPlane::SetAccmulatedLength(float length)
 {
     if (m_AccLength >= 0)
         return;
-    // A negative length would make the recursion endless if the gates form a loop.
+    // A negative length would cause infinite recursion if the gates form a loop.
     m_AccLength = std::max(0.0f, length);
     for (const auto& gate : m_NextPPs)
         if (gate)

@@ -1,4 +1,4 @@
-// The message popup: a title, a text and up to three buttons.
+// The message popup: title, text and up to three buttons.
 #pragma once
 
 #include "game/ui/popups/PopupUI.h"

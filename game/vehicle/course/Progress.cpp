@@ -76,8 +76,8 @@ engine::Routine Progress::CoroutinedCheckFly()
     {
         const bool liesOnRoof =
             glm::dot(m_Car.m_Ground->m_GroundedNormal, m_Car.Object().UpDirection()) < -0.1f;
-        const bool flies = CheckFly() && !m_OnJumpTarget && !m_Car.m_Stops->m_OnStopState;
-        if (!liesOnRoof && !flies)
+        const bool isFlying = CheckFly() && !m_OnJumpTarget && !m_Car.m_Stops->m_OnStopState;
+        if (!liesOnRoof && !isFlying)
             elapsed = 0;
         else if (elapsed > (liesOnRoof ? MaxTimeOnRoof : MaxFlightTime))
         {

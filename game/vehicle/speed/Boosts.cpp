@@ -30,8 +30,8 @@ eBoostType TypeOf(int family, int level)
     return static_cast<eBoostType>(family + level);
 }
 
-// Returns the type under which m_boost_type_list lists a boost. Boosts for flights are listed as
-// DRIFT_1, and speed pads' boosts of level 0 as START.
+// Returns the type under which m_boost_type_list lists a boost. Flight boosts are listed as
+// DRIFT_1, and level-0 speed pad boosts as START.
 eBoostType TypeOf(const SpeedUpParameter& request)
 {
     switch (request.BoostType)

@@ -67,7 +67,7 @@ TEST_F(ItemBox, IsNotSeenFromInside)
     {
         eye.SetPosition(crate.Position() + Up * metres);
         m_World.RunFrame(1.0 / 60);
-        return crate.GetInSubtree<Renderer>()->SharedMaterial()->Look();
+        return crate.GetInSubtree<Renderer>()->SharedMaterial()->Appearance();
     };
     EXPECT_EQ(lookFrom(1).colour.a, 0);
     EXPECT_EQ(lookFrom(9).blending, Blending::Opaque);

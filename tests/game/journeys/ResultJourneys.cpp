@@ -2,7 +2,7 @@
 
 TEST_F(Journey, TimeAttackTimesAppearInTheRanking)
 {
-    SetColumn("Server/map", "fle_index", "0", "9903");    // three short laps
+    SetColumn("Server/map", "fle_index", "0", "9903");    // 3-lap test track
     for (const char* const hiddenTrack : {"120", "220", "320"})
         SetColumn("Server/map", "is_use", "0", hiddenTrack);
     Game& game = Start("time_attack");

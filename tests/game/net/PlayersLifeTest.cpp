@@ -120,7 +120,7 @@ protected:
             {
                 server::Leagues leagues(store);
                 leagues.RecordRace({RaceNumber, server::League::Speed, {{.uuid = uuid}}});
-                // An earlier race, which the player had left, ends only now.
+                // An earlier race that the player had left only ends now.
                 leagues.RecordRace(
                     {RaceNumber - 1, server::League::Speed, {{.uuid = uuid, .hasLeft = true}}});
             });

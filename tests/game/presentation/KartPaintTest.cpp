@@ -23,10 +23,11 @@ protected:
         std::vector<std::vector<float>> looks;
         for (const auto& material : MaterialsOf(car))
         {
-            const MaterialLook& look = material->Look();
-            looks.push_back({float(look.shader), float(look.blending), look.shininess});
-            for (const Colour& each :
-                 {look.colour, look.fresnelColour, look.emission, look.highlight})
+            const MaterialAppearance& appearance = material->Appearance();
+            looks.push_back(
+                {float(appearance.shader), float(appearance.blending), appearance.shininess});
+            for (const Colour& each : {appearance.colour, appearance.fresnelColour,
+                                       appearance.emission, appearance.highlight})
                 looks.back().insert(looks.back().end(), {each.r, each.g, each.b, each.a});
         }
         return looks;
@@ -54,7 +55,7 @@ TEST_F(KartPaint, FadesAffectEveryMaterialOfOneKartAndRestoreIt)
         {
             EXPECT_FLOAT_EQ(material->GetColour().a, isHalfTransparent ? 0.2f : 0)
                 << material->Name();
-            EXPECT_EQ(material->Look().blending, Blending::Alpha) << material->Name();
+            EXPECT_EQ(material->Appearance().blending, Blending::Alpha) << material->Name();
         }
         EXPECT_EQ(Part("EFFECT_SHADOW").IsActive(), isHalfTransparent);
         EXPECT_EQ(LookOf(m_OtherKart), m_OriginalLook);
@@ -151,7 +152,7 @@ TEST_F(KartPaint, MirrorEffectEndsAndRestoresThePaint)
     const EffectTable& effects = m_Kart.Get<YxVehicleEffect>()->Table();
     m_Kart.Looks().StartReflectShader();
     Drive(0.4f);
-    EXPECT_EQ(Paint().Look().shader, ShaderKind::Mirror);
+    EXPECT_EQ(Paint().Appearance().shader, ShaderKind::Mirror);
     EXPECT_EQ(LookOf(m_OtherKart), m_OriginalLook);
     Drive(0.7f);
     EXPECT_EQ(LookOf(m_Kart), m_OriginalLook);

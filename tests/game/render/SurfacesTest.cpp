@@ -18,9 +18,9 @@ protected:
     {
         return Make(R"({ "template": "Showroom/Sign", "components": [)" + component + "] }");
     }
-    static const MaterialLook& LookOf(const SceneObject& object)
+    static const MaterialAppearance& AppearanceOf(const SceneObject& object)
     {
-        return object.Get<Renderer>()->SharedMaterial()->Look();
+        return object.Get<Renderer>()->SharedMaterial()->Appearance();
     }
 };
 
@@ -38,7 +38,7 @@ TEST_F(SurfacesTest, SpriteSheetPlaysItsCellsFromTheTop)
         std::string shown;
         for (; shown.size() < cells.size(); m_World.RunSeconds(0.1))
         {
-            const glm::vec4 scaleAndOffset = LookOf(sign).textureScaleAndOffset * 4.0f;
+            const glm::vec4 scaleAndOffset = AppearanceOf(sign).textureScaleAndOffset * 4.0f;
             shown += std::to_string(int(scaleAndOffset.z) + 4 * (3 - int(scaleAndOffset.w)));
         }
         EXPECT_EQ(shown, cells) << type;
@@ -65,7 +65,7 @@ TEST_F(SurfacesTest, AScrollStepsOnceAFrame_AndOnlyItsVerticalOffsetReturnsToIts
     for (const glm::vec2 offset : {glm::vec2(0.5f, 0.5f), {0, 0}, {0.5f, 1}, {0, 0.5f}})
     {
         Frame();
-        EXPECT_EQ(LookOf(sign).textureScaleAndOffset, glm::vec4(1, 1, offset));
+        EXPECT_EQ(AppearanceOf(sign).textureScaleAndOffset, glm::vec4(1, 1, offset));
     }
 }
 
@@ -74,13 +74,13 @@ TEST_F(SurfacesTest, ATickerScrollsByItsTimer_AndWaterFollowsTheChosenQuality)
     SceneObject& ticker = *Make(R"({ "template": "Tracks/Ticker" })").FindBelow("Band");
     SceneObject& water = Sign(R"({ "type": "YxWater" })");
     m_World.RunSeconds(1);
-    EXPECT_NEAR(LookOf(ticker).textureScaleAndOffset.z, 0.22f, 0.01f);
-    EXPECT_EQ(LookOf(water).detail, 300);
+    EXPECT_NEAR(AppearanceOf(ticker).textureScaleAndOffset.z, 0.22f, 0.01f);
+    EXPECT_EQ(AppearanceOf(water).detail, 300);
     for (const auto& [quality, level] : {std::pair(1, 200), {0, 100}, {7, 100}})
     {
         YxWater::SetQuality(YxWater::Quality(quality));
         Frame();
-        EXPECT_EQ(LookOf(water).detail, level);
+        EXPECT_EQ(AppearanceOf(water).detail, level);
         EXPECT_EQ(int(YxWater::GetQuality()), quality);
     }
 }

@@ -70,12 +70,12 @@ TEST_F(PackedGame, ALostTrackPackageIsDownloadedAgainOrAPopupEndsTheGame)
     m_Settings = {"served_folder=" + m_Packed.Served().string()};
     WholeGame::SetUp();
     GoToLobby();
-    const auto lose = []
+    const auto deletePackage = []
     {
         BundleMgr::UnloadBundle("j_02", true);
         PackageCache::ClearAllEditions("j_02");
     };
-    lose();
+    deletePackage();
     StartRace();
     EXPECT_TRUE(m_World.FindScene("J_02"));
     Scenes().ChangeScene(SceneType::Lobby);
@@ -90,8 +90,8 @@ TEST_F(PackedGame, ALostTrackPackageIsDownloadedAgainOrAPopupEndsTheGame)
     Scenes().ChangeScene(SceneType::Lobby);
     AwaitScene(SceneType::Lobby);
 
-    lose();
-    AskForRace();
+    deletePackage();
+    ChooseRace();
     AwaitNode("BasicPopupUI");
     EXPECT_TRUE(Scenes().IsChangingScene());
     ASSERT_TRUE(Play(R"([ { "tap": "BasicPopupUI/Ok" } ])"));

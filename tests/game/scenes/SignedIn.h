@@ -33,8 +33,8 @@ protected:
     static int32_t Gold();
 
     int m_SpareChips = 3;
-    // The chest that a new player gets. Chest 1 costs 60 to open, and gives 50 gold. Chest 2 costs
-    // 150, and gives 100 gold and a car.
+    // The new player's chest. Chest 1 costs 60 gold, and gives 50 and chips. Chest 2 costs 150, and
+    // gives 100, a car and chips.
     int m_GiftChest = 1;
     int m_CouponCount = 0;          // the number of extra coupons, named COUPON1 and so on
     bool m_IsServerAwake = true;    // if false, tests don't wait for the server

@@ -31,11 +31,11 @@ const FollowUp FollowUps[] = {{"BuyCar", ToOfferOfWedge, "ShopPurchasePopupUI/Ok
                               {"RankersNames", ToTimeAttack, "Tracks/Card:Starlight Bowl"},
                               {"LeagueHours", ToModes, "SpeedMode", 0, nullptr}};
 
-class AtEachFollowUpRequest : public SilentServer,
-                              public testing::WithParamInterface<std::tuple<FollowUp, Failure>>
+class FollowUpRequestTest : public SilentServer,
+                            public testing::WithParamInterface<std::tuple<FollowUp, Failure>>
 {
 protected:
-    AtEachFollowUpRequest() { m_GiftChest = 2; }
+    FollowUpRequestTest() { m_GiftChest = 2; }
     void SetUp() override
     {
         SilentServer::SetUp();
@@ -81,7 +81,7 @@ protected:
 };
 }    // namespace
 
-TEST_P(AtEachFollowUpRequest, FailureShowsAMessageAndNothingIsPaidTwice)
+TEST_P(FollowUpRequestTest, FailureShowsAMessageAndNothingIsPaidTwice)
 {
     const auto& [request, failure] = GetParam();
     ASSERT_TRUE(Steps(request.route + R"({ "wait": 0 })"));
@@ -120,5 +120,5 @@ TEST_P(AtEachFollowUpRequest, FailureShowsAMessageAndNothingIsPaidTwice)
     EXPECT_TRUE(ReturnsToLobby());
     EXPECT_EQ(SettledGold(), before - request.gold);
 }
-INSTANTIATE_TEST_SUITE_P(SilentServer, AtEachFollowUpRequest, WithEachFailure(FollowUps),
-                         NameOf<AtEachFollowUpRequest::ParamType>);
+INSTANTIATE_TEST_SUITE_P(SilentServer, FollowUpRequestTest, WithEachFailure(FollowUps),
+                         NameOf<FollowUpRequestTest::ParamType>);

@@ -41,10 +41,10 @@ const Request Requests[] = {
     {"TrackRanking", ToTimeAttack + Taps({"Tracks/Card:Starlight Bowl"}), "Tracks/Card"},
     {"StartTimeAttack", ToTimeAttack, "TimeAttackModeMenuUI/Play"}};
 
-class AtEachRequest : public SilentServer, public testing::WithParamInterface<Request>
+class RequestTest : public SilentServer, public testing::WithParamInterface<Request>
 {
 protected:
-    AtEachRequest()
+    RequestTest()
     {
         if (GetParam().button == std::string("MatchmakingProgressPopupUI/Cancel"))
             m_Settings.push_back("match_seconds=200");
@@ -65,7 +65,7 @@ protected:
 };
 }    // namespace
 
-TEST_P(AtEachRequest, DoubleTapOnAFrozenServerSendsOneRequestAndPaysOnce)
+TEST_P(RequestTest, DoubleTapOnAFrozenServerSendsOneRequestAndPaysOnce)
 {
     Freeze();
     EXPECT_EQ(RequestsOfDoubleTap(m_Button), 1u);
@@ -104,7 +104,7 @@ TEST_P(AtEachRequest, DoubleTapOnAFrozenServerSendsOneRequestAndPaysOnce)
     EXPECT_TRUE(ReturnsToLobby());
 }
 
-TEST_P(AtEachRequest, AStoppedServerBringsAMessageAndNothingIsPaid)
+TEST_P(RequestTest, AStoppedServerBringsAMessageAndNothingIsPaid)
 {
     Stop();
     EXPECT_EQ(RequestsOfDoubleTap(m_Button, Failure::Stopped), 1u);
@@ -119,7 +119,7 @@ TEST_P(AtEachRequest, AStoppedServerBringsAMessageAndNothingIsPaid)
     ExpectEndOfGame();
 }
 
-INSTANTIATE_TEST_SUITE_P(SilentServer, AtEachRequest, testing::ValuesIn(Requests),
+INSTANTIATE_TEST_SUITE_P(SilentServer, RequestTest, testing::ValuesIn(Requests),
                          testing::PrintToStringParamName());
 
 TEST_F(SilentServer, TheLobbyOpensWithoutProfileAndRanking)

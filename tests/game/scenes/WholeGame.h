@@ -68,14 +68,14 @@ protected:
         TapAtTitle();
         AwaitScene(game::SceneType::Lobby);
     }
-    void AskForRace()
+    void ChooseRace()
     {
         ASSERT_TRUE(Play(R"([ { "tap": "SinglePlay" }, { "tap": "SinglePlayMode" },
                               { "tap": "City/Speed" } ])"));
     }
     void StartRace()
     {
-        AskForRace();
+        ChooseRace();
         AwaitScene(game::SceneType::Ingame);
     }
 

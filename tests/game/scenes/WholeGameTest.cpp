@@ -111,7 +111,7 @@ TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
 TEST_F(WholeGame, LoadingScreenShowsTheTracksImage)
 {
     GoToLobby();
-    AskForRace();
+    ChooseRace();
     AwaitNode("LoadingUI/Picture");
     const auto texture = Node("LoadingUI/Picture").Get<TextureWidget>()->GetTexture();
     ASSERT_TRUE(texture);
@@ -122,7 +122,7 @@ TEST_F(WholeGame, LoadingScreenShowsTheTracksImage)
 TEST_F(WholeGame, RestartWaitsForTheSceneChangeToEnd)
 {
     GoToLobby();
-    AskForRace();
+    ChooseRace();
     m_World.RunSeconds(0.7);
     ASSERT_TRUE(Scenes().IsChangingScene());
     Application().Restart();

@@ -102,7 +102,7 @@ TEST_F(MusicTest, InTheLobbyTheTopScreenChoosesTheMusic)
         View view = View::None;
     } screen;
     SceneChanges& scenes = UIServices::scenes;
-    m_Settings.BGM.Set(false);    // the menus' music ignores this switch
+    m_Settings.BGM.Set(false);    // menu music ignores this setting
     auto& music = SceneObject::Create("Music").Add<YxSoundMgr>();
     const auto show = [&](View view, bool isCancelled = false)
     {

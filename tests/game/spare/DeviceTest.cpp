@@ -9,7 +9,7 @@
 #include <thread>
 
 using namespace game;
-namespace files = std::filesystem;
+namespace fs = std::filesystem;
 
 class DeviceTest : public WorldTest
 {
@@ -42,9 +42,9 @@ TEST_F(DeviceTest, CupsAreKeptUnderTheirOldKeys)
 // The file browser is replaced by a script that records its arguments.
 TEST_F(DeviceTest, TheFileBrowserGetsAPathAsOneArgument)
 {
-    const files::path folder = files::path(testing::TempDir()) / "programs";
+    const fs::path folder = fs::path(testing::TempDir()) / "programs";
     engine::WriteFile(folder / "open", "#!/bin/sh\necho \"$#|$1|$2\" > \"$0.arguments\"\n");
-    files::permissions(folder / "open", files::perms::owner_all);
+    fs::permissions(folder / "open", fs::perms::owner_all);
     const std::string originalPath = std::getenv("PATH");
     setenv("PATH", folder.c_str(), 1);
     YxUtilityExplore::OpenInFileBrowser("-a \"b\"; $(c)\\d");

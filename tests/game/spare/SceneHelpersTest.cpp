@@ -134,7 +134,7 @@ TEST_F(SceneHelpersTest, TransparencyIsReversibleAndNeverChangesSharedMaterials)
     renderer.SetMaterial(paint);
 
     const AlphaBackup backup = SetAlphaBlend(m_Kart, 0.5f);
-    EXPECT_EQ(renderer.SharedMaterial()->Look().blending, Blending::Alpha);
+    EXPECT_EQ(renderer.SharedMaterial()->Appearance().blending, Blending::Alpha);
     EXPECT_EQ(renderer.SharedMaterial()->GetColour(), (Colour{1, 0, 0, 0.5f}));
     RestoreAlphaBlend(m_Kart, backup);
     EXPECT_EQ(renderer.SharedMaterial()->Shader(), "Gloss");

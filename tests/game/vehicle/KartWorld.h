@@ -31,7 +31,7 @@ public:
     {
         rankedVehicles = std::move(cars);
     }
-    // Called for each event of any car.
+    // Called for events from any car.
     std::function<void(game::YxVehicleEvent::Type)> m_OnEvent;
     // How often any car has sent this event.
     int CountOf(game::YxVehicleEvent::Type event) const

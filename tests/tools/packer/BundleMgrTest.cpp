@@ -44,7 +44,7 @@ protected:
         const RoutineHandle run = ResourceMgr::Get()->Run(std::move(routine));
         RunWhile([&] { return run.IsRunning() && m_PopupText.empty(); });
     }
-    // Loads the packages in the order in which the title screen does.
+    // Loads the packages in the same order as the title screen.
     void StartUp()
     {
         ResourceMgr::Get()->Initialize();

@@ -11,8 +11,8 @@ int main(int count, char** arguments)
         engine::Log("packer CONTENT_FOLDER packages.txt FOLDER_TO_FILL");
         return 2;
     }
-    const std::optional<int> changes = packer::Pack(arguments[1], *plan, {arguments[3]});
-    if (changes > 0)
-        engine::Log("Packed: " + std::to_string(*changes) + " files added, changed or deleted");
-    return changes ? 0 : 1;
+    const std::optional<int> changeCount = packer::Pack(arguments[1], *plan, {arguments[3]});
+    if (changeCount > 0)
+        engine::Log("Packed: " + std::to_string(*changeCount) + " files added, changed or deleted");
+    return changeCount ? 0 : 1;
 }

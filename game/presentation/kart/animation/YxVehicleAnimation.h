@@ -17,7 +17,7 @@ class YxVehicleAnimation : public engine::Component
 public:
     bool IsThereClip(const BodyClip& clip) const;
     void CrossFade(const BodyClip& clip);    // continues a loop, restarts any other clip
-    // Sets the clip's speed for later calls, too.
+    // The clip keeps this speed afterwards.
     void CrossFadeWithForcedAniSpeed(const BodyClip& clip, float speed);
 
     // --- between devices ---

@@ -71,9 +71,9 @@ void YxSkidMark::WriteQuad(int index)
     const MarkSection& last = section.LastIndex == NewMark ? section : skidmarks[section.LastIndex];
     const glm::vec3 positions[] = {last.Posl, last.Posr, section.Posl, section.Posr};
     std::ranges::copy(positions, m_MeshData.positions.begin() + first);
-    const engine::PackedColour before(0, 0, 0, last.Intensity);
-    const engine::PackedColour now(0, 0, 0, section.Intensity);
-    const engine::PackedColour colours[] = {before, before, now, now};
+    const engine::PackedColour previousColour(0, 0, 0, last.Intensity);
+    const engine::PackedColour colour(0, 0, 0, section.Intensity);
+    const engine::PackedColour colours[] = {previousColour, previousColour, colour, colour};
     std::ranges::copy(colours, m_MeshData.colours.begin() + first);
     meshUpdated = true;
 }

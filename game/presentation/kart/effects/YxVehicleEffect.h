@@ -55,7 +55,7 @@ private:
     EffectTable m_Table;
     // Maps the key of each ground effect to whether the car is on that ground.
     std::map<std::string, bool> m_DicGroundTypes;
-    int m_DriftType = 1;         // the drift level shown last
+    int m_DriftType = 1;         // last drift level shown
     bool IsExcellent = false;    // the flames of an excellent boost are on
 };
 }    // namespace game

@@ -97,9 +97,9 @@ TEST_F(RaceEnd, OnlineThePopupsWaitForBothReplies)
     m_Web.Client().OnResponseLeagueRankingListListeners(true);
     ASSERT_TRUE(IsResultShown());
 
-    const Texts asked = m_Web.AwaitRequestedPaths();
-    EXPECT_EQ(std::ranges::count(asked, WebPaths::LeagueRanking), 1);
-    EXPECT_EQ(std::ranges::count(asked, WebPaths::BotRatingInfo), 0);
+    const Texts requestedPaths = m_Web.AwaitRequestedPaths();
+    EXPECT_EQ(std::ranges::count(requestedPaths, WebPaths::LeagueRanking), 1);
+    EXPECT_EQ(std::ranges::count(requestedPaths, WebPaths::BotRatingInfo), 0);
     OpenRewards();
     EXPECT_EQ(Reward("Ranking"), "Your place") << "third place gets its cup even without finishing";
     EXPECT_EQ(Reward("Numbers"), "994|(-6)");
@@ -124,9 +124,9 @@ TEST_F(RaceEnd, FailedRequestsCountAsEmptyReplies)
     m_Race.Rank(CarsOf({{"Bo", 1, 60, RED}, {"Ann", 2, 61, BLUE}, {"Me", 3, 62, BLUE}}));
     m_Road.ShowResult();
     m_Road.ShowResult();
-    const Texts asked = m_Web.AwaitRequestedPaths();
-    EXPECT_EQ(std::ranges::count(asked, WebPaths::BotRatingInfo), 1);
-    EXPECT_EQ(std::ranges::count(asked, WebPaths::GameReward), 1);
+    const Texts requestedPaths = m_Web.AwaitRequestedPaths();
+    EXPECT_EQ(std::ranges::count(requestedPaths, WebPaths::BotRatingInfo), 1);
+    EXPECT_EQ(std::ranges::count(requestedPaths, WebPaths::GameReward), 1);
 
     EXPECT_EQ(VisibleText("GameResultPopupUI/WinningTeam"), "Blue team")
         << "the winning team isn't the first driver's";
