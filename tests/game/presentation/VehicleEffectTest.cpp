@@ -196,7 +196,8 @@ TEST_F(VehicleEffect, EndOfOneBoostKeepsTheFlamesOfAnother)
                  {BOOST::FLY, BOOST::DRIFT, 1, 1, "BOOSTON_LEVEL1"},
                  {BOOST::FLY, BOOST::ZONE, 1, 0, "BOOSTON_LEVEL1"},
                  {BOOST::START, BOOST::ZONE, 1, 0, "BOOSTON_LEVEL1"},
-                 {BOOST::DRIFT, BOOST::ZONE, 2, 0, "BOOSTON_LEVEL2"}};
+                 {BOOST::DRIFT, BOOST::ZONE, 2, 0, "BOOSTON_LEVEL2"},
+                 {BOOST::INSTANT, BOOST::ZONE, 1, 0, "BOOSTON_LEVEL1_EXCELLENT"}};
     StartRace();
     for (const auto& each : cases)
     {
