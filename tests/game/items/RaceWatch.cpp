@@ -150,6 +150,9 @@ std::string RaceWatch::LeftoversOn(const YxVehicleBase& car) const
         return "the driver isn't in his seat";
     if (body && body->LocalScale().y != 1)
         return "the kart is flattened";
+    if (body && !car.m_Drift->m_OnDriftState &&
+        Distance(body->LocalPosition(), car.m_Chassis->m_LocalPosMainRoot) > 0.02f)
+        return "the kart has sunk into the road or floats above it";
     if (car.IsVehicleLocal() && car.m_Drive->m_EnableInputAll != isRacing)
         return isRacing ? "input is disabled" : "input is enabled";
     if (!isRacing)
