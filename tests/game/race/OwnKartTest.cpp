@@ -78,6 +78,7 @@ TEST_F(OwnKart, ChipsMakeHisKartBetterAndNobodyElses)
     const auto& stats = car.Get<YxVehicleStats>()->m_ArrayStatTotal;
     EXPECT_EQ(stats[0], body.i_max_speed + 12);
     EXPECT_EQ(stats[1], body.i_max_accel + 6) << "the chip's side effect is missing";
+    EXPECT_EQ(stats[3], body.i_max_power);
     EXPECT_EQ(Car(1).Get<YxVehicleStats>()->m_ArrayStatTotal[0],
               Car(1).m_CarPartsInfo->i_max_speed);
     EXPECT_FLOAT_EQ(car.m_Drift->m_fDriftBooster[0].duration,
