@@ -172,6 +172,7 @@ TEST_F(RaceStart, DriverWithoutAVoiceGetsThatOfHisClass)
 
     ASSERT_EQ(Car(1).m_AvatarTopID, 2);
     EXPECT_EQ(int(Car(1).m_ClassSound), 2) << "TOTO's voice";
+    EXPECT_EQ(int(Car(0).m_ClassSound), 0) << "0 is a voice, too";
     EXPECT_EQ(int(Car(2).m_ClassSound), 1) << "the driver's own voice";
 }
 
