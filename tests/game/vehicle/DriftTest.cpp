@@ -91,7 +91,9 @@ TEST_F(DriftTest, OneTapResetsTheDirectionAndADoubleTapEndsTheDrift)
     ReachSpeed(m_Kart, 110);
     m_Kart.m_Input.OnRightPress(true);
     m_Kart.m_Input.OnDriftRightPress(true);
-    Drive(0.6f);
+    Drive(0.1f);
+    EXPECT_EQ(m_Kart.m_Drift->m_ElapsedDriftControlTime, 0) << "the kart doesn't slide yet";
+    Drive(0.5f);
     m_Kart.m_Input.OnDriftRightPress(false);
     EXPECT_EQ(m_Kart.m_Drift->m_DriftDirectionFirst, DRIFT_DIRECTION::NONE);
     Drive(0.5f);
