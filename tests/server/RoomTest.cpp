@@ -161,8 +161,9 @@ TEST_F(RoomTest, EachStepToTheStartHasATimeout)
 
     Wait(40);    // nothing times out, because nobody is waiting for the others yet
     EXPECT_EQ(Ask(*racers[1], ERoomCommandCompleteLoadingReq), "25/11");
+    ExpectAfter(10, *racers[2], "");    // the first player to load has started the timer
     Ask(*racers[2], ERoomCommandCompleteLoadingReq);
-    ExpectAfter(30, *racers[2], "22 25/5 25/12");
+    ExpectAfter(20, *racers[2], "22 25/5 25/12");
     EXPECT_EQ(Ask(*racers[0], ERoomCommandCompleteLoadingReq), "25/7 21");
     EXPECT_EQ(racers[0]->Last<Rooms::Kick::Response>(ERoomCommandKickNotify)->IndexAtRoom(), 1);
 
