@@ -182,6 +182,7 @@ TEST_F(PlayerProgress, ProgressSurvivesRestartsAndLogsContainNoSecrets)
     EXPECT_EQ(m_Login->m_TutorialGID, 4);
     EXPECT_EQ(Speed().rating, rating);
     EXPECT_EQ(Speed().playCount, 2);
+    EXPECT_EQ(Speed().winCount, 1);
     EXPECT_TRUE(YxDataManager::Get().GetRankingList(eGameMode::SPEED)->at(0).IsUser());
 
     ASSERT_TRUE(m_Log.Has("LoadWebLogin user_id"));
