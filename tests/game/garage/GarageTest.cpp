@@ -36,6 +36,7 @@ TEST_F(Garage, TabsAndFiltersChooseWhatIsListedAndThePanelsFollowTheSelection)
     ASSERT_TRUE(PlaySteps(
         R"({ "tap": "Card", "text": "Frog" }, { "shown": "DriverName", "text": "Frog" }, { "tap": "Ride" },
         { "tap": "Karts" }, { "shown": "CarName", "text": "Puffer" }, { "shown": "Chips" }, { "shown": "Equip" })"));
+    EXPECT_EQ(YxGlobals::DisplayModelController->Character()->LoadedIndex(), 3) << "Frog's model";
     EXPECT_TRUE(YxGlobals::DisplayModelController->Character()->IsSitting());
 
     // Items that were viewed but not equipped are forgotten.
