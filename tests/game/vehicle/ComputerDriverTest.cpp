@@ -49,8 +49,10 @@ TEST_F(ComputerDriverTest, KeepsToTheRoadLapAfterLap)
         Drive(1);
         ASSERT_LT(DistanceFromMiddle(kart), m_Plan.width * 0.5f) << "after " << second << " s";
     }
-    EXPECT_GE(kart.m_Progress->m_CurrentDistance, 3 * m_Line.Length());
-    EXPECT_GT(m_Master.CountOf(YxVehicleEvent::Type::DRIFT_ON), 0) << "it drifts in corners";
+    const int laps = int(kart.m_Progress->m_CurrentDistance / m_Line.Length());
+    EXPECT_GE(laps, 3);
+    EXPECT_GE(m_Master.CountOf(YxVehicleEvent::Type::DRIFT_ON), 2 * laps)
+        << "it drifts at both ends of the track";
 }
 
 TEST_F(ComputerDriverTest, PlayersCarIsResetAfterFallingOffTheTrack)
