@@ -82,8 +82,20 @@ TEST_F(ComputerDriverTest, PlayersCarIsTurnedIfItDrivesTheWrongWay)
     Drive(1);
     const auto cosineToRoad = [&]
     { return glm::dot(kart.Object().ForwardDirection(), kart.m_Progress->m_DriveDirection); };
-    kart.Object().SetRotation(AngleAxis(180, Up) * kart.Object().Rotation());
-    kart.SetVelocity(kart.Object().ForwardDirection() * 3.0f);
+    const auto turnRound = [&]
+    {
+        kart.Object().SetRotation(AngleAxis(180, Up) * kart.Object().Rotation());
+        kart.SetVelocity(kart.Object().ForwardDirection() * 3.0f);
+    };
+    for (int turn = 0; turn < 12; ++turn)
+    {
+        turnRound();
+        Drive(0.6f);
+    }
+    EXPECT_EQ(m_Master.CountOf(YxVehicleEvent::Type::ANI_FORCE_DRIVE), 0)
+        << "short spins must not reset the kart";
+
+    turnRound();
     Drive(0.5f);
     EXPECT_LT(cosineToRoad(), -0.9f);
     Drive(4);
