@@ -305,6 +305,7 @@ void ComputerDriver::UpdatePathEndPoint()
                          MPSToKPH(m_Car.m_Motion->m_fVelocityMag) / m_RotationLockSpeedKPH * 20;
     m_Car.m_Progress.AimAt(GetForwardPosition(metres).position);
     m_AIDriveTargetPos = m_Car.m_Progress->m_vWayNextPos;
+    m_AimedFrom = m_Car.BodyPosition();
 }
 
 // Sets the steering to full lock toward the target, for animations and drifts.
@@ -449,8 +450,11 @@ void ComputerDriver::FixedUpdateSteeringBase_AI_NEW()
                                                  (12 * step * m_Car.m_Drive->m_CurrentSteer));
         return;
     }
-    const glm::vec3 toTarget =
-        m_AIDriveTargetPos == glm::vec3(0) ? forward : m_AIDriveTargetPos - m_Car.BodyPosition();
+    // If a warp or a reset has just moved the car, the target is outdated until the next frame.
+    constexpr float MaxMetresPerFrame = 10;
+    const bool hasTarget = m_AIDriveTargetPos != glm::vec3(0) &&
+                           engine::Distance(m_AimedFrom, m_Car.BodyPosition()) <= MaxMetresPerFrame;
+    const glm::vec3 toTarget = hasTarget ? m_AIDriveTargetPos - m_Car.BodyPosition() : forward;
     const float angle = std::min(60.0f, engine::AngleBetween(forward, toTarget));
     const float fraction =
         ground->m_IsWheelGroundedAny

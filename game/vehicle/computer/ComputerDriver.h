@@ -111,6 +111,7 @@ private:
 
     YxVehicleRemoteController& m_Controller;    // the same object as m_Car
     DRIFT_AUTO_STATE m_DriftAutoState = DRIFT_AUTO_STATE::DEACTIVE;
+    glm::vec3 m_AimedFrom{0};    // the car's position when the drive target was chosen
     float m_AILastDriftEndTime = 0;
     float m_AIWPointChangeTime = 0;
     int m_AISegmentNumberPREV = 0;

@@ -85,6 +85,39 @@ TEST_F(WarpTest, UpgradedWarpReachesFurther)
     ExpectEffectsToEnd();
 }
 
+TEST_F(WarpTest, ComputerDriversLeaveTheExitAlongTheRoad)
+{
+    struct Case
+    {
+        bool isInRush;
+        int frameRate;
+        float metresToEntrance;    // decides in which of a frame's physics steps the car is warped
+    };
+    constexpr float Entrance = 240, MetresToExit = 80;    // the exit is in a hairpin bend
+    const RoadPoint point = YxGameGlobals::m_ScriptTrackM->PointInLap(Entrance);
+    RemoveFromRace({2, 3});
+    for (const Case& each : {Case{false, 20, 15}, {false, 20, 16}, {false, 20, 17}})
+    {
+        SCOPED_TRACE(each.metresToEntrance);
+        YxPatternWarpGateIn::Spawn(Content::Load<Template>("Items/Patterns/WarpGateIn"), &Rival(),
+                                   {point.position, LookRotation(point.forward)}, MetresToExit,
+                                   0.5f);
+        Run(0.6f);
+        Put(Rival(), Entrance - each.metresToEntrance);
+        const Hold rush =
+            each.isInRush ? Rival().m_Effects.m_OnItemEffectDragonRush.Take() : Hold();
+        for (int frame = 0; frame < each.frameRate && !Rival().m_Effects.m_OnWarp; ++frame)
+            m_World.RunFrame(1.0 / each.frameRate);
+        ASSERT_TRUE(Rival().m_Effects.m_OnWarp);
+        m_World.RunFrame(1.0 / each.frameRate);
+        const glm::vec3 road =
+            YxGameGlobals::m_ScriptTrackM->GetRoadForwardVector(Rival().Object());
+        EXPECT_LT(AngleBetween(Rival().Object().ForwardDirection(), road), 30);
+        EXPECT_LT(AngleBetween(Rival().Velocity(), road), 30);
+        Run(2);    // until the gate has closed
+    }
+}
+
 TEST_F(WarpTest, GatesStandClearOfAGapAndTakeTheCarAcrossIt)
 {
     constexpr float GapStart = 272, GapEnd = 362;    // metres into the lap
