@@ -124,8 +124,9 @@ bool YxPatternWarpGateIn::MoveToExit(YxVehicleBase& car) const
         std::min(car.m_Drive->m_CurrentSpeedPerHour, car.m_Drive->m_MaxSpeedPerHourDefault);
     const glm::quat rotation = engine::LookRotation(exit.forward, exit.normal);
     car.Teleport(exit.position + rotation * engine::Up * m_ExitUpOffset, rotation);
-    if (!car.IsInRush())
-        car.SetVelocity(car.Object().ForwardDirection() * KMHToMPS(speed));
+    // A rush keeps its own speed.
+    car.SetVelocity(car.Object().ForwardDirection() *
+                    (car.IsInRush() ? engine::Length(car.Velocity()) : KMHToMPS(speed)));
     return true;
 }
 

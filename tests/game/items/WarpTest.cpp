@@ -96,7 +96,7 @@ TEST_F(WarpTest, ComputerDriversLeaveTheExitAlongTheRoad)
     constexpr float Entrance = 240, MetresToExit = 80;    // the exit is in a hairpin bend
     const RoadPoint point = YxGameGlobals::m_ScriptTrackM->PointInLap(Entrance);
     RemoveFromRace({2, 3});
-    for (const Case& each : {Case{false, 20, 15}, {false, 20, 16}, {false, 20, 17}})
+    for (const Case& each : {Case{true, 60, 15}, {false, 20, 15}, {false, 20, 16}, {false, 20, 17}})
     {
         SCOPED_TRACE(each.metresToEntrance);
         YxPatternWarpGateIn::Spawn(Content::Load<Template>("Items/Patterns/WarpGateIn"), &Rival(),
