@@ -72,11 +72,17 @@ std::optional<YxItemWarp::Gates> YxItemWarp::ChooseGatePositions(const YxVehicle
         (m_Upgraded ? m_GateUpgradeOutSpawnDistance : m_GateOutSpawnDistance) + *in - nearest;
     if (const float last = user.m_Progress->m_DistanceToGoal - m_GoalDistanceOffset; last > 0)
         exitSearchStart = std::min(exitSearchStart, last);
-    const std::optional<float> out = *in < exitSearchStart - m_GoalDistanceOffset
-                                         ? firstRoadFrom(exitSearchStart)
-                                         : std::nullopt;
+    std::optional<float> out = *in < exitSearchStart - m_GoalDistanceOffset
+                                   ? firstRoadFrom(exitSearchStart)
+                                   : std::nullopt;
     if (!out)
         return std::nullopt;
+    // Cars need a run-up to jump across a gap. RoadAheadOf skips gaps, so if there is one within
+    // the run-up, this moves the exit to the far side.
+    constexpr float RunUp = 35;
+    if (engine::Distance(RoadAheadOf(user, *out).position,
+                         RoadAheadOf(user, *out + RunUp).position) > RunUp + 5)
+        *out += RunUp;
     // Moves the exit forward by this many metres, because the position found may be at the edge of
     // a gap.
     constexpr float ExitMargin = 10;

@@ -124,25 +124,30 @@ TEST_F(WarpTest, GatesStandClearOfAGapAndTakeTheCarAcrossIt)
     const auto metresOfGate = [](const YxPatternItemBase* gate)
     { return YxGameGlobals::m_ScriptTrackM->CalcDistanceFromStart(gate->Object().Position()); };
     m_Settings.track = "J_01";
-    Restart();
-    RemoveFromRace({1, 2, 3});
-    while (DistanceDriven(Player()) < GapStart - 115)
-        DriveAndMeasureLeap(Player(), 120, 0.05f);
+    // From 150 m, the exit would be on the ramp, too close to the gap for a jump.
+    for (const float metresToGap : {115, 150})
+    {
+        SCOPED_TRACE(metresToGap);
+        Restart();
+        RemoveFromRace({1, 2, 3});
+        while (DistanceDriven(Player()) < GapStart - metresToGap)
+            DriveAndMeasureLeap(Player(), 120, 0.05f);
 
-    FireAtSelf(Warp, Player());
-    DriveAndMeasureLeap(Player(), 120, 1.2f);
-    ASSERT_TRUE(Find<YxPatternWarpGateIn>() && Find<HbPatternWarpGateOut>());
-    EXPECT_LT(metresOfGate(Find<YxPatternWarpGateIn>()), GapStart);
-    const float exit = metresOfGate(Find<HbPatternWarpGateOut>());
-    EXPECT_GT(exit, GapEnd);
+        FireAtSelf(Warp, Player());
+        DriveAndMeasureLeap(Player(), 120, 1.2f);
+        ASSERT_TRUE(Find<YxPatternWarpGateIn>() && Find<HbPatternWarpGateOut>());
+        EXPECT_LT(metresOfGate(Find<YxPatternWarpGateIn>()), GapStart);
+        const float exit = metresOfGate(Find<HbPatternWarpGateOut>());
+        EXPECT_GT(exit, GapEnd);
 
-    for (int frame = 0; frame < 180 && !Player().m_Effects.m_OnWarp; ++frame)
-        DriveAndMeasureLeap(Player(), 120, 0.01f);
-    Run(0.1f);
-    EXPECT_NEAR(DistanceDriven(Player()), exit, 8);
-    EXPECT_FALSE(RunUntil([&] { return Player().m_Stops->m_OnStopState; }, 1.5f))
-        << "the kart was reset";
-    EXPECT_GT(DistanceDriven(Player()), exit + 10);
+        for (int frame = 0; frame < 180 && !Player().m_Effects.m_OnWarp; ++frame)
+            DriveAndMeasureLeap(Player(), 120, 0.01f);
+        Run(0.1f);
+        EXPECT_NEAR(DistanceDriven(Player()), exit, 8);
+        EXPECT_FALSE(RunUntil([&] { return Player().m_Stops->m_OnStopState; }, 1.5f))
+            << "the kart was reset";
+        EXPECT_GT(DistanceDriven(Player()), exit + 10);
+    }
 }
 
 TEST_F(WarpTest, ReceivedGatesNeedCompleteDataAndWarpOnlyLocalCars)
