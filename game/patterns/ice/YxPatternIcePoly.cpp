@@ -31,10 +31,17 @@ void YxPatternIcePoly::BeginOn(YxVehicleBase& car)
 
 engine::Routine YxPatternIcePoly::Hold(Victim car)
 {
-    co_await engine::Seconds(1);
+    // True once a shield or another attack has freed the car. A car driven by another device is
+    // never slowed here, so its ice always lasts the full time.
+    const std::function<bool()> isFree = [car]
+    {
+        return car && car->IsLocalSimulate() && !car->m_SlowDowns->m_OnSlowDownState &&
+               !car->m_Stops->m_OnStopState;
+    };
+    co_await engine::Until(isFree, 1);
     // The driver begins to shiver one second after this event, when the ice breaks.
     NotifyIfSimulated(car.Get(), YxVehicleEvent::Type::ITEM_ANI_ICE_SHIVER);
-    co_await engine::Seconds(1);
+    co_await engine::Until(isFree, 1);
 }
 
 engine::Routine YxPatternIcePoly::Depart()

@@ -63,6 +63,16 @@ TEST_F(IceTest, IceFollowsACarThatIsThrownIntoTheAir)
     ExpectCleanEnd();
 }
 
+TEST_F(IceTest, IceBreaksAsSoonAsAShieldFreesItsCar)
+{
+    Freeze(m_Player, {&m_Mate});
+    ASSERT_EQ(Count<YxPatternIcePoly>(), 1);
+    Use(Row(5, "Guard", Effect::shield, 3), m_Mate, {At(m_Mate)});
+    Drive(0.1f);
+    EXPECT_EQ(Count<YxPatternIcePoly>(), 0);
+    ExpectCleanEnd();
+}
+
 TEST_F(IceTest, ThrownBallStartsSmallAndGrows)
 {
     Use(SlowingSkill("IceBall"), m_Player);
