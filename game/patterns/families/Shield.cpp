@@ -78,7 +78,12 @@ void Shield::EventDefence(YxVehicleBase& car, YxVehicleEvent::Type hit, const Pa
     const EffectFlags& flags = car.m_Effects;
     const int guard = std::max(flags.GuardRate(), flags.m_OnItemEffectGuardRatePass);
     if (guard <= 0 || !(flags.m_OnItemEffectGuardRateON || flags.m_OnItemEffectGuardRateONPass))
-        return OnStop();    // without a guard rate, the first attack ends the shield
+    {
+        // Without a guard rate, the first attack ends the shield, unless it is still appearing.
+        if (CurrentState() != State::ACTIVATE_BEFORE)
+            OnStop();
+        return;
+    }
 
     const Packet_SkillUse::TargetInfo* const roll = FindTargetWithRate(hit, use, car.m_PlayerSlot);
     if (!roll)

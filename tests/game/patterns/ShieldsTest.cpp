@@ -1,3 +1,4 @@
+#include "game/patterns/banana/YxPatternBanana.h"
 #include "game/patterns/shields/YxPatternGodShield.h"
 #include "game/patterns/shields/YxPatternPigShield.h"
 #include "tests/game/patterns/StrikeRace.h"
@@ -112,9 +113,14 @@ TEST_F(ShieldsTest, NewGodShieldStaysActiveWhenTheOldOneEnds)
 
 TEST_F(ShieldsTest, PigShieldReplacesTheGuardAndProtectsOnceUnfolded)
 {
+    Use(Banana(), m_Chaser);
+    DriveUntil([&] { return Count<BananaPeel>() > 0; });
+    Drive(0.5f);
     Use(Guard(), m_Player, {At(m_Player)});
     Use(Row(24, "PigShield", Effect::Pig_Shield, 3), m_Player, {At(m_Player)});
-    Drive(0.65f);
+    Drive(0.6f);
+    PutOn(m_Player, *Find<BananaPeel>());    // slips, but keeps the shield
+    EXPECT_EQ(EventCount(Event::ITEM_BANANA_COLLIDE), 1);
     EXPECT_EQ(m_Player.m_Effects.m_ItemAffectedGuard.Get(), Find<YxPatternPigShield>());
     EXPECT_FALSE(m_Player.m_Effects.IsGuardPattern());
     Drive(0.25f);
