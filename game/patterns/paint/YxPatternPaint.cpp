@@ -34,7 +34,7 @@ void YxPatternPaint::Begin()
     if (!car || !Needs(m_Animation, "ClipPlayer") || !NeedsClip(m_Animation->DefaultClip()))
         return Leave();
     ReplaceOlderPaint(*car);
-    AttachTargetVehicle(Object());
+    AttachToBody(Object(), car);
     Enter(State::ACTIVATE_BEFORE);
 }
 

@@ -74,6 +74,9 @@ TEST_F(PaintTest, SparesRushingTargetsAndOnlyTheLastPaintSendsTheEndEvent)
     EXPECT_EQ(EventCount(Event::ITEM_PAINT_PAINT), 1);
     ASSERT_EQ(Count<YxPatternPaint>(), 1);
     EXPECT_EQ(Find<YxPatternPaint>()->TargetVehicle(), &m_Player);
+    SceneObject& body = *m_Player.m_Chassis->m_KeyRoot;
+    body.SetPosition(body.Position() + Up * 2.0f);
+    EXPECT_GT(Find<YxPatternPaint>()->Object().Position().y, m_Player.BodyPosition().y + 1.9f);
 
     ChangeItemTemplate("Paint", "YxItemPaint", R"("m_Upgraded": true)");
     Use(PlainSkill("Paint"), m_Chaser, {At(m_Player)});
