@@ -145,6 +145,9 @@ TEST_F(StrikesTest, HammerFallsOnTheNextOpponentAheadOnTime)
     EXPECT_EQ(Find()->TargetVehicle(), &m_Leader);
     EXPECT_NEAR(1.5f + DriveUntil([&] { return EventCount(Event::ITEM_HAMMER_HITTED) > 0; }),
                 0.6f + 0.4f + 1.15f, 0.15f);
+    EXPECT_TRUE(std::ranges::any_of(Find<YxPatternHammer>()->Object().GetAllInSubtree<Renderer>(),
+                                    &Renderer::IsRunning))
+        << "the hammer is invisible";
     Drive(0.5f);
     EXPECT_LT(m_Leader.m_Chassis->m_MainRoot->LocalScale().y, 0.7f);
     ExpectCleanEnd();
