@@ -186,7 +186,7 @@ ClientSocketCodes YxNetworkInterface::ProcessSocketcode(TCPConnection& connectio
     {
         if (message.protocol_id == EPacket::PKT_GAME_PING_RQ)
             AnswerPing(connection, message.Table());
-        queue.PushData(std::move(message));
+        postbox.PushData(std::move(message));
     }
     if (code == ClientSocketCodes::ERROR)
     {
@@ -251,9 +251,9 @@ void YxNetworkInterface::CheckQueue()
 {
     // Handle the server's last messages first: they may say why the connection was lost.
     const bool isLost =
-        m_DisconnectCheck >= ClosedReadsUntilPopup && queue.GetPacketQueueSize() == 0;
-    for (size_t due = queue.MessageCountForThisFrame(); due > 0 && m_ConnectStatus; --due)
-        if (const std::optional<Packet> message = queue.GetPacketData())
+        m_DisconnectCheck >= ClosedReadsUntilPopup && postbox.GetPacketQueueSize() == 0;
+    for (size_t due = postbox.MessageCountForThisFrame(); due > 0 && m_ConnectStatus; --due)
+        if (const std::optional<Packet> message = postbox.GetPacketData())
             ProcessTCP(*message);
     const bool mustReport = isLost || m_DisconnectTextKey != ConnectionLostKey;
     if (mustReport && !m_IsCheckOnce)

@@ -11,7 +11,7 @@
 #include "engine/base/Callback.h"
 #include "engine/object/Component.h"
 #include "game/core/logs/eLogIndex.h"
-#include "game/net/socket/MessageQueue.h"
+#include "game/net/socket/Postbox.h"
 #include "game/net/socket/TCPClientSocket.h"
 #include "game/net/socket/UDPRelaySocket.h"
 
@@ -55,7 +55,7 @@ public:
 
     // While false, received messages wait in the queue, and lost connections aren't reported.
     bool m_ConnectStatus = false;
-    YxNetwork::MessageQueue<Packet>& tcpPostbox() { return queue; }
+    YxNetwork::Postbox<Packet>& tcpPostbox() { return postbox; }
 
     // --- a lost connection ---
     // How many reads found the connection closed, or 20 after DeclareConnectionLost. At six, the
@@ -209,7 +209,7 @@ private:
     engine::Routine CoroutineUDPPing();
 
     engine::Handle<YxLogin> m_Login;
-    YxNetwork::MessageQueue<Packet> queue;
+    YxNetwork::Postbox<Packet> postbox;
     // Name of the previous request, logged when the send lock blocks the next one.
     std::string m_prevEPacket = "empty";
     int32_t m_LongLatencyCount = 0;    // consecutive slow pings
@@ -221,7 +221,7 @@ private:
     std::string m_DisconnectTextKey = ConnectionLostKey;
 
     std::unique_ptr<ConnectionUDP> m_ConnectionUDP;
-    YxNetwork::MessageQueue<YxNetwork::Datagram> postboxUDP;
+    YxNetwork::Postbox<YxNetwork::Datagram> postboxUDP;
     bool m_delayCount = false;    // the relay has answered a ping
 
     // Declared last, so that the threads end before the data they use.

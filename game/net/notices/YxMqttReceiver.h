@@ -2,7 +2,7 @@
 // "notice_all" as UTF-8: time, text and recipients, separated by backslashes.
 #pragma once
 
-#include "game/net/socket/MessageQueue.h"
+#include "game/net/socket/Postbox.h"
 #include "game/net/socket/SocketThread.h"
 #include "game/ui/UIServices.h"
 
@@ -27,7 +27,7 @@ private:
     std::string Listen(const std::string& brokerIP, uint16_t port,
                        const YxNetwork::SocketThread& thread);
 
-    YxNetwork::MessageQueue<std::string> m_msgQueue;
+    YxNetwork::Postbox<std::string> m_msgQueue;
     std::atomic<bool> m_IsSubscribed = false;
     std::atomic<bool> m_HasLoggedFailure = false;
     std::optional<YxNetwork::SocketThread> m_Thread;    // declared last, so that it ends first

@@ -9,7 +9,7 @@
 
 namespace game::YxNetwork
 {
-template <class Message> class MessageQueue
+template <class Message> class Postbox
 {
 public:
     void PushData(Message message)
