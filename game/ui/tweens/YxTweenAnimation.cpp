@@ -213,7 +213,7 @@ void YxTweenAnimation::CreateTween()
     std::exchange(tween, {}).Kill();
     if (!target && target.Id() != 0)
         return Warn(Object().Name() +
-                    ": the animation's target no longer exists, so nothing moves");
+                    " :: the animation's target no longer exists, so nothing moves");
     if (forcedTargetType != Kind::Unset)
         targetType = forcedTargetType;
     if (MovesToObject())
@@ -240,7 +240,7 @@ void YxTweenAnimation::ReadDestination()
     endValueV3 = endValueTransform ? endValueTransform->Position() : glm::vec3(0);
     if (!endValueTransform)
         Warn(Object().Name() +
-             ": the animation has no endValueTransform, so it moves to the origin");
+             " :: the animation has no endValueTransform, so it moves to the origin");
 }
 
 Thing* YxTweenAnimation::FindAnimatedThing() const
