@@ -13,6 +13,8 @@
 #include "server/web/NoticePage.h"
 #include "server/web/WebServer.h"
 
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/ip/udp.hpp>
 #include <dirent.h>
 #include <sys/file.h>
 
@@ -34,11 +36,26 @@ FolderLock LockFolder(const std::filesystem::path& folder)
     return folderLock;
 }
 
+// The address at which other machines can reach this one, or the loopback address if there is no
+// network. Containers and VPNs have networks of their own, so the one for outside traffic counts.
+std::string AddressForOthers()
+{
+    using boost::asio::ip::udp;
+    boost::asio::io_context context;
+    udp::socket socket(context, udp::v4());
+    // Chooses the network, but sends nothing. Any outside address will do: this one is never used.
+    boost::system::error_code noRoute;
+    socket.connect({boost::asio::ip::make_address("203.0.113.1"), 9}, noRoute);
+    return noRoute ? engine::GetLocalIPAddress() : socket.local_endpoint().address().to_string();
+}
+
 std::string HowToJoin(const game::ServerSettings& settings)
 {
-    std::string line = settings.listen_address.starts_with("127.")
-                           ? "Only this machine can join (listen_address=0.0.0.0 lets others in)"
-                           : "Players join with";
+    std::string line = "Players join with";
+    if (settings.listen_address.starts_with("127."))
+        line = "Only this machine can join (listen_address=0.0.0.0 lets others in)";
+    else if (settings.front_web_server.starts_with("127."))
+        line = "There is no network, so only this machine can join";
     line += ": ./play --set front_web_server=" + settings.front_web_server;
     if (settings.isRelayPortOverridden)
         line += engine::Format(" --set relay_port={0}", settings.relay_port);
@@ -99,8 +116,8 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
             return gameServer.UntilNextTick();
         });
 
-    const std::string address = settings.listen_address == "0.0.0.0" ? engine::GetLocalIPAddress()
-                                                                     : settings.listen_address;
+    const std::string address =
+        settings.listen_address == "0.0.0.0" ? AddressForOthers() : settings.listen_address;
     settings.front_web_server = engine::Format("{0}:{1}", address, settings.web_port);
     settings.centre_server = engine::Format("{0}:{1}", address, settings.centre_port);
     settings.centre_certificate = certificate.publicFile;
