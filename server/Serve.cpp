@@ -13,6 +13,7 @@
 #include "server/web/NoticePage.h"
 #include "server/web/WebServer.h"
 
+#include <arpa/inet.h>
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/ip/udp.hpp>
 #include <dirent.h>
@@ -34,6 +35,15 @@ FolderLock LockFolder(const std::filesystem::path& folder)
     if (folderLock)
         flock(dirfd(folderLock.get()), LOCK_EX);
     return folderLock;
+}
+
+void CheckListenAddress(const std::string& address)
+{
+    if (in_addr parsed; inet_pton(AF_INET, address.c_str(), &parsed) != 1)
+        throw std::runtime_error(engine::Format(
+            "listen_address: only IPv4 is supported. Set 0.0.0.0 or this machine's address, with "
+            "--set or in {0}",
+            game::ServerSettings::OwnFile().string()));
 }
 
 // The address at which other machines can reach this one, or the loopback address if there is no
@@ -66,6 +76,7 @@ std::string HowToJoin(const game::ServerSettings& settings)
 void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolder,
            bool isStartedByGame)
 {
+    CheckListenAddress(settings.listen_address);
     FolderLock folderLock = LockFolder(dataFolder);
     Store store(dataFolder);
     if (settings.race_track != 0 && !Find(store.tables.maps, settings.race_track))

@@ -8,8 +8,6 @@
 #include "game/protocol/StrictFields.h"
 #include "game/protocol/web/Encrypt.h"
 
-#include <arpa/inet.h>
-
 namespace game
 {
 DESCRIBE(ServerSettings, front_web_server, publisher_private_key, client_game_id, password,
@@ -77,8 +75,7 @@ std::optional<ServerSettings> ServerSettings::Read(std::span<const std::string> 
         return std::nullopt;
     settings.isServerOverridden = settings.isRelayPortOverridden = false;
 
-    const std::filesystem::path own = engine::PersistentFolder() / FileName;
-    if (engine::FileExists(own) && !SetFromFile(settings, own))
+    if (engine::FileExists(OwnFile()) && !SetFromFile(settings, OwnFile()))
         return std::nullopt;
     for (const std::string& argument : overrides)
         if (!SetFromArgument(settings, argument))
@@ -97,13 +94,12 @@ std::optional<ServerSettings> ServerSettings::Read(std::span<const std::string> 
         LogInvalidSetting("idle_seconds", "must be above 0 and at most a day");
         return std::nullopt;
     }
-    if (in_addr parsed; inet_pton(AF_INET, settings.listen_address.c_str(), &parsed) != 1)
-    {
-        LogInvalidSetting("listen_address",
-                          "only IPv4 is supported: use 0.0.0.0 or this machine's address");
-        return std::nullopt;
-    }
     return settings;
+}
+
+std::filesystem::path ServerSettings::OwnFile()
+{
+    return engine::PersistentFolder() / FileName;
 }
 
 std::string ServerSettings::CipherKey() const

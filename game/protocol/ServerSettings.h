@@ -14,6 +14,7 @@ struct ServerSettings
     // `overrides` are "name=value". Logs one line and returns null if a file can't be read, a name
     // is unknown or a value is invalid. Values are never logged.
     static std::optional<ServerSettings> Read(std::span<const std::string> overrides = {});
+    static std::filesystem::path OwnFile();    // the Servers.json in the player's folder
 
     std::string CipherKey() const;    // publisher_private_key without its hyphens
     std::filesystem::path CentreCertificateFile() const;

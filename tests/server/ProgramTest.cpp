@@ -461,10 +461,12 @@ TEST_F(ServerProgram, LogsInOneLineWhyItCantStart)
         ExpectNoStart(Format("--set {0}={1}", name, port),
                       Format("port {0} of 127.0.0.1 is in use", port));
     ExpectNoStart("--set listen_address=192.0.2.1", "can't listen");    // another machine's address
-    ExpectNoStart("--set listen_address=::", "IPv4");
-    engine::WriteFile(folder / "Servers.json", R"({"race_track": 99})");
+    const std::filesystem::path ownSettings = folder / "Servers.json";
+    engine::WriteFile(ownSettings, R"({"listen_address": "localhost"})");
+    ExpectNoStart("", ownSettings.string());
+    engine::WriteFile(ownSettings, R"({"race_track": 99})");
     ExpectNoStart("", "race_track: Server/map has no track 99");
-    engine::DeleteFile(folder / "Servers.json");
+    engine::DeleteFile(ownSettings);
     ExpectNoStart("--set publisher_private_key=short", "needs 32");
 
     const std::filesystem::path content = NewFolder();

@@ -15,7 +15,9 @@ TEST(ServerSettings, CommandLineOverridesOwnFileOverridesContent)
     EXPECT_EQ(given.listen_address, "127.0.0.1");
 
     const std::filesystem::path own = engine::PersistentFolder() / "Servers.json";
-    engine::WriteFile(own, R"({"front_web_server": "localhost:1", "password": "1111"})");
+    // Only the server checks listen_address, so a bad one doesn't keep players from joining others.
+    engine::WriteFile(own, R"({"front_web_server": "localhost:1", "password": "1111",
+                               "listen_address": "::"})");
     const std::string overrides[] = {"password=0042", "use_sdk=true", R"(white_list=["a","b"])"};
     const ServerSettings settings = ServerSettings::Read(overrides).value();
     engine::DeleteFile(own);
@@ -32,7 +34,7 @@ TEST(ServerSettings, MistakesAreLoggedWithoutRevealingTheValue)
 {
     for (const std::string mistake :
          {"publisher_private_key=secret-1", "pasword=secret", "web_port=secret", "web_port=70000",
-          "idle_seconds=0", "listen_address=::1", "secret"})
+          "idle_seconds=0", "secret"})
     {
         const engine::LogCapture log;
         EXPECT_FALSE(ServerSettings::Read({&mistake, 1})) << mistake;
