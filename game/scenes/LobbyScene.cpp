@@ -77,6 +77,9 @@ void LobbyScene::OnChangeSceneComplete()
     }
     const bool beginsTutorial =
         TutorialManager::instance && TutorialManager::instance->StartAfterSignIn();
+    // The tour of the menus begins with the reward, even if the player closed the game before it.
+    if (beginsTutorial && TutorialLink::Get().CheckingEvent())
+        ProcessTutorialState();
     if (!YxGlobals::isNoticePopupShown && YxGlobals::login->UseYxSdk && !m_WasTutorial &&
         !beginsTutorial)
         ShowNoticePage();

@@ -133,12 +133,13 @@ ITEMS = [
     say(PAUSED, 'FreeDriving', box=Box.Plain),
     say(AT_GOAL, 'ItemsDone', box=Box.Finish),
     call(ANYWHERE, 'LoadLobbyScene'),
-    wait_for_report(ANYWHERE),  # waits until the lobby is open
-    wait(GARAGE, 0),
-    after('LeaveInSight', click(LOBBY, News='Default/WebViewPopupUI/Close')),
 ]
 
+# Also starts in the lobby, if the player closed the game during the tour. The lobby then opens the reward again.
 MENU_TOUR = [
+    wait_for_report(ANYWHERE),  # waits until the lobby opens the reward
+    wait(GARAGE, 0),
+    after('LeaveInSight', click(LOBBY, News='Default/WebViewPopupUI/Close')),
     say(LOBBY, 'Tour', place=LOWER_PLACE),
     say(LOBBY, 'Gold', place=MIDDLE_PLACE, highlight='Default/TaskBarUI/Gold'),
     click(LOBBY, Garage='Default/LobbyMenuUI/Garage'),

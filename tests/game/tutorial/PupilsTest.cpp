@@ -312,7 +312,9 @@ TEST_F(Tutorial, UnfinishedGroupsRestartAndACompletedTutorialNeverReturns)
         GoToLobby();
     };
     GoToLobby();
-    for (const auto& [left, first] : {std::pair(10007, 10001), {20007, 20001}, {30005, 30001}})
+    // The last group begins with the reward page, where step 30003 waits for the player.
+    for (const auto& [left, first] :
+         {std::pair(10007, 10001), {20007, 20001}, {30003, 30003}, {30008, 30003}})
     {
         Follow(pupil, [&] { return Step() == left; });
         m_World.RunSeconds(0.5);
