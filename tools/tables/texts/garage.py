@@ -49,6 +49,10 @@ TEXTS = {
         'No spare chips of this type.\\nYou can win some in chests.',
         '没有多余的此类芯片。\\n可从宝箱获得。',
         '이 종류의 칩은 여분이 없습니다.\\n상자에서 얻을 수 있습니다.'),
+    'Text_EnchantNoneToMerge': (
+        'No chips of this type to merge.\\nYou can win some in chests.',
+        '没有可合成的此类芯片。\\n可从宝箱获得。',
+        '합성할 수 있는 이 종류의 칩이 없습니다.\\n상자에서 얻을 수 있습니다.'),
     'Text_EnchantAutoSelect': ('Choose for me', '自动选择', '자동 선택'),
     'Text_EnchantBestFirst': ('Highest first', '从高到低', '높은 등급순'),
     'Text_EnchantWorstFirst': ('Lowest first', '从低到高', '낮은 등급순'),

@@ -22,9 +22,9 @@ TEXTS = {
     'Msg_IsNotOpenedGameModeTime': ('This race is not open yet.', '该比赛尚未开放。', '아직 열리지 않은 레이스입니다.'),
     'Msg_MatchmakingComplete': ('Everybody is here!', '全员到齐！', '모두 모였습니다!'),
     'Msg_MatchmakingFailed_Default': (
-        "Can't reach the race server.\\nTry another network\\nor ask the server's host.",
-        '无法连接比赛服务器。\\n请换个网络，或联系服主。',
-        '레이스 서버에 연결할 수 없습니다.\\n다른 네트워크를 사용하거나\\n서버 운영자에게 문의하세요.'),
+        "No race was found.\\nIf this happens again, try another\\nnetwork or ask the server's host.",
+        '没有找到比赛。\\n如果再次出现此提示，\\n请换个网络，或联系服主。',
+        '레이스를 찾지 못했습니다.\\n계속되면 네트워크를 바꾸거나\\n서버 운영자에게 문의하세요.'),
     'Msg_MatchmakingFailed_WrongVersion': (
         'There is a new version.\\nPlease start the game again.',
         '游戏有新版本。\\n请重新启动游戏。',

@@ -63,9 +63,9 @@ TEXTS = {
         '无法连接游戏服务器。\\n请稍后再试。',
         '게임 서버에 연결할 수 없습니다.\\n잠시 후 다시 시도해 주세요.'),
     'Msg_UnstableNetwork': (
-        'The connection was lost.\\nPlease start the game again.',
-        '网络连接已断开。\\n请重新启动游戏。',
-        '연결이 끊어졌습니다.\\n게임을 다시 시작해 주세요.'),
+        "Can't reach the server.\\nPlease check your connection\\nand start the game again.",
+        '无法连接服务器。\\n请检查网络后重新启动游戏。',
+        '서버에 연결할 수 없습니다.\\n네트워크를 확인하고\\n게임을 다시 시작해 주세요.'),
     'Msg_GameQuit': ('Quit the game?', '要退出游戏吗？', '게임을 종료할까요?'),
     'Msg_Logout': ('You are signed out.', '已退出登录。', '로그아웃되었습니다.'),
     'AssetMGameAssetReady': ('Getting ready...', '正在准备……', '준비 중...'),

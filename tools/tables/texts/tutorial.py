@@ -97,8 +97,8 @@ TEXTS = {
         '参加联赛还能赢宝箱。\\n等一会儿免费开，花金币马上就能开。',
         '리그 경기에서는 상자도 받을 수 있어.\\n기다리면 무료로, 골드를 쓰면 바로 열려.'),
     'Tutorial_Shop': (
-        'New karts and drivers! You have enough gold for your first one.',
-        '这里有新的赛车和车手！\\n你的金币已经够买第一辆了。',
+        'New karts and drivers! You already have enough gold for one.',
+        '这里有新的赛车和车手！\\n你现在的金币就够买一个了。',
         '새 카트와 드라이버야!\\n지금 골드로도 하나 살 수 있어.'),
     'Tutorial_Modes': (
         'League races are either speed races, or item races for teams of three.',
