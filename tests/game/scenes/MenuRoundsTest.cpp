@@ -73,9 +73,9 @@ protected:
         if (m_Round % RaceTypeCount == 0)
             PlayTimeAttack();
         else if (m_Round % RaceTypeCount == 1)
-            RaceInLeague(eGameMode::SPEED, "SpeedMode");
+            RaceInLeague("SpeedMode");
         else
-            RaceInLeague(eGameMode::ITEMTEAM, "ItemMode");
+            RaceInLeague("ItemMode");
     }
 
     void UseCoupon(int number)
@@ -111,15 +111,12 @@ protected:
         ASSERT_TRUE(ReturnsToLobby());
     }
 
-    void RaceInLeague(eGameMode mode, const char* button)
+    void RaceInLeague(const char* button)
     {
         ASSERT_TRUE(Steps(Taps({"LobbyMenuUI/Play", button, "LeaguePlay"}) +
                           R"({ "tap": "GameRoomMenuUI/Change" },
                              { "tap": "GameRoomInventoryPopupUI/Close" },
                              { "tap": "GameRoomMenuUI/Ready" }, { "gone": "GameRoomMenuUI" })"));
-        // The race's result replaces this rating with the server's, which is much lower, so the
-        // popup about a changed league class opens.
-        YxUserInfo::Get().League().GetUserLeagueInfo(mode).rating = 3000;
         ASSERT_TRUE(ReturnsToLobby());
         ASSERT_TRUE(Steps(R"({ "tap": "LobbyMenuUI/Chests" },
                              { "tap": "UserChestMenuUI/Waiting", "nth": 1 },
