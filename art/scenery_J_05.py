@@ -75,8 +75,8 @@ def make():
         node(
             'J_05_Surroundings', node('Scenery', model='Tracks/J_05_Scenery'),
             node('Moving', component('ClipPlayer', m_Default='Around'), model='Tracks/J_05_Moving'),
-            start_gate(track.road), start_lights(), crowd(track.road), trains(), fire(), *fireworks(),
-            *placed_sounds()), 'Tracks/')
+            start_gate(track.road), start_lights(), high_fences(), crowd(track.road), trains(), fire(),
+            *fireworks(), *placed_sounds()), 'Tracks/')
 
 
 def paint_signs():
@@ -205,6 +205,14 @@ def start_lights():
     return node('StartLights', node('Left', position=[-12.5, 0, 0]),
                 node('Right', position=[12.5, 0, 0]), template='Tracks/StartLights',
                 position=[4, 0, 0], rotation=[0, 90, 0])
+
+
+def high_fences():
+    """Invisible fences beside the jump pad, which throws karts over the usual ones."""
+    return node(
+        'HighFences',
+        *(component('BoxCollider', centre=[0, 0, side * 10.6], size=[90, 8, 1]) for side in (1, -1)),
+        layer=10, position=[-14, 6, 116])
 
 
 def crowd(road):
