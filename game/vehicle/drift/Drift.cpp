@@ -251,6 +251,8 @@ void Drift::End()
 // Gives the boost at once or offers it on a button, depending on the player's settings.
 void Drift::GrantBoost()
 {
+    // Between two frames, the drift may have reached a level that no frame has noticed yet.
+    UpdateDriftMufflurEffect();
     if (m_Car.IsMomentBoosterManual())
         m_Car.m_MomentBooster.OfferForDrift(m_DriftDashBoostLevel);
     else

@@ -45,6 +45,38 @@ TEST_F(DriftTest, ShortDriftTakesAKartRoundACornerAndPaysABoost)
     EXPECT_TRUE(m_Kart.m_Boosts.HasBoostType(eBoostType::DRIFT_3));
 }
 
+// At 20 frames a second, a drift can reach its first level and end within the same frame.
+TEST_F(DriftTest, AnOfferedBoostFiresAtAnyFrameRate)
+{
+    const auto runFrames = [&](int count)
+    {
+        for (int frame = 0; frame < count; ++frame)
+            m_World.RunFrame(1.0 / 20);
+    };
+    int offers = 0;
+    for (int framesOfSteer = 3; framesOfSteer <= 12; ++framesOfSteer)
+    {
+        ReachSpeed(m_Kart, 110);
+        m_Kart.m_Input.OnRightPress(true);
+        m_Kart.m_Input.OnDriftRightPress(true);
+        runFrames(framesOfSteer);
+        m_Kart.m_Input.OnRightPress(false);
+        m_Kart.m_Input.OnLeftPress(true);
+        while (m_Kart.m_Drift->m_OnDriftState)
+            runFrames(1);
+        m_Kart.m_Input.OnLeftPress(false);
+        if (m_Kart.m_MomentBooster.IsOffered())
+        {
+            ++offers;
+            m_Kart.m_Input.OnDriftBooster(true);
+            runFrames(1);
+            EXPECT_TRUE(m_Kart.m_Boosts.CheckBooster(BOOST::DRIFT)) << framesOfSteer;
+        }
+        Drive(3);
+    }
+    EXPECT_GT(offers, 5);
+}
+
 TEST_F(DriftTest, NeedsSpeedAndADirection)
 {
     ReachSpeed(m_Kart, 20);
