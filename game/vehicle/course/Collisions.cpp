@@ -90,8 +90,8 @@ void Collisions::HitFence(const engine::Contact& contact)
     m_OnFenceCollision = true;
     const engine::ContactPoint point = contact.points.front();
     CarCollisionForce(point.normal);
-    if (m_Car.IsPlayerTypeLocalAndAI() && !m_Car.m_Stops->m_OnStopState &&
-        m_Car.m_Motion->m_fVelocityMag < CrawlSpeed)
+    if (m_Car.IsPlayerTypeLocalAndAI() && m_Car.m_Drive->m_OnDriving &&
+        !m_Car.m_Stops->m_OnStopState && m_Car.m_Motion->m_fVelocityMag < CrawlSpeed)
         m_Car.m_Respawn.ForceReset();
     if (contact.layer == m_LayerFence || m_Car.m_Effects.m_OnItemEffectDragonRush)
     {

@@ -143,6 +143,17 @@ TEST_F(ResetTest, AKartCrawlingIntoAFenceIsReset)
     EXPECT_NO_THROW(DriveUntil([&] { return m_Kart.m_Stops->m_OnPhysicsDisable; }, 1));
 }
 
+TEST_F(ResetTest, AfterTheRaceAKartMayRollIntoAFence)
+{
+    m_Kart.RaceEndState();
+    m_Master.Enter(GameState::ENDING);
+    m_Kart.SetVelocity(Forward);
+    AddFence(m_Kart.BodyPosition() + Forward * 1.2f, {20, 0, 0});
+    Drive(1);
+    EXPECT_GT(m_Master.CountOf(Type::COLLIDE), 0);
+    EXPECT_FALSE(m_Kart.m_Stops->m_OnPhysicsDisable);
+}
+
 TEST_F(ResetTest, StuckCheckPutsASlowKartBackAfterThreeSeconds)
 {
     m_Kart.m_Drive.ApplyMaxSpeed(15);
