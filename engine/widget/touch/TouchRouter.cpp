@@ -195,14 +195,15 @@ void TouchRouter::Release(Finger& finger, bool isCancelled)
         NotifyIfActive(hitObject.Get(), &TouchListener::OnClick);
 }
 
-// Notices each press, even if the key was also released since the last frame.
+// Notices each press, even if the key was also released since the last frame. Such a key stays down
+// for one frame, so that buttons that act while they are held have time to act.
 void TouchRouter::PressKeys()
 {
     const Input& input = Input::Get();
     for (size_t index = 0; index < KeyCount; ++index)
     {
         const Key key = Key(index);
-        if (input.WasReleased(key))
+        if (input.WasReleased(key) || !input.IsHeld(key))
             LiftKey(key);
         const bool wentDown = input.WasPressed(key);
         if (!(wentDown || input.IsHeld(key)) || input.IsTakingText())
@@ -211,8 +212,6 @@ void TouchRouter::PressKeys()
             if (shortcut && (wentDown || shortcut->m_ActsWhileHeld) &&
                 std::ranges::count(shortcut->m_Keys, key) > 0)
                 PressKey(key, shortcut->Object());
-        if (!input.IsHeld(key))
-            LiftKey(key);
     }
 }
 

@@ -166,7 +166,8 @@ TEST_F(TouchTest, KeyPressesTheFirstReachableShortcut)
     EXPECT_EQ(set({false, true}), "L:release L:click L:press ");
     Node("L").SetActive(false);
     EXPECT_EQ(set({false}), "L:release ");
-    EXPECT_EQ(set({true, false}), "R:press R:release R:click ");
+    EXPECT_EQ(set({true, false}), "R:press ") << "a quick tap lasts until the next frame";
+    EXPECT_EQ(set({}), "R:release R:click ");
 
     m_Camera->takesKeys = false;
     EXPECT_EQ(set({true, false}), "");

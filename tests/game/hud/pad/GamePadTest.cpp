@@ -34,6 +34,24 @@ struct GamePadControl
 };
 }    // namespace
 
+TEST_F(PadTest, AnArrowTappedBetweenTwoFramesTurnsTheKart)
+{
+    WindowInput window(m_Input);
+    window.MapPad("a", Key::Space);
+    Race();
+    window.HandleEvent(GamePadControl{"Nitro", SDL_CONTROLLER_BUTTON_A}.Event(true));
+    const glm::vec3 ahead = Car().Object().ForwardDirection();
+    m_Input.SetKey(Key::Right, true);
+    m_Input.SetKey(Key::Right, false);
+    for (const int steer : {1, 0, 0})
+    {
+        m_World.RunFrame(1.0 / 20);
+        EXPECT_EQ(Steer(), steer);
+        EXPECT_TRUE(Part("Nitro").Get<PadButton>()->IsHeld()) << "only the arrow was released";
+    }
+    EXPECT_GT(SignedAngle(ahead, Car().Object().ForwardDirection(), Up), 1);
+}
+
 TEST_F(PadTest, EachGamePadControlPressesItsScreenButton)
 {
     WindowInput window(m_Input);
