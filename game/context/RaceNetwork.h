@@ -53,8 +53,10 @@ public:
     // --- time attack ---
     virtual void SendPacket_ReqTimeAttackCommandPlayingNow() {}
     virtual void SendPacket_ReqTimeAttackCommandUpdateLapCount() {}
+    // `laps` are in milliseconds, too, and add up to `milliseconds`.
     virtual void SendPacket_ReqTimeAttackCommandFinish(TimeAttackEndReason end,
-                                                       uint64_t milliseconds)
+                                                       uint64_t milliseconds,
+                                                       const std::vector<uint32_t>& laps)
     {
     }
     virtual void RequestLeaveTimeAttackMode() {}

@@ -7,6 +7,8 @@
 #include "server/Limits.h"
 #include "server/rules/TimeAttack.h"
 
+#include <numeric>
+
 namespace server
 {
 namespace
@@ -53,7 +55,8 @@ void TimeTrial::Finish(ByteView table)
     const bool hasFinished =
         request && request->FinishType() ==
                        uint8_t(ETimeAttackModeFinishType::ETimeAttackModeFinishType_GoalIn);
-    std::vector<int32_t> laps = hasFinished ? LapTimesFor(total) : std::vector<int32_t>();
+    std::vector<int32_t> laps =
+        hasFinished ? LapTimesFor(total, NumbersOf(request->Laps())) : std::vector<int32_t>();
     m_CrossingTimes.clear();
 
     TimeAttack records(m_Context.store);
@@ -75,14 +78,19 @@ void TimeTrial::Finish(ByteView table)
                        uint32_t(laps[1]), uint32_t(laps[2])))});
 }
 
-// Lap reports contain no times, so the run's total is split into laps according to when the reports
-// arrived. The total excludes pauses, so their length is subtracted from the longest lap, which
-// most likely contains them.
-std::vector<int32_t> TimeTrial::LapTimesFor(uint64_t total) const
+// Without usable lap times from the game, the run's total is split into laps according to when the
+// lap reports arrived. The total excludes pauses, so their length is subtracted from the longest
+// lap, which most likely contains them.
+std::vector<int32_t> TimeTrial::LapTimesFor(uint64_t total,
+                                            const std::vector<uint32_t>& sentLaps) const
 {
     if (m_CrossingTimes.empty() || m_CrossingTimes.back() == m_CrossingTimes.front() ||
         total > INT32_MAX)
         return {};
+    if (sentLaps.size() == m_CrossingTimes.size() - 1 && !std::ranges::count(sentLaps, 0u) &&
+        std::accumulate(sentLaps.begin(), sentLaps.end(), uint64_t(0)) == total)
+        return {sentLaps.begin(), sentLaps.end()};
+
     std::vector<double> lapSeconds;
     for (size_t i = 1; i < m_CrossingTimes.size(); ++i)
         lapSeconds.push_back(

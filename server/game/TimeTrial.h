@@ -18,7 +18,9 @@ public:
 
 private:
     void Finish(ByteView table);
-    std::vector<int32_t> LapTimesFor(uint64_t total) const;
+    // Returns the lap times that the game has sent if they fit its lap reports and the total,
+    // otherwise an estimate. Empty if there were no laps.
+    std::vector<int32_t> LapTimesFor(uint64_t total, const std::vector<uint32_t>& sentLaps) const;
 
     const ServerContext& m_Context;
     const Client& m_Client;

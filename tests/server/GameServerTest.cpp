@@ -167,13 +167,13 @@ TEST_F(GameServerTest, TheRelayDropsCarStatesWithAWrongSenderOrReceiver)
     EXPECT_EQ(server.OnDatagram(racers[1]->udp, ask::State(1, 1, 2)).value().to, moved);
 }
 
-TEST_F(GameServerTest, TimeAttackLapsAreTimedByTheArrivalOfTheirMessages)
+TEST_F(GameServerTest, TimeAttackLapsAreTimedByTheGameOrByTheArrivalOfItsReports)
 {
     S_MAP& map = *std::ranges::find(store.tables.maps, 5, &S_MAP::mode);
     map.lap_time_min = 2000;
     const auto track = uint16_t(map.index);
-    const auto run =
-        [&](Game& game, std::vector<double> laps, uint64_t total, uint8_t finishType = 0)
+    const auto run = [&](Game& game, std::vector<double> laps, uint64_t total,
+                         uint8_t finishType = 0, const std::vector<uint32_t>& lapsOfGame = {})
     {
         EXPECT_EQ(
             Ask(game, {ETimeAttackModeCommandStartReq,
@@ -186,11 +186,12 @@ TEST_F(GameServerTest, TimeAttackLapsAreTimedByTheArrivalOfTheirMessages)
             Wait(lap);
             EXPECT_EQ(Ask(game, ETimeAttackModeCommandUpdateLapCountReq), "49/5");
         }
-        EXPECT_EQ(
-            Ask(game, {ETimeAttackModeCommandFinishReq,
-                       ask::Table([&](auto& b)
-                                  { return Trial::CreateRequestFinish(b, finishType, total); })}),
-            "49/7");
+        const auto finish = [&](auto& b)
+        {
+            return Trial::CreateRequestFinishDirect(b, finishType, total,
+                                                    lapsOfGame.empty() ? nullptr : &lapsOfGame);
+        };
+        EXPECT_EQ(Ask(game, {ETimeAttackModeCommandFinishReq, ask::Table(finish)}), "49/7");
         const auto answer = game.Last<Trial::ResponseFinish>(ETimeAttackModeCommandFinishAck);
         EXPECT_EQ(answer->Users()->Get(1)->Uuid(), uint64_t(game.uuid));
         return engine::Format("{0} {1} best {2} own {3} = {4} {5} {6}",
@@ -214,6 +215,18 @@ TEST_F(GameServerTest, TimeAttackLapsAreTimedByTheArrivalOfTheirMessages)
     EXPECT_EQ(run(second, {5.5, 5.5, 3}, 9000), "stored old best 6000 own 9000 = 3536 3535 1929")
         << "two laps were paused";
     EXPECT_EQ(TimeAttack(store).Ranking(track).rank_list.size(), 2u);
+
+    // Newer games send the times of their laps, so a report that was held up doesn't matter.
+    EXPECT_EQ(run(first, {2, 7, 0}, 8000, 0, {2000, 2500, 3500}),
+              "stored new best 6000 own 8000 = 2000 2500 3500");
+    for (const std::vector<uint32_t>& wrongLaps : {std::vector<uint32_t>{4000, 4000},
+                                                   {0, 4000, 4000},
+                                                   {2000, 2500, 3501},
+                                                   {UINT32_MAX, 1, 8000}})
+        EXPECT_EQ(run(first, {4, 2, 2}, 8000, 0, wrongLaps),
+                  "stored old best 6000 own 8000 = 4000 2000 2000");
+    EXPECT_EQ(run(first, {0, 0, 0}, 7000, 0, {2000, 2500, 2500}),
+              "refused old best 6000 own 7000 = 0 0 0");
 
     const Database::Transaction edit(store.database);    // while this exists, storing a run fails
     EXPECT_EQ(run(second, {2, 2, 1}, 5000), "refused old best 6000 own 5000 = 2000 2000 1000");

@@ -173,9 +173,10 @@ void RaceLink::SendPacket_ReqTimeAttackCommandUpdateLapCount()
     Hub().SendPacket_ReqTimeAttackCommandUpdateLapCount();
 }
 
-void RaceLink::SendPacket_ReqTimeAttackCommandFinish(TimeAttackEndReason end, uint64_t milliseconds)
+void RaceLink::SendPacket_ReqTimeAttackCommandFinish(TimeAttackEndReason end, uint64_t milliseconds,
+                                                     const std::vector<uint32_t>& laps)
 {
-    Hub().SendPacket_ReqTimeAttackCommandFinish(TimeAttackFinishTable(end, milliseconds));
+    Hub().SendPacket_ReqTimeAttackCommandFinish(TimeAttackFinishTable(end, milliseconds, laps));
 }
 
 void RaceLink::RequestLeaveTimeAttackMode()

@@ -29,8 +29,8 @@ public:
 
     void SendPacket_ReqTimeAttackCommandPlayingNow() override;
     void SendPacket_ReqTimeAttackCommandUpdateLapCount() override;
-    void SendPacket_ReqTimeAttackCommandFinish(TimeAttackEndReason end,
-                                               uint64_t milliseconds) override;
+    void SendPacket_ReqTimeAttackCommandFinish(TimeAttackEndReason end, uint64_t milliseconds,
+                                               const std::vector<uint32_t>& laps) override;
     void RequestLeaveTimeAttackMode() override;
 
 protected:

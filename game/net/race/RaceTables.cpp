@@ -68,11 +68,12 @@ Bytes GameResultTable(const GameResult& result)
     return builder.Finish(Client::CreateRequest(builder, result.isBot, arguments.Finish()));
 }
 
-Bytes TimeAttackFinishTable(TimeAttackEndReason end, uint64_t milliseconds)
+Bytes TimeAttackFinishTable(TimeAttackEndReason end, uint64_t milliseconds,
+                            const std::vector<uint32_t>& laps)
 {
     TableBuilder builder;
-    return builder.Finish(
-        TRVNetwork::TimeAttackMode::CreateRequestFinish(builder, uint8_t(end), milliseconds));
+    return builder.Finish(TRVNetwork::TimeAttackMode::CreateRequestFinishDirect(
+        builder, uint8_t(end), milliseconds, &laps));
 }
 
 // --- a car's state ---

@@ -20,7 +20,8 @@ Bytes HeldItemsTable(int slot, int16_t firstItem, int16_t secondItem);
 Bytes ItemUseTable(int skillCode, const SkillUsePackets& packets, const YxRoomData& room);
 Bytes KickTable(const std::vector<uint8_t>& serverSlots);
 Bytes GameResultTable(const GameResult& result);
-Bytes TimeAttackFinishTable(TimeAttackEndReason end, uint64_t milliseconds);
+Bytes TimeAttackFinishTable(TimeAttackEndReason end, uint64_t milliseconds,
+                            const std::vector<uint32_t>& laps);
 
 // Builds a car's state for the relay. `fromIp` and `fromPort` are this device's UDP address.
 Bytes CarStateTable(const SyncPacket& car, const std::string& fromIp, int32_t fromPort,

@@ -10,6 +10,8 @@
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/wire/schema/TimeAttack.h"
 
+#include <numeric>
+
 namespace game
 {
 DESCRIBE(TimeAttack, CoroutineSendLapTime, CoroutineCheckLapState)
@@ -30,8 +32,22 @@ void TimeAttack::SendTimeAttackFinish(TimeAttackEndReason end, uint64_t millisec
 {
     if (!YxGameGlobals::OnMultiPlay())
         return;
-    YxGameGlobals::Network().SendPacket_ReqTimeAttackCommandFinish(end, milliseconds);
+    YxGameGlobals::Network().SendPacket_ReqTimeAttackCommandFinish(end, milliseconds,
+                                                                   LapsInMilliseconds());
     YxLog::Nor("goal laptime : ", milliseconds);
+}
+
+// Rounds the race time at the end of each lap instead of the laps themselves, and counts back from
+// the total time, so that the laps add up to it.
+std::vector<uint32_t> TimeAttack::LapsInMilliseconds() const
+{
+    const std::vector<float>& laps = m_Master.m_Progress.m_ListMylapTime;
+    std::vector<uint32_t> milliseconds(laps.size());
+    float raceTime = m_Master.m_Progress.m_Record;
+    for (size_t lap = laps.size(); lap-- > 0; raceTime -= laps[lap])
+        milliseconds[lap] = MillisecondsOf(raceTime);
+    std::adjacent_difference(milliseconds.begin(), milliseconds.end(), milliseconds.begin());
+    return milliseconds;
 }
 
 void TimeAttack::CompleteLap()

@@ -39,6 +39,7 @@ public:
     bool m_OnTrySendLapTime = false;
 
 private:
+    std::vector<uint32_t> LapsInMilliseconds() const;
     void SendNextMissingLap();
 };
 }    // namespace game

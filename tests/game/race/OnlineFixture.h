@@ -145,11 +145,12 @@ protected:
     {
         m_SentMessages.push_back("lap");
     }
-    void SendPacket_ReqTimeAttackCommandFinish(game::TimeAttackEndReason,
-                                               uint64_t milliseconds) override
+    void SendPacket_ReqTimeAttackCommandFinish(game::TimeAttackEndReason, uint64_t milliseconds,
+                                               const std::vector<uint32_t>& laps) override
     {
         m_SentMessages.push_back("finish");
         m_ReportedMilliseconds = milliseconds;
+        m_ReportedLaps = laps;
     }
     void RequestLeaveTimeAttackMode() override { m_SentMessages.push_back("leave the mode"); }
 
@@ -183,6 +184,7 @@ protected:
     double m_StartTime = 0;
     Texts m_SentMessages;
     uint64_t m_ReportedMilliseconds = 0;
+    std::vector<uint32_t> m_ReportedLaps;
     std::map<int, std::vector<game::SyncPacket>> m_States;    // by receiving slot
     Texts m_ShownTexts;
     float m_ShownTime = 0;

@@ -571,6 +571,9 @@ TEST_F(OnlineRaceTest, TimeAttackReportsEachLapAndShowsTheServersAnswer)
     EXPECT_NEAR(float(m_ReportedMilliseconds), 2850, 200);
     ASSERT_EQ(m_SecondsBehindRecord.size(), 3u);
     const std::vector<float>& laps = m_Master->m_Progress.m_ListMylapTime;
+    ASSERT_EQ(m_ReportedLaps.size(), 3u);
+    EXPECT_NEAR(float(m_ReportedLaps[1]), laps[1] * 1000, 1);
+    EXPECT_EQ(m_ReportedLaps[0] + m_ReportedLaps[1] + m_ReportedLaps[2], m_ReportedMilliseconds);
     EXPECT_NEAR(m_SecondsBehindRecord[0], laps[0] - 2, 0.001f);
     EXPECT_NEAR(m_SecondsBehindRecord[2], laps[0] + laps[1] + laps[2] - 2.5f, 0.001f);
     EXPECT_EQ(TimeAttack::CheckBestLapTime(4, 9), 0);
