@@ -10,6 +10,8 @@
 #include "engine/render/gl/GlPrograms.h"
 #include "engine/render/gl/GlReport.h"
 
+#include <set>
+
 namespace engine
 {
 namespace
@@ -122,8 +124,7 @@ void GlDevice::Draw(const Pass& pass)
     DrawSolid(pass);
     if (pass.backdrop == Backdrop::Sky)
         DrawSky(pass);
-    for (const DrawList::Item& item : pass.list.TransparentItems())
-        DrawTransparent(pass, item);
+    DrawTransparent(pass, pass.list.TransparentItems());
     DrawCanvas(pass);
     glDepthMask(true);
 }
@@ -135,16 +136,22 @@ void GlDevice::Prepare(const DrawList& list)
     m_DrawnTriangleCount = previousCount;
 }
 
-// Culls all opaque items first, so that their remaining indices need only one upload.
 void GlDevice::DrawSolid(const Pass& pass)
 {
     const std::vector<const DrawList::Item*> items = GroupByState(pass.list.SolidItems());
+    DrawItems(pass, items, Cull(pass, items));
+}
+
+// Culls the triangles of all items first, so that the remaining indices need only one upload. The
+// ranges are valid until the next call.
+GlDevice::CulledRanges GlDevice::Cull(const Pass& pass, Items items)
+{
     std::vector<TriangleCuller::Index>& visibleIndices = m_State->visibleIndices;
     visibleIndices.clear();
-    std::vector<std::optional<MeshData::Part>> culledRanges;
-    culledRanges.reserve(items.size());
+    CulledRanges ranges;
+    ranges.reserve(items.size());
     for (const DrawList::Item* item : items)
-        culledRanges.push_back(Cull(pass, *item));
+        ranges.push_back(Cull(pass, *item));
     if (!visibleIndices.empty())
     {
         glBindVertexArray(0);
@@ -152,9 +159,14 @@ void GlDevice::DrawSolid(const Pass& pass)
         glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(std::span(visibleIndices).size_bytes()),
                      visibleIndices.data(), GL_STREAM_DRAW);
     }
+    return ranges;
+}
+
+void GlDevice::DrawItems(const Pass& pass, Items items, const CulledRanges& ranges)
+{
     for (size_t i = 0; i < items.size(); ++i)
-        if (!culledRanges[i] || culledRanges[i]->count > 0)
-            DrawItem(pass, *items[i], culledRanges[i]);
+        if (!ranges[i] || ranges[i]->count > 0)
+            DrawItem(pass, *items[i], ranges[i]);
 }
 
 // Culls the item's triangles. Returns the range of the remaining ones in m_State->visibleIndices,
@@ -181,13 +193,38 @@ std::optional<MeshData::Part> GlDevice::Cull(const Pass& pass, const DrawList::I
     return MeshData::Part{first, uint32_t(m_State->visibleIndices.size()) - first};
 }
 
-void GlDevice::DrawTransparent(const Pass& pass, const DrawList::Item& item)
+void GlDevice::DrawTransparent(const Pass& pass, std::span<const DrawList::Item> items)
 {
-    const MaterialAppearance& appearance = item.material->Appearance();
-    if (appearance.isFading && appearance.colour.a <= 0)
-        return;
-    glDepthMask(appearance.isFading || appearance.blending == Blending::Opaque);
-    DrawItem(pass, item);
+    std::set<float> drawnOpacities;
+    for (const DrawList::Item& item : items)
+    {
+        const MaterialAppearance& appearance = item.material->Appearance();
+        if (!appearance.isFading)
+        {
+            glDepthMask(appearance.blending == Blending::Opaque);
+            DrawItem(pass, item);
+        }
+        else if (appearance.colour.a > 0 && drawnOpacities.insert(appearance.colour.a).second)
+            DrawFading(pass, items, appearance.colour.a);
+    }
+}
+
+// Draws all fading items of this opacity, which are usually the parts of one object: first only
+// their depth, and then the colours of the nearest surface. Otherwise the object's inside and far
+// side would show through.
+void GlDevice::DrawFading(const Pass& pass, std::span<const DrawList::Item> items, float opacity)
+{
+    std::vector<const DrawList::Item*> object;
+    for (const DrawList::Item& item : items)
+        if (const MaterialAppearance& appearance = item.material->Appearance();
+            appearance.isFading && appearance.colour.a == opacity)
+            object.push_back(&item);
+    const CulledRanges ranges = Cull(pass, object);
+    glDepthMask(true);
+    glColorMask(false, false, false, false);
+    DrawItems(pass, object, ranges);
+    glColorMask(true, true, true, true);
+    DrawItems(pass, object, ranges);
 }
 
 // Draws the canvas, and the models that belong between its widgets.
@@ -201,7 +238,7 @@ void GlDevice::DrawCanvas(const Pass& pass)
         if (gap == models.size())
             break;
         ResetState(pass);
-        DrawTransparent(pass, models[gap]);
+        DrawTransparent(pass, {&models[gap], 1});
     }
 }
 

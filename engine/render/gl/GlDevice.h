@@ -38,6 +38,10 @@ public:
 
 private:
     struct State;
+    using Items = std::span<const DrawList::Item* const>;
+    // For each item, the range of its remaining indices in m_State->visibleIndices, or null if the
+    // item has no culler and is drawn whole.
+    using CulledRanges = std::vector<std::optional<MeshData::Part>>;
 
     void BeginPass(const Pass& pass);
     void ResetState(const Pass& pass);
@@ -45,10 +49,13 @@ private:
     bool UsesLowResolution(const Pass& pass) const;
     void DrawOffscreenImage(GlOffscreenImage& image);
     void DrawSolid(const Pass& pass);
-    std::optional<MeshData::Part> Cull(const Pass& pass, const DrawList::Item& item);
     void DrawSky(const Pass& pass);
-    void DrawTransparent(const Pass& pass, const DrawList::Item& item);
+    void DrawTransparent(const Pass& pass, std::span<const DrawList::Item> items);
+    void DrawFading(const Pass& pass, std::span<const DrawList::Item> items, float opacity);
     void DrawCanvas(const Pass& pass);
+    CulledRanges Cull(const Pass& pass, Items items);
+    std::optional<MeshData::Part> Cull(const Pass& pass, const DrawList::Item& item);
+    void DrawItems(const Pass& pass, Items items, const CulledRanges& ranges);
     void DrawItem(const Pass& pass, const DrawList::Item& item,
                   const std::optional<MeshData::Part>& visibleRange = {});
     void UseProgram(const Pass& pass, GlProgram& program);

@@ -151,6 +151,38 @@ TEST_F(PixelTest, ModelsAreDrawnBetweenUiCamerasAndPanelsClipSoftly)
     EXPECT_EQ(m_Log.Text(), "");
 }
 
+TEST_F(PixelTest, FadingModelsShowWhatIsBehindThemButNothingOfTheirInside)
+{
+    SceneObject::Create("Eye").Add<Camera>().SetBackdrop(Backdrop::Colour, {1, 1, 1, 1});
+    struct Part
+    {
+        const char* name;
+        const char* shader;
+        float distance;
+        Colour colour;
+        glm::ivec3 shownColour;    // of all parts so far
+    };
+    const Part parts[] = {
+        {"far part", "Unlit/Fade", 6, {1, 0, 0, 0.4f}, {255, 153, 153}},
+        {"near part", "Unlit/Fade", 4, {0, 0, 1, 0.4f}, {153, 153, 255}},
+        {"smoke between them", "Unlit/Transparent", 5, {0, 0, 0, 1}, {153, 153, 255}},
+        {"another object", "Unlit/Fade", 2.9f, {0, 1, 0, 0.2f}, {122, 173, 204}},
+        {"an invisible object", "Unlit/Fade", 1.8f, {0, 0, 0, 0}, {122, 173, 204}}};
+    for (const Part& part : parts)
+    {
+        auto& cube = SceneObject::Create(part.name).Add<MeshRenderer>();
+        cube.Object().SetPosition({0, 0, part.distance});
+        cube.SetMesh(Mesh::Cube());
+        const auto material = std::make_shared<Material>(part.shader);
+        material->SetColour(part.colour);
+        material->SetTwoSided(true);
+        cube.SetMaterial(material);
+        Frames(1);
+        const glm::ivec3 difference = glm::ivec3(ColourAt({0, 0})) - part.shownColour;
+        EXPECT_LE(glm::length(glm::vec3(difference)), 3) << part.name;
+    }
+}
+
 TEST_F(PixelTest, ShrunkPicturesAreSmooth_AndKeepTheirEdges)
 {
     // Stripes one pixel wide: red on the left, blue on the right.
