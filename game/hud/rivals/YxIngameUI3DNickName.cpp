@@ -40,15 +40,14 @@ void YxIngameUI3DNickName::LateFrame(float seconds)
     if (!camera)
         return;
     if (!IsTargetSeen())
-        return m_Obj->Object().SetActive(false);
+        return Hide();
 
     const glm::vec3 car = DrawnPosition(*m_TraTarget);
     const glm::vec3 toCar = car - DrawnPosition(camera->Object());
     m_Distance = glm::length(toCar);
-    m_Obj->Object().SetActive(glm::dot(camera->Object().ForwardDirection(), toCar) >= 0 &&
-                              m_Distance <= MaxDistance);
-    if (!m_Obj->Object().IsActive())
-        return;
+    if (glm::dot(camera->Object().ForwardDirection(), toCar) < 0 || m_Distance > MaxDistance)
+        return Hide();
+    m_Obj->Object().SetActive(true);
     const glm::vec2 screenPosition =
         ScreenPositionOf(*camera, car + m_TraTarget->UpDirection() * HeightAboveCar);
     Object().SetLocalScale(glm::vec3(FullSizeDistance / m_Distance));
@@ -60,6 +59,13 @@ void YxIngameUI3DNickName::LateFrame(float seconds)
     const bool fades = IsCovered() || IsNearerThanPlayer(*camera);
     m_Obj->SetAlpha(
         engine::Clamp(m_Obj->Alpha() + (fades ? -seconds : seconds) / FadeSeconds, 0.0f, 1.0f));
+}
+
+// The tag fades in when it reappears.
+void YxIngameUI3DNickName::Hide()
+{
+    m_Obj->Object().SetActive(false);
+    m_Obj->SetAlpha(0);
 }
 
 // True for a car closer to the camera than the player's. Its tag would hide the player's car and

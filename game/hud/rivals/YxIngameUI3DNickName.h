@@ -21,6 +21,7 @@ protected:
     void LateFrame(float seconds) override;
 
 private:
+    void Hide();
     bool IsTargetSeen() const;
     bool IsCovered() const;
     bool IsNearerThanPlayer(const engine::Camera& camera) const;

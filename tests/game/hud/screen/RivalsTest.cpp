@@ -126,9 +126,15 @@ TEST_F(RaceScreenTest, NameTagsFollowTheirCarsAtEveryScreenSizeAndHideWithThem)
     Frames(12);
     EXPECT_TRUE(IsShown("Name", &tag));
 
-    const Hold invisibility = Car(5).m_Effects.m_bIsInvisible.Take();
+    {
+        const Hold invisibility = Car(5).m_Effects.m_bIsInvisible.Take();
+        Frames(1);
+        EXPECT_FALSE(IsShown("Name", &tag));
+    }
+    YxGameGlobals::m_ScriptVL = Car(2);
     Frames(1);
-    EXPECT_FALSE(IsShown("Name", &tag));
+    EXPECT_FALSE(IsShown("Name", &tag)) << "a tag that reappears near the camera doesn't flash up";
+    YxGameGlobals::m_ScriptVL = own;
 
     m_Settings.slot = 0;
     Begin();
