@@ -113,8 +113,9 @@ glm::vec3 FinishCamera::AboveRoad(const CameraPose& now, glm::vec3 targetPositio
         targetPosition.y = now.position.y;
         return targetPosition;
     }
+    // Limited, because the kart may be high in the air when the race ends.
     if (m_fFinishDistance == 0)
-        m_fFinishDistance = std::max(road.distance - RayStartHeight, 1.0f);
+        m_fFinishDistance = engine::Clamp(road.distance - RayStartHeight, 1.0f, 2.0f);
     return road.point + up * m_fFinishDistance;
 }
 

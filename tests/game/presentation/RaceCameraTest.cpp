@@ -418,6 +418,17 @@ TEST_F(FinishCameraTest, CirclesRoundAKartThatStands)
     EXPECT_GT(glm::dot(m_Camera.Object().ForwardDirection(), -Normalise(OffsetFromKart())), 0.99f);
 }
 
+TEST_F(FinishCameraTest, StaysLowIfTheRaceEndsInTheAir)
+{
+    for (const float height : {4.0f, 0.1f})
+    {
+        m_Kart.Object().SetPosition({0, height, 0});
+        m_Camera.MoveToCamera(m_Kart.BodyPosition());
+        Drive(4);
+    }
+    EXPECT_LT(OffsetFromKart().y, 2.3f);
+}
+
 TEST_F(FinishCameraTest, KartMovesSmoothlyToItsNewPositionOnScreen)
 {
     StartRace();
