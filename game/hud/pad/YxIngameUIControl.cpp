@@ -14,7 +14,8 @@ DESCRIBE(YxIngameUIControl, InterfaceData, LeftControl, RightControl, LeftContro
          TwoBtnDrift, LeftDrift, RightDrift, LeftDrift_Active, RightDrift_Active, LeftDriftEvent,
          RightDriftEvent, TwoBtnDriftChina, DriftChina, Drift_ActiveChina, LeftDriftEventChina,
          RightDriftEventChina, AllDrift_TweenID, LeftDrift_TweenID, RightDrift_TweenID,
-         m_MomentBooster, m_PositionMomentBooster, StartDriftActionAlpha)
+         m_MomentBooster, m_PositionMomentBooster, m_StartBooster, m_PositionStartBooster,
+         StartDriftActionAlpha)
 REQUIRED(YxIngameUIControl, InterfaceData, LeftControl, RightControl, LeftControlEvent,
          RightControlEvent, OneBtnDrift, AllDrift, AllDrift_Text, AllDrift_Active, DriftEvent,
          TwoBtnDrift, LeftDrift, RightDrift, LeftDrift_Active, RightDrift_Active, LeftDriftEvent,
@@ -67,6 +68,8 @@ void YxIngameUIControl::SetKeyPadType(KeyPad keyPad)
     RightControl->SetParent(&row->RightInterfaceData->Object(), engine::Keep::LocalPlacement);
     if (m_MomentBooster)
         AttachForKeyPad(*m_MomentBooster, m_PositionMomentBooster, keyPad);
+    if (m_StartBooster)
+        AttachForKeyPad(*m_StartBooster, m_PositionStartBooster, keyPad);
     SetDriftType(row->DriftType);
 }
 

@@ -92,10 +92,10 @@ private:
 
     std::string AllDrift_TweenID, LeftDrift_TweenID, RightDrift_TweenID;
 
-    // The moment booster's button. Each key pad has a parent object for it, placed so that the
-    // button doesn't cover the drift buttons.
-    Node m_MomentBooster;
-    Handles<engine::SceneObject> m_PositionMomentBooster;
+    // The buttons of the moment booster and the start booster. Each key pad has parent objects for
+    // them, placed so that they don't cover the drift buttons.
+    Node m_MomentBooster, m_StartBooster;
+    Handles<engine::SceneObject> m_PositionMomentBooster, m_PositionStartBooster;
 
     // --- state ---
     engine::Handle<YxVehicleRemoteController> m_VehicleController;
