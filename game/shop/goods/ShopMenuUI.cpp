@@ -146,7 +146,8 @@ void ShopMenuUI::UpdateSoldoutMessage(bool soldOut, ShopListType listType)
 
 void ShopMenuUI::PressBtn_Price(YxCommonMoneyInfo::Type currency)
 {
-    if (!m_CurrentShopItemInfo || m_PurchasePopup)
+    // A second finger can still press the button while the model view opens.
+    if (!m_CurrentShopItemInfo || m_PurchasePopup || IsZoomed())
         return;
     ShopPurchasePopupUI::ShopPurchasePopupInfo info(*m_CurrentShopItemInfo, currency);
     m_PurchasePopup = YxUIMgr::Get()->ShowPopup<ShopPurchasePopupUI>(std::move(info));

@@ -4,6 +4,7 @@
 #include "game/player/YxDataManager.h"
 #include "game/player/YxShareData.h"
 #include "game/shop/goods/ShopMenuUI.h"
+#include "game/shop/goods/ShopPurchasePopupUI.h"
 #include "game/showroom/YxDisplayModelController.h"
 #include "game/ui/tweens/YxTweenAnimation.h"
 #include "tests/game/shop/ShopScreensTest.h"
@@ -199,4 +200,7 @@ TEST_F(GoodsMenus, PurchasePopupShowsBothCurrenciesAndTakesOverTheShowroom)
     }
     shop.ToggleModelView();
     EXPECT_TRUE(shop.IsZoomed());
+    shop.PressBtn_Price(YxCommonMoneyInfo::Type::Gold);
+    Wait(0.1);
+    EXPECT_EQ(Screens().GetOpenedUI<ShopPurchasePopupUI>(), nullptr);
 }
