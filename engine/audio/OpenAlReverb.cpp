@@ -21,7 +21,12 @@ EFXEAXREVERBPROPERTIES PropertiesOf(Reverb preset)
     case Reverb::Arena:
         return EFX_REVERB_PRESET_ARENA;
     case Reverb::Pipe:
-        return EFX_REVERB_PRESET_SEWERPIPE;
+    {
+        // At its original gain, engines would be much louder inside than outside.
+        EFXEAXREVERBPROPERTIES pipe = EFX_REVERB_PRESET_SEWERPIPE;
+        pipe.flGain *= 0.4f;
+        return pipe;
+    }
     default:
         return EFX_REVERB_PRESET_ROOM;
     }
