@@ -7,6 +7,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/race/IngameScene.h"
 #include "game/session/YxApplicationMgr.h"
+#include "game/sound/YxDistanceSoundVolume.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 #include <gtest/gtest.h>
@@ -96,17 +97,28 @@ protected:
             ASSERT_LT(frame, 60 * 400) << "the race doesn't end";
             if (m_EachFrame)
                 m_EachFrame();
-            m_World.RunFrame(1.0 / 60);
-            std::vector<float> samples(SamplesPerFrame);
-            m_Mixer->Mix(samples);
-            m_Mix.insert(m_Mix.end(), samples.begin(), samples.end());
+            RecordFrame();
             inRanking += YxGameGlobals::m_ScriptGM->IsGameState(GameState::RECORD_TIME);
         }
         WriteWave("build/" + name + ".wav", m_Mix);
         EXPECT_LE(PeakOf(m_Mix), 1) << "the mix clips";
         EXPECT_GT(PeakOf(m_Mix), 0.5f);
-        EXPECT_LT(PeakOf(std::span(m_Mix).last(Rate * 2)), 0.001f) << "the ranking isn't silent";
+        EXPECT_GT(PeakOf(std::span(m_Mix).last(Rate * 2)), 0.01f) << "the ranking is silent";
         ExpectNoClicks();
+
+        for (const auto* const background : m_World.FindComponents<YxDistanceSoundVolume>())
+            background->Object().SetActive(false);
+        for (int frame = 0; frame < 60; ++frame)
+            RecordFrame();
+        EXPECT_LT(PeakOf(std::span(m_Mix).last(Rate)), 0.001f) << "music plays in the ranking";
+    }
+
+    void RecordFrame()
+    {
+        m_World.RunFrame(1.0 / 60);
+        std::vector<float> samples(SamplesPerFrame);
+        m_Mixer->Mix(samples);
+        m_Mix.insert(m_Mix.end(), samples.begin(), samples.end());
     }
 
     // The game changes sounds only at the start of a frame, so a click would make the waveform
