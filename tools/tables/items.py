@@ -309,7 +309,12 @@ def comment(row):
     # For passive skills with SPEED_UP, the game converts the value to metres per second twice.
     factor = SPEEDOMETER_FACTOR / 3.6 if row.kind == PASSIVE and row.effect == SPEED_UP else SPEEDOMETER_FACTOR
     shown_speeds = [round(factor * speed) for speed in row.value] if isinstance(row.value, tuple) else []
-    return tuple(text.format(shown_speeds=shown_speeds, **vars(row)) for text in texts)
+    try:
+        return tuple(text.format(shown_speeds=shown_speeds, **vars(row)) for text in texts)
+    except KeyError as column:
+        raise Mistake(f'{writer.source_of(row)}, comment: there is no column {column.args[0]}')
+    except IndexError:
+        raise Mistake(f'{writer.source_of(row)}, comment: it shows more speeds than its value has')
 
 
 def skill_row(row):
@@ -328,7 +333,10 @@ def skill_row(row):
 def boxes():
     """Yields the rows for item boxes. The game mode STANDALONE uses those of speed races."""
     for name, mode, chances in ('BOXES', ITEM_RACES, BOXES), ('BOXES_WITHOUT_TEAMS', SPEED_RACES, BOXES_WITHOUT_TEAMS):
-        for rank, column in enumerate(zip(*chances.values(), strict=True), 1):
+        for item, row in chances.items():
+            if len(row) != 7:
+                raise Mistake(f'items.py, {name}, {item}: needs 7 chances')
+        for rank, column in enumerate(zip(*chances.values()), 1):
             if sum(column) != 100:
                 raise Mistake(f'items.py, {name}, column {rank}: the chances add up to {sum(column)} instead of 100')
         for rank in range(6):

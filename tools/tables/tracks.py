@@ -75,6 +75,10 @@ def test_rows():
 
 
 def rows():
+    scenes = {}
+    for track in TRACKS.values():
+        if (other := scenes.setdefault(track.number, track.id)) != track.id:
+            raise Mistake(f'{writer.source_of(track)}, number: {other} has the same')
     return [row for scene in TRACKS for row in rows_of(scene)] + list(test_rows())
 
 

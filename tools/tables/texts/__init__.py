@@ -1,7 +1,9 @@
 """All texts that players read. Each file in this folder has the TEXTS of one topic, in English, Chinese and Korean, in
 that order. The game fills in {0}, {1} ..., and \\n breaks the line. Writing fails if a text lacks a language, if one of
-its translations lacks a placeholder, or if two topics share a key."""
+its translations lacks a placeholder, or if a key is defined twice."""
+import ast
 import importlib
+import inspect
 import pkgutil
 import re
 
@@ -18,8 +20,19 @@ def _row(key, text):
     return [key, chinese, korean, english]
 
 
+def _texts_of(topic):
+    module = importlib.import_module('texts.' + topic)
+    # In a dict, the later of two equal keys silently wins, so they are compared as written.
+    for node in ast.walk(ast.parse(inspect.getsource(module))):
+        if isinstance(node, ast.Dict):
+            keys = [key.value for key in node.keys if isinstance(key, ast.Constant)]
+            if repeated := [key for key in keys if keys.count(key) > 1]:
+                raise Mistake(f'{repeated[0]} is defined twice in {topic}')
+    return module.TEXTS
+
+
 def write():
-    topics = {each.name: importlib.import_module('texts.' + each.name).TEXTS for each in pkgutil.iter_modules(__path__)}
+    topics = {each.name: _texts_of(each.name) for each in pkgutil.iter_modules(__path__)}
     topics['tracks'] = tracks.TEXTS
     topic_of_key = {}
     for topic, texts in topics.items():
