@@ -52,8 +52,9 @@ def run_all(scripts):
         except ModuleNotFoundError as missing:
             if missing.name not in BLENDER_MODULES:
                 raise
+            packages = 'python3-numpy' if missing.name == 'numpy' else 'blender python3-numpy'
             program = shutil.which('blender') or sys.exit(
-                f'{script.name} needs {missing.name}: apt-get install blender python3-numpy')
+                f'{script.name} needs {missing.name}: apt-get install {packages}')
             continue_in(program, scripts[number:])
 
 

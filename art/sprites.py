@@ -10,7 +10,9 @@ data-scale="1" draws an image with one pixel per unit. Soft backdrops then load 
 import dataclasses
 import json
 import pathlib
+import shutil
 import subprocess
+import sys
 import tempfile
 import xml.etree.ElementTree as xml
 
@@ -150,6 +152,8 @@ def make_atlas(folder):
 
 
 def make():
+    if not shutil.which('rsvg-convert'):
+        sys.exit('sprites.py needs rsvg-convert: apt-get install librsvg2-bin')
     folders = {path.parent for path in ART.glob('sprites/*/*') if path.suffix in ('.svg', '.png')}
     atlases = [
         dict(atlasName=folder.name, spriteList=make_atlas(folder))
