@@ -1,5 +1,7 @@
 #include "tests/game/vehicle/KartWorld.h"
 
+#include "engine/base/Format.h"
+
 #include <stdexcept>
 
 using namespace engine;
@@ -70,26 +72,29 @@ void KartWorld::StartRace()
         local->RaceOnState(true);
 }
 
-float KartWorld::DriveUntil(const std::function<bool()>& isOver, float maxSeconds)
+float KartWorld::DriveUntil(const std::function<bool()>& isOver, float maxSeconds, Caller caller)
 {
     const double begin = m_World.Time().GameTime();
     const auto seconds = [&] { return static_cast<float>(m_World.Time().GameTime() - begin); };
     while (!isOver())
     {
         if (seconds() > maxSeconds)
-            throw std::runtime_error("the awaited state wasn't reached within " +
-                                     std::to_string(maxSeconds) + " s");
+            throw std::runtime_error(
+                Format("{0}:{1}: the awaited state wasn't reached within {2} s", caller.file_name(),
+                       caller.line(), maxSeconds));
         m_World.RunFrame(1.0 / 60);
     }
     return seconds();
 }
 
-void KartWorld::ReachSpeed(const YxVehicleBase& kart, float kilometresPerHour)
+void KartWorld::ReachSpeed(const YxVehicleBase& kart, float kilometresPerHour, Caller caller)
 {
-    DriveUntil([&] { return kart.m_Drive->m_CurrentSpeedPerHour >= kilometresPerHour; });
+    DriveUntil([&] { return kart.m_Drive->m_CurrentSpeedPerHour >= kilometresPerHour; }, 30,
+               caller);
 }
 
-float KartWorld::MeasureDriftTurn(YxVehicleRemoteController& kart, float secondsOfSteer)
+float KartWorld::MeasureDriftTurn(YxVehicleRemoteController& kart, float secondsOfSteer,
+                                  Caller caller)
 {
     const glm::vec3 before = kart.Velocity();
     kart.m_Input.OnRightPress(true);
@@ -97,7 +102,7 @@ float KartWorld::MeasureDriftTurn(YxVehicleRemoteController& kart, float seconds
     Drive(secondsOfSteer);
     kart.m_Input.OnRightPress(false);
     kart.m_Input.OnLeftPress(true);
-    DriveUntil([&] { return !kart.m_Drift->m_OnDriftState; }, 4);
+    DriveUntil([&] { return !kart.m_Drift->m_OnDriftState; }, 4, caller);
     kart.m_Input.OnLeftPress(false);
     return SignedAngle(before, kart.Velocity(), Up);
 }

@@ -15,6 +15,8 @@
 #include "game/vehicle/YxVehicleRemoteController.h"
 #include "game/vehicle/YxVehicleStats.h"
 
+#include <source_location>
+
 class TestMaster : public game::RaceField
 {
     COMPONENT(TestMaster, game::RaceField)
@@ -60,6 +62,8 @@ private:
 class KartWorld
 {
 public:
+    using Caller = std::source_location;
+
     KartWorld()
     {
         engine::Content::SetFolder("content");
@@ -86,13 +90,16 @@ public:
     void StartRace();
 
     void Drive(float seconds) { m_World.RunSeconds(seconds); }
-    // Drives until `isOver` is true, and returns the elapsed seconds. Throws after `maxSeconds`
-    // seconds.
-    float DriveUntil(const std::function<bool()>& isOver, float maxSeconds = 30);
-    void ReachSpeed(const game::YxVehicleBase& kart, float kilometresPerHour);
+    // Drives until `isOver` is true, and returns the elapsed seconds. After `maxSeconds` seconds,
+    // throws an exception that names the caller's file and line.
+    float DriveUntil(const std::function<bool()>& isOver, float maxSeconds = 30,
+                     Caller caller = Caller::current());
+    void ReachSpeed(const game::YxVehicleBase& kart, float kilometresPerHour,
+                    Caller caller = Caller::current());
     // Drifts to the right for `secondsOfSteer`, then steers back until the drift ends. Returns the
     // change of direction in degrees.
-    float MeasureDriftTurn(game::YxVehicleRemoteController& kart, float secondsOfSteer);
+    float MeasureDriftTurn(game::YxVehicleRemoteController& kart, float secondsOfSteer,
+                           Caller caller = Caller::current());
 
     engine::World m_World;
     TestMaster& m_Master = engine::SceneObject::Create("@GM").Add<TestMaster>();
