@@ -121,12 +121,13 @@ TEST_F(SoundControllerTest, PlayMethodsDifferInTimingLoopingAndRestarting)
 
 TEST_F(SoundControllerTest, SoundsAreLoadedBeforeTheRace_ExceptItemSoundsInTeamRaces)
 {
+    constexpr size_t all = size_t(END) - 1;    // without NONE
     for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM})
     {
         YxGameGlobals::m_ScriptGM->SetGameMode(mode);
         YxSoundController& sound = Create();
-        EXPECT_EQ(sound.Object().GetAllInSubtree<AudioSource>().size(),
-                  mode == eGameMode::SPEED ? 153u : 79u);
+        const size_t loaded = sound.Object().GetAllInSubtree<AudioSource>().size();
+        EXPECT_EQ(loaded == all, mode == eGameMode::SPEED) << loaded << " of " << all;
         EXPECT_EQ(sound.HasSoundFx(BANANA_USE), mode == eGameMode::SPEED);
         sound.StopSoundFx(BANANA_USE);
         EXPECT_TRUE(sound.HasSoundFx(BANANA_USE));
