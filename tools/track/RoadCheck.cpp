@@ -290,6 +290,24 @@ void CheckTriggers(const TrackPlan& plan, std::vector<std::string>& faults)
         CheckContent("the gate at " + MetresText(gate.at), gate.type, "", {}, gate.settings,
                      faults);
 }
+
+void CheckPaints(const TrackPlan& plan, const std::vector<TrackRoad>& roads,
+                 std::vector<std::string>& faults)
+{
+    std::set<std::string> pictures;
+    for (const TrackRoad& trackRoad : roads)
+        for (const Section& section : trackRoad.sections)
+            pictures.insert({section.paint, section.barrierPaint, section.stripPaint});
+    for (const Volume& volume : plan.volumes)
+        pictures.insert(volume.paint);
+    pictures.erase("");    // stretches with the default picture, and invisible volumes
+    pictures.insert({plan.paints.road, plan.paints.start, plan.paints.jump, plan.paints.barrier});
+    for (const std::string& picture : pictures)
+        if (const std::string file = "Tracks/" + picture + ".png";
+            !std::filesystem::exists(engine::Content::Folder() / file))
+            faults.push_back("the plan paints with " + picture + ", but there is no content/" +
+                             file);
+}
 }    // namespace
 
 std::vector<std::string> CheckRoad(const TrackPlan& plan, const RoadLine& line)
@@ -313,6 +331,7 @@ std::vector<std::string> CheckRoad(const TrackPlan& plan, const RoadLine& line)
     for (const Pad& pad : plan.pads)
         CheckPad(pad, roads[pad.road], faults);
     CheckTriggers(plan, faults);
+    CheckPaints(plan, roads, faults);
     return faults;
 }
 }    // namespace track

@@ -107,6 +107,12 @@ TEST(TrackPlan, RejectsPlansThatWouldBreakARace)
                           "settings": { "m_Limit": 110, "m_LimitedMaxSpeed": 110 } }])"},
         {"the pad at 50 m is a Tracks/SpeedPat, but there is no such template",
          R"("pads": [{ "at": 50, "model": "Tracks/SpeedPat" }])"},
+        {"paints with J_05_Lane, but there is no content/Tracks/J_05_Lane.png",
+         R"("stretches": [{ "from": 50, "to": 90, "paint": "J_05_Lane" }])"},
+        {"no content/Tracks/Kerb.png", R"("paints": { "barrier": "Kerb" })"},
+        {"no content/Tracks/MarkSnow.png",
+         R"("volumes": [{ "from": 10, "to": 50, "model": "Tracks/Ground/Sand",
+                          "paint": "MarkSnow" }])"},
     };
     for (const auto& [fault, members] : cases)
     {
