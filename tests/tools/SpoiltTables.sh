@@ -23,12 +23,12 @@ strip() {
     rm "$spoilt/$2"
     sed "$3" "$1/$2" >"$spoilt/$2"
 }
-strip "$2" SpriteAtlasConfig.json '/"Icon_Tire_3"/d; /"Icon_Character_5_Profile"/d'
+strip "$2" SpriteAtlasConfig.json '/"Icon_Tire_3"/d; /"Icon_Character_5_Profile"/d; /"J_04_Mm"/d'
 strip "$2" Configs/CameraTransformConfig.json '/"ShopZoom_InCharacter7"/d'
 strip "$2" Server/map.txt '/^1\t/s/[^\t]*$/Yx_BGM_J20/'
 strip "$2" Server/character.txt 's/^8\(\t.*\)/&\n10\1/'
 rm "$spoilt/Actors/Vehicles/DisPlay/Prefabs/SpoilerComet.json" \
-   "$spoilt/Sprites/Portraits/Icon_Character_4_Reward.png" \
+   "$spoilt/Sprites/Portraits/Icon_Character_4_Reward.png" "$spoilt/J_05_Bg_Loading.png" \
    "$spoilt/Actors/Characters/DisPlay/Prefabs/C00200.json"
 echo '{ "template": "Actors/Characters/Play/Prefabs/C00200" }' \
     >"$spoilt/Actors/Characters/DisPlay/Prefabs/C00200.json"
@@ -49,6 +49,8 @@ for line in "cs_Skill, 1: there is no Items/Anvil.json" \
             "Server/character, 5: there is no icon Icon_Character_5_Profile" \
             "Server/character, 4: there is no picture Icon_Character_4_Reward" \
             "Server/character, 7: there is no preset ShopZoom_InCharacter7" \
+            "Configs/Maps, 202: there is no icon J_04_Mm" \
+            "Configs/Maps, 101: there is no picture J_05_Bg_Loading" \
             "Server/map, row 1: there is no music Yx_BGM_J20" \
             "Server/spoiler, 3: there is no display model SpoilerComet" \
             "Server/character, 2: there is no display clip Greeting1W"; do

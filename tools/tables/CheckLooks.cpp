@@ -8,6 +8,7 @@
 #include "engine/render/Texture.h"
 #include "game/core/GameConstants.h"
 #include "game/data/YxCSVDataPool.h"
+#include "game/data/YxTrackData.h"
 #include "game/player/YxItemData.h"
 #include "game/showroom/CameraTransformConfig.h"
 #include "game/ui/config/SpriteAtlasConfig.h"
@@ -123,6 +124,17 @@ void CheckDrivers(const YxCSVCharacter& drivers, const server::Tables& tables)
             }
     }
 }
+
+void CheckTracks()
+{
+    for (const YxTrackData& track : YxTrackData::LoadLocal())
+    {
+        const Needs needs("Configs/Maps", track.Index());
+        needs.Icon(track.TrackIcon());
+        needs.Icon(track.TrackMinimpap());
+        needs.Picture("", track.TrackLoadingImage());
+    }
+}
 }    // namespace
 
 void CheckLooks(const YxCSVDataPool& game, const server::Tables& tables)
@@ -130,6 +142,7 @@ void CheckLooks(const YxCSVDataPool& game, const server::Tables& tables)
     const engine::World modelWorld;
     CheckCars(game.IfCarParts, tables);
     CheckDrivers(game.IfCharacter, tables);
+    CheckTracks();
     CheckIcons("Server/shop", tables.shop);
     for (const tagEquipMent& chip : game.IfEquipMent.data())
         Needs(game.IfEquipMent.Name(), chip.i_Code).Icon(chip.s_Icon);
