@@ -17,7 +17,7 @@
 namespace engine
 {
 // Fields are stored as offsets, not as generated accessors, so that DESCRIBE compiles quickly.
-// `self` always points to an object of the class whose DESCRIBE lists the member.
+// `self` always points to an object of the class whose ClassInfo lists the member.
 struct Field
 {
     std::string name;

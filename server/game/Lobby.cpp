@@ -105,7 +105,7 @@ ECreateGameResult Lobby::TryCreate(Client& client, ByteView table)
         return ECreateGameInternalError;
 
     Room& room = m_Rooms.emplace_back(m_Context, NewRoomProperties(mode, number, *track), match);
-    Admit(client, room, Equipment::Of(*request->Equip()), CreationAnswer);
+    Admit(client, room, Equipment::Of(*request->Equip()), CreationResponse);
     if (match)
         m_Matchmaker.OnRoomCreated(*match, room);
     return ECreateGameOK;
@@ -130,7 +130,7 @@ EJoinResult Lobby::TryJoin(Client& client, ByteView table)
             room.HasSeatFor(client) &&
             (properties.matchingNumber == 0 || m_Matchmaker.IsAwaited(client, room)))
         {
-            Admit(client, room, Equipment::Of(*request->Equip()), JoinAnswer);
+            Admit(client, room, Equipment::Of(*request->Equip()), JoinResponse);
             return EJoinSuccess;
         }
     return EJoinInternalError;

@@ -62,7 +62,7 @@ flatbuffers::Offset<RoomInfo> WriteRoom(TableBuilder& builder, const Room& room,
 }
 }    // namespace
 
-Packet CreationAnswer(const Room& room)
+Packet CreationResponse(const Room& room)
 {
     TableBuilder builder;
     const auto info =
@@ -72,7 +72,7 @@ Packet CreationAnswer(const Room& room)
                 Create::CreateResponse(builder, int32_t(ECreateGameResult::ECreateGameOK), info))};
 }
 
-Packet JoinAnswer(const Room& room)
+Packet JoinResponse(const Room& room)
 {
     TableBuilder builder;
     const auto info = WriteRoom<Join::RoomInfo, Join::User>(builder, room, Join::CreateEquipment);

@@ -6,8 +6,8 @@
 namespace server
 {
 // Responses for the player who just entered.
-Packet CreationAnswer(const Room& room);
-Packet JoinAnswer(const Room& room);
+Packet CreationResponse(const Room& room);
+Packet JoinResponse(const Room& room);
 Packet QuickJoinResponse(const Room& room);
 
 // Notifications about another player.

@@ -34,13 +34,12 @@ const Step AllSteps[] = {
     {"EndTimeAttack", ToTimeAttackRace, nullptr},
     {"LeaveTimeAttack", ToTimeAttack, "TaskBarUI/Back", {}, {}, nullptr}};
 
-class AtEachStep : public SilentServer,
-                   public testing::WithParamInterface<std::tuple<Step, Failure>>
+class StepTest : public SilentServer, public testing::WithParamInterface<std::tuple<Step, Failure>>
 {
 };
 }    // namespace
 
-TEST_P(AtEachStep, FailureShowsAMessageAndNeverBlocksThePlayer)
+TEST_P(StepTest, FailureShowsAMessageAndNeverBlocksThePlayer)
 {
     const auto& [step, failure] = GetParam();
     ASSERT_TRUE(Steps(step.route + R"({ "wait": 0 })"));
@@ -64,8 +63,8 @@ TEST_P(AtEachStep, FailureShowsAMessageAndNeverBlocksThePlayer)
     }
     ExpectGracefulFailure(failure, step.message);
 }
-INSTANTIATE_TEST_SUITE_P(SilentServer, AtEachStep, WithEachFailure(AllSteps),
-                         NameOf<AtEachStep::ParamType>);
+INSTANTIATE_TEST_SUITE_P(SilentServer, StepTest, WithEachFailure(AllSteps),
+                         NameOf<StepTest::ParamType>);
 
 // --- after a race ---
 
