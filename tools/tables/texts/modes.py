@@ -24,7 +24,7 @@ TEXTS = {
     'Msg_MatchmakingFailed_Default': (
         "No race was found.\\nIf this happens again, try another\\nnetwork or ask the server's host.",
         '没有找到比赛。\\n如果再次出现此提示，\\n请换个网络，或联系服主。',
-        '레이스를 찾지 못했습니다.\\n계속되면 네트워크를 바꾸거나\\n서버 운영자에게 문의하세요.'),
+        '레이스를 찾지 못했습니다.\\n문제가 계속되면 네트워크를 바꾸거나\\n서버 운영자에게 문의하세요.'),
     'Msg_MatchmakingFailed_WrongVersion': (
         'There is a new version.\\nPlease start the game again.',
         '游戏有新版本。\\n请重新启动游戏。',
