@@ -203,9 +203,9 @@ void TouchRouter::PressKeys()
     for (size_t index = 0; index < KeyCount; ++index)
     {
         const Key key = Key(index);
-        if (input.WasReleased(key) || !input.IsHeld(key))
-            LiftKey(key);
         const bool wentDown = input.WasPressed(key);
+        if (wentDown || !input.IsHeld(key))
+            LiftKey(key);
         if (!(wentDown || input.IsHeld(key)) || input.IsTakingText())
             continue;
         for (const Handle<Shortcut>& shortcut : Shortcut::Running())

@@ -167,7 +167,8 @@ TEST_F(TouchTest, KeyPressesTheFirstReachableShortcut)
     Node("L").SetActive(false);
     EXPECT_EQ(set({false}), "L:release ");
     EXPECT_EQ(set({true, false}), "R:press ") << "a quick tap lasts until the next frame";
-    EXPECT_EQ(set({}), "R:release R:click ");
+    EXPECT_EQ(set({true}), "R:release R:click R:press ") << "the second press of a double tap";
+    EXPECT_EQ(set({false}), "R:release R:click ");
 
     m_Camera->takesKeys = false;
     EXPECT_EQ(set({true, false}), "");
