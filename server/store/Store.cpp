@@ -8,6 +8,8 @@ namespace server
 {
 namespace
 {
+// Existing files keep the schema that they were created with. So a change to Schema needs a new
+// number here and, in Database's constructor, the steps that update older files.
 constexpr int SchemaVersion = 1;
 
 // Dates are in seconds since 1970. Row ids are never reused, so a repeated request can't affect
