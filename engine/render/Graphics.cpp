@@ -38,7 +38,7 @@ bool Graphics::Exists()
 void Graphics::DrawFrame()
 {
     if (!m_IsDrawing)
-        return;
+        return DebugDraw::Shared().Clear();
     PresentFrame();
     ++s_DrawnFrameCount;
     const size_t scenes = World::Get().Scenes().size();
