@@ -156,12 +156,15 @@ void RunMainLoop(const ProgramOptions& options, World& world, Input& input, Wind
     const EndRequestWatch endWatch(Window::IsCloseRequested);
     FrameLimiter limiter(window);
     double workSeconds = 0;
-    while (!world.WantsToQuit() && window.HandleEvents(handleEvent))
+    while (!world.WantsToQuit())
     {
         const bool isFast = options.isFast || stage.IsFastForward();
         const double seconds = isFast ? FastFrameSeconds : limiter.WaitForNextFrame();
         if (isFast)
             limiter.Restart();
+        // After the wait, so that the frame already responds to keys pressed meanwhile.
+        if (!window.HandleEvents(handleEvent))
+            break;
         if (s_ShowFrameTime)
             ShowFrameTime(world, seconds, workSeconds);
         world.RunFrame(seconds);
