@@ -7,22 +7,14 @@
 #include "engine/render/Texture.h"
 #include "engine/tween/Timeline.h"
 #include "game/core/YxEventManager.h"
-#include "game/garage/chips/CostConfirmPopupUI.h"
-#include "game/league/ranking/LeagueRankingPopupUI.h"
-#include "game/league/room/MatchRoomMenuUI.h"
-#include "game/league/timeattack/PopupRankPromotion.h"
 #include "game/net/hub/YxNetworkInterface.h"
 #include "game/player/YxInventory.h"
 #include "game/player/YxShareData.h"
 #include "game/player/YxUserInfo.h"
-#include "game/screens/popups/YxWhiteListPopupUI.h"
-#include "game/ui/YxUIMgr.h"
-#include "game/ui/popups/BasicToastPopupUI.h"
-#include "tests/game/scenes/SignedIn.h"
+#include "tests/game/scenes/EveryMenu.h"
 #include "tests/game/scenes/Ways.h"
 
 #include <malloc.h>
-#include <set>
 
 using namespace engine;
 using namespace game;
@@ -34,98 +26,22 @@ size_t CountOf(const auto&... lists)
     return (lists.Count() + ...);
 }
 
-class MenuRounds : public SignedIn
+class MenuRounds : public EveryMenu
 {
 protected:
     static constexpr int RoundCount = 20;
-    static constexpr int RaceTypeCount = 3;    // speed, items, time attack
 
-    MenuRounds()
-    {
-        m_CouponCount = RaceTypeCount + RoundCount;
-        m_SpareChips = 4 * m_CouponCount;    // each round fits one chip and merges three others
-    }
+    MenuRounds() : EveryMenu(RaceTypeCount + RoundCount) {}
 
     void SetUp() override
     {
-        SignedIn::SetUp();
+        EveryMenu::SetUp();
         m_World.AddPhaseCallback(Phase::Draw,
                                  [this]
                                  {
                                      RecordRenderTextures();
-                                     RecordScreens();
                                      KeepAssets();
                                  });
-        // Gets a second car, and fits a chip into the first.
-        ASSERT_TRUE(Steps(Taps({"LobbyMenuUI/Shop", "Goods:Comet", "BuyForGold"}) + PaymentSteps +
-                          Taps({"LobbyMenuUI/Garage", "Chips", "SpareChip", "Fit"}) +
-                          R"({ "tap": "TaskBarUI/Back" })"));
-    }
-
-    // --- a round ---
-
-    void PlayRound()
-    {
-        ASSERT_TRUE(PlayFile("scripts/journeys/all_menus.json"));
-        ASSERT_TRUE(ReturnsToLobby());
-        ASSERT_NO_FATAL_FAILURE(UseCoupon(++m_Round));
-        ASSERT_NO_FATAL_FAILURE(OpenScreensWithoutButton());
-        if (m_Round % RaceTypeCount == 0)
-            PlayTimeAttack();
-        else if (m_Round % RaceTypeCount == 1)
-            RaceInLeague("SpeedMode");
-        else
-            RaceInLeague("ItemMode");
-    }
-
-    void UseCoupon(int number)
-    {
-        ASSERT_TRUE(Steps(R"({ "tap": "LobbyMenuUI/Coupon" }, { "tap": "Serial" },
-                             { "type": "COUPON)" +
-                          std::to_string(number) + R"(" }, { "tap": "CouponPopupUI/Ok" },
-                             { "tap": "CouponAnimationPopupUI/Exit" })"));
-    }
-
-    void OpenScreensWithoutButton()
-    {
-        Open<BasicToastPopupUI>(BasicToastPopupUI::ToastPopupInfo());
-        Open<CostConfirmPopupUI>(CostConfirmPopupUI::CostConfirmInfo());
-        Open<LeagueRankingPopupUI>(LeagueRankingPopupUI::PopupInfo());
-        Open<PopupRankPromotion>(PopupRankPromotion::PopupInfo());
-        Open<YxWhiteListPopupUI>(YxWhiteListPopupUI::WhiteListPopupInfo(), YxUILayer::System);
-        ASSERT_TRUE(YxUIMgr::Get()->ShowMenu<MatchRoomMenuUI>());
-        ASSERT_TRUE(ReturnsToLobby());
-    }
-    template <class Popup, class Info> void Open(Info info, YxUILayer layer = YxUILayer::Default)
-    {
-        ASSERT_TRUE(YxUIMgr::Get()->ShowPopup<Popup>(info, false, layer));
-        ASSERT_TRUE(ReturnsToLobby());
-    }
-
-    void PlayTimeAttack()
-    {
-        ASSERT_TRUE(Steps(R"({ "tap": "LobbyMenuUI/Play" }, { "tap": "TimeAttackMode" },
-                             { "tap": "Tracks/Card", "nth": 2 },
-                             { "tap": "TimeAttackModeMenuUI/Play" },
-                             { "gone": "TimeAttackModeMenuUI" })"));
-        ASSERT_TRUE(ReturnsToLobby());
-    }
-
-    void RaceInLeague(const char* button)
-    {
-        ASSERT_TRUE(Steps(Taps({"LobbyMenuUI/Play", button, "LeaguePlay"}) +
-                          R"({ "tap": "GameRoomMenuUI/Change" },
-                             { "tap": "GameRoomInventoryPopupUI/Close" },
-                             { "tap": "GameRoomMenuUI/Ready" }, { "gone": "GameRoomMenuUI" })"));
-        ASSERT_TRUE(ReturnsToLobby());
-        ASSERT_TRUE(Steps(R"({ "tap": "LobbyMenuUI/Chests" },
-                             { "tap": "UserChestMenuUI/Waiting", "nth": 1 },
-                             { "tap": "ChestOpenConfirmPopupUI/Cancel" },
-                             { "gone": "ChestOpenConfirmPopupUI" },
-                             { "tap": "UserChestMenuUI/Waiting", "nth": 1 },
-                             { "tap": "ChestOpenConfirmPopupUI/Ok" }, { "tap": "OpenButton" },
-                             { "tap": "ChestOpenAnimationPopupUI/Exit" },
-                             { "tap": "TaskBarUI/Back" })"));
     }
 
     // Buys one of the first karts and drivers, if any is left. Skips the second of each, because
@@ -161,24 +77,6 @@ protected:
     {
         return {&Mesh::Kind(),     &Texture::Kind(), &Material::Kind(),
                 &Template::Kind(), &ClipSet::Kind(), &Sound::Kind()};
-    }
-
-    void RecordScreens()
-    {
-        constexpr int FrameInterval = 10;    // all screens stay open longer, so none is missed
-        if (++m_Frame % FrameInterval == 0)
-            for (const ManagedUI* const screen : m_World.FindComponents<ManagedUI>())
-                m_Screens.insert(&screen->Class());
-    }
-    void ExpectAllScreens() const
-    {
-        for (const std::string& layout : Content::List(Template::Kind(), "UI_Prefabs"))
-        {
-            const ClassInfo* const kind =
-                ClassInfo::Find(std::filesystem::path(layout).filename().string());
-            const bool isScreen = kind && kind->IsKindOf(ManagedUI::StaticClass());
-            EXPECT_TRUE(!isScreen || m_Screens.contains(kind)) << layout;
-        }
     }
 
     void RecordRenderTextures()
@@ -248,9 +146,6 @@ protected:
         return counts;
     }
 
-    int m_Round = 0;
-    int m_Frame = 0;
-    std::set<const ClassInfo*> m_Screens;
     std::set<std::shared_ptr<Asset>> m_Assets;
     int64_t m_ReadCount = 0;
     std::set<std::weak_ptr<RenderTexture>, std::owner_less<>> m_RenderTextures;
