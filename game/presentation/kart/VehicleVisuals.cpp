@@ -1,5 +1,6 @@
 #include "game/presentation/kart/VehicleVisuals.h"
 
+#include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Projector.h"
 #include "game/assets/EffectFactory.h"
@@ -10,6 +11,7 @@
 #include "game/presentation/kart/animation/YxCharacterAnimation.h"
 #include "game/presentation/kart/animation/YxVehicleAnimation.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/items/ItemPattern.h"
 
 namespace game
 {
@@ -57,6 +59,7 @@ void VehicleVisuals::LateFrame(float seconds)
         m_Wheels.FollowBody(*m_Car);
         m_Fade.ApplyToMaterials();
     }
+    UpdateItemVisibility();
     if (seconds > 0 && m_Car && IsBodyVisible())
         m_Marks.LeaveMarks(*m_Car);
 }
@@ -223,6 +226,22 @@ void VehicleVisuals::FadeAway(bool isFadedAway)
         m_Fade.Vanish(Seconds);
     else
         m_Fade.FadeBackIn(0, Seconds);
+}
+
+// Hides the items on a car that is faded away. Runs every frame, because items come and go. Objects
+// with a collider keep their layer, so that physics continues.
+void VehicleVisuals::UpdateItemVisibility()
+{
+    RestoreLayerWithBackup(std::exchange(m_HiddenItems, {}));
+    if (!m_IsFadedAway)
+        return;
+    for (engine::SceneObject* each : Object().Subtree(engine::Search::ActiveOnly))
+        if (each->Layer() != m_LayerHide && each->GetAtOrAbove<ItemPattern>() &&
+            !each->Get<engine::Collider>())
+        {
+            m_HiddenItems.push_back({each, each->Layer()});
+            each->SetLayer(m_LayerHide);
+        }
 }
 
 // --- paint ---

@@ -69,7 +69,7 @@ public:
     void ShowVehicle() override;
     void ShowAvatar() override { m_HiddenAvatar.Show(); }
     bool IsHidden() const override { return m_OnHideState; }
-    void FadeAway(bool isFadedAway);    // fades the car out, or back in
+    void FadeAway(bool isFadedAway);    // fades out the car and hides its items, or undoes that
     bool IsFadedAway() const { return m_IsFadedAway; }
 
     // --- paint ---
@@ -104,6 +104,7 @@ private:
     void SetupShadowProjector();
     void PointShadowDown(float yaw);
     void UpdateShadowVisibility();
+    void UpdateItemVisibility();
 
     engine::Handle<YxVehicleBase> m_Car;
     std::string m_NameAvatarRoot = "CockpitRoot";
@@ -116,6 +117,7 @@ private:
     DriftMarks m_Marks;
     HiddenObjects m_HiddenVehicle;
     HiddenObjects m_HiddenAvatar;
+    std::vector<LayerBackup> m_HiddenItems;
     BodyFade m_Fade{*this};
     MirrorLook m_MirrorLook{*this};
     TeamColour m_TeamColour;

@@ -1,4 +1,6 @@
 #include "game/assets/ResourceLoader.h"
+#include "game/context/RaceLayers.h"
+#include "game/patterns/balloon/YxPatternBallon.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
 #include "tests/game/presentation/KartWithVisuals.h"
 
@@ -96,6 +98,30 @@ TEST_F(KartPaint, FinishCameraHidesOtherKartsNearItsTarget)
     m_Kart.Object().SetPosition({0, 0.1f, 20});
     Drive(0.5f);
     EXPECT_EQ(LookOf(m_OtherKart), m_OriginalLook);
+}
+
+TEST_F(KartPaint, FadedKartsHideTheirItemsUntilTheyReappear)
+{
+    const auto tieBalloon = [&]() -> const SceneObject&
+    {
+        const auto balloon = Content::Load<Template>("Items/Patterns/BallonFloating");
+        return *YxPatternBallon::Spawn(balloon, &m_OtherKart, 60, 0, {})
+                    ->Object()
+                    .FindBelow("Body");
+    };
+    const SceneObject& early = tieBalloon();
+    Drive(0.1f);
+    VehicleVisuals& visuals = *m_OtherKart.Get<VehicleVisuals>();
+    visuals.FadeAway(true);
+    Drive(0.1f);
+    EXPECT_EQ(early.Layer(), m_LayerHide);
+    const SceneObject& late = tieBalloon();
+    Drive(0.1f);
+    EXPECT_EQ(late.Layer(), m_LayerHide);
+    visuals.FadeAway(false);
+    Drive(0.1f);
+    EXPECT_EQ(early.Layer(), m_LayerDefault);
+    EXPECT_EQ(late.Layer(), m_LayerDefault);
 }
 
 TEST_F(KartPaint, RivalsNearTheCameraFadeEvenDuringOtherFades)
