@@ -6,12 +6,13 @@ namespace game
 {
 DESCRIBE(FadesNearCamera, m_GoneAt, m_WholeAt)
 
-void FadesNearCamera::OnStart()
+void FadesNearCamera::OnCreate()
 {
     for (engine::Renderer* const renderer : Object().GetAllInSubtree<engine::Renderer>())
         for (size_t slot = 0; slot < renderer->MaterialCount(); ++slot)
             if (const auto material = renderer->OwnMaterial(slot))
                 m_Parts.push_back({material, material->Shader()});
+    Fade(0);    // the first LateFrame may come after the object has been drawn
 }
 
 void FadesNearCamera::LateFrame(float seconds)
@@ -20,7 +21,11 @@ void FadesNearCamera::LateFrame(float seconds)
     if (!camera)
         return;
     const float distance = engine::Distance(camera->Object().Position(), Object().Position());
-    const float alpha = engine::InverseLerp(m_GoneAt, m_WholeAt, distance);
+    Fade(engine::InverseLerp(m_GoneAt, m_WholeAt, distance));
+}
+
+void FadesNearCamera::Fade(float alpha)
+{
     if (std::exchange(m_Alpha, alpha) == alpha)
         return;
     for (const auto& [material, shader] : m_Parts)

@@ -10,10 +10,12 @@ class FadesNearCamera : public engine::Component
     COMPONENT(FadesNearCamera, engine::Component)
 
 protected:
-    void OnStart() override;
+    void OnCreate() override;
     void LateFrame(float seconds) override;
 
 private:
+    void Fade(float alpha);
+
     struct Part
     {
         std::shared_ptr<engine::Material> material;

@@ -1,6 +1,7 @@
 #include "tests/game/render/SceneFixture.h"
 
 #include "engine/animation/ClipPlayer.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Renderer.h"
 #include "game/render/lights/HbMainLightControl.h"
@@ -125,5 +126,21 @@ TEST_F(SurfacesTest, OffScreenObjectsAreNotAnimated)
         eye.SetPosition(eyePosition + Right);
         Frame();
         EXPECT_EQ(AngleBetween(turning.ForwardDirection(), eyePosition + Right) < 1, isSeen);
+    }
+}
+
+TEST_F(SurfacesTest, ObjectsNearTheCameraAreInvisibleFromTheirFirstFrame)
+{
+    SceneObject& eye = SceneObject::Create("Eye").Add<Camera>().Object();
+    SceneObject& banana = Make(R"({ "model": "Items/Models/Banana", "components": [
+                                      { "type": "FadesNearCamera", "m_GoneAt": 2, "m_WholeAt": 4 } ] })");
+    const auto alpha = [&]
+    { return banana.GetInSubtree<Renderer>()->SharedMaterial()->GetColour().a; };
+    EXPECT_EQ(alpha(), 0) << "the first LateFrame may come after the object has been drawn";
+    for (const auto& [metres, expected] : {std::pair(1.0f, 0.0f), {3, 0.5f}, {5, 1}})
+    {
+        eye.SetPosition(Up * metres);
+        Frame();
+        EXPECT_FLOAT_EQ(alpha(), expected) << metres;
     }
 }
