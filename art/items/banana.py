@@ -75,13 +75,14 @@ def lying():
             dict(Body=dict(scale=keys(1.2, lambda u: squash(0.05 * wave(2 * u))), rotation=keys(
                 1.2, lambda u: (0, 14 * wave(u), 0)))), loop=True))
     model, below = peel(), shadow()
+    fading = component('FadesNearCamera', m_GoneAt=1, m_WholeAt=2.4)
 
     def banana(name, *components):
         return template(
             node(name,
                  component('BoxCollider', size=[1.7, 1.2, 1.7], centre=[0, 0.6, 0], trigger=True),
                  component('ClipPlayer', m_Clips=[moves], m_PlaysAutomatically=False), *components,
-                 node('Body', node('Tossed', playing(moves, 'Toss'), model=model)),
+                 node('Body', node('Tossed', playing(moves, 'Toss'), fading, model=model)),
                  node('Shade', model=below)))
 
     banana('BananaLying', component('YxPatternBanana_Hit', m_eState='WAIT'))
