@@ -47,12 +47,15 @@ def floating(name, colour, clip_file):
     x, y, z = MIDDLE
     shreds = stars('Shreds', 16, colour, '#FFFFFF', position=[-x, z, -y], PlaysAutomatically=True,
                    Speed=[2, 5], Size=[0.15, 0.3])
+    # The player's own balloon is 3.9 m from the camera and stays opaque.
+    fading = component('FadesNearCamera', m_GoneAt=2, m_WholeAt=3.5)
     return template(
         node(
             name, component('ClipPlayer', m_Clips=[clip_file], m_PlaysAutomatically=False),
             component('YxPatternBallon', m_AnimStart='Start', m_AnimIdle='Idle', m_AnimBoom='Boom',
                       m_AnimEnd='End', m_BoomEffect='Shreds'),
-            node('Body', model=balloon(name, colour)), dict(shreds, active=False)))
+            node('Body', fading, model=balloon(name, colour)),
+            dict(shreds, active=False)))
 
 
 def make():

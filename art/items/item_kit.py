@@ -40,7 +40,9 @@ def halo(model: str, height=1.6) -> dict:
         'Halo', Circle=clip(0.9, {'.': dict(rotation=keys(0.9, lambda u: (0, 360 * u, 0), 4))},
                             loop=True),
         Pop=clip(0.35, {'.': dict(scale=keys(0.35, lambda u: max(pop(u), 0.01), 7))}))
-    return node('Halo', playing(clip_file, 'Pop'), node('Circle', playing(clip_file, 'Circle'), model=model),
+    fading = component('FadesNearCamera', m_GoneAt=2, m_WholeAt=4)
+    return node('Halo', playing(clip_file, 'Pop'),
+                node('Circle', playing(clip_file, 'Circle'), fading, model=model),
                 position=[0, height, 0], rotation=[-12, 0, 0])
 
 
