@@ -33,6 +33,7 @@ std::string YxIngameUI3DNickName::GetTeamBG(DqTeamColor team)
 void YxIngameUI3DNickName::LateFrame(float seconds)
 {
     // In metres.
+    constexpr float MinDistance = 3.5f;
     constexpr float MaxDistance = 50;
     constexpr float FullSizeDistance = 2;
     constexpr float HeightAboveCar = 1.5f;
@@ -57,8 +58,9 @@ void YxIngameUI3DNickName::LateFrame(float seconds)
     const engine::Box box = engine::WidgetBounds(Nickname->Object(), *Object().Parent());
     m_TagBounds = engine::RectBetween(box.low, box.high);
     const bool fades = IsCovered() || IsNearerThanPlayer(*camera);
-    m_Obj->SetAlpha(
-        engine::Clamp(m_Obj->Alpha() + (fades ? -seconds : seconds) / FadeSeconds, 0.0f, 1.0f));
+    // If the player passes the car at speed, the tag would grow faster than it fades.
+    const float alpha = m_Obj->Alpha() + (fades ? -seconds : seconds) / FadeSeconds;
+    m_Obj->SetAlpha(m_Distance < MinDistance ? 0 : engine::Clamp(alpha, 0.0f, 1.0f));
 }
 
 // The tag fades in when it reappears.

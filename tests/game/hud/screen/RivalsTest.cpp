@@ -3,6 +3,7 @@
 #include "engine/widget/InterfaceRoot.h"
 #include "game/hud/HudEvents.h"
 #include "game/hud/aim/YxGUICrossHairs.h"
+#include "game/hud/rivals/YxIngameUI3DNickName.h"
 #include "game/hud/rivals/YxIngameUIRearNotification.h"
 #include "game/hud/rivals/YxIngameUIRearNotificationInfo.h"
 #include "game/items/YxItemPool.h"
@@ -135,6 +136,15 @@ TEST_F(RaceScreenTest, NameTagsFollowTheirCarsAtEveryScreenSizeAndHideWithThem)
     Frames(1);
     EXPECT_FALSE(IsShown("Name", &tag)) << "a tag that reappears near the camera doesn't flash up";
     YxGameGlobals::m_ScriptVL = own;
+
+    Frames(12);
+    ASSERT_TRUE(IsShown("Name", &tag));
+    const SceneObject& eye = Camera::Main()->Object();
+    SceneObject& nearKart = SceneObject::Create("Near");
+    nearKart.SetPosition(eye.Position() + eye.ForwardDirection() * 3.0f);
+    tag.Get<YxIngameUI3DNickName>()->Set("Near", DqTeamColor::RED, 1, nearKart);
+    Frames(1);
+    EXPECT_FALSE(IsShown("Name", &tag)) << "a tag so near doesn't fade slowly";
 
     m_Settings.slot = 0;
     Begin();
