@@ -252,15 +252,15 @@ void ClipPlayer::FadeOutOthers(const Run& kept, float seconds, FadeOut others, b
 
 void ClipPlayer::Advance(float seconds)
 {
-    std::erase_if(m_Runs, [](const Run& run) { return run.hasEnded; });
+    std::erase_if(m_Runs, [](const Run& run) { return run.hasEnded && run.fade >= 0; });
+    if (!IsPlaying())
+        m_Runs.clear();
     const int64_t frame = World::Get().Time().FrameCount();
     for (Run& run : m_Runs)
         if (run.firstFrame != frame)
             Move(run, seconds);
     std::erase_if(m_Runs, [](const Run& run) { return run.weight <= 0 && run.fade <= 0; });
-    if (std::ranges::all_of(m_Runs, [](const Run& run) { return run.state == HeldPose; }))
-        m_Runs.clear();
-    else if (!m_OnlyWhileSeen || IsSeen())
+    if (!m_Runs.empty() && (!m_OnlyWhileSeen || IsSeen()))
         ApplyPose();
 }
 
@@ -282,7 +282,7 @@ void ClipPlayer::Move(Run& run, float seconds)
         run.weight = Clamp(run.weight, 0.0f, 1.0f);
         run.fade = 0;
     }
-    if (run.state == HeldPose)
+    if (run.state == HeldPose || run.hasEnded)
         return;
 
     State& state = m_States[size_t(run.state)];

@@ -93,7 +93,9 @@ private:
         float fade = 0;    // change of weight per second; negative while fading out
         // The frame in which this playback started. `time` only advances from the next frame on.
         int64_t firstFrame = 0;
-        bool hasEnded = false;    // the clip has ended; this playback is removed in the next frame
+        // The clip has ended. This playback is removed in the next frame or, if it is fading out,
+        // once it has faded.
+        bool hasEnded = false;
         bool hasSentEvents = false;
 
         bool IsPlaying() const;

@@ -123,6 +123,28 @@ TEST_F(ClipPlayerTest, OneShotClipStopsExactlyAtItsEnd)
     EXPECT_NEAR(m_Kart.LocalPosition().y, 8, 0.3f);
 }
 
+TEST_F(ClipPlayerTest, ClipThatEndsWhileFadingOutKeepsItsLastPose)
+{
+    const auto height = [this] { return m_Kart.LocalPosition().y; };
+    m_Player.Play("Leap");
+    m_World.RunSeconds(0.9);
+    m_Player.CrossFade("Idle", 0.4f);
+    for (float last = height(); height() > 0; last = height())
+    {
+        Frame();
+        ASSERT_NEAR(height(), last, 0.5f) << "the nodes must not jump to the rest pose";
+    }
+    EXPECT_FALSE(m_Player.IsPlaying("Leap"));
+
+    // Both runs of the clip end before the fade.
+    m_Player.Play("Leap");
+    m_World.RunSeconds(0.9);
+    m_Player.CrossFadeFromStart("Leap", 2);
+    m_World.RunSeconds(3);
+    EXPECT_FALSE(m_Player.IsPlaying());
+    EXPECT_NEAR(height(), 8, 0.001f);
+}
+
 TEST_F(ClipPlayerTest, NodesThatTheNextClipLeavesOutReturnToRest)
 {
     m_Body.SetLocalPosition({3, 0, 0});
