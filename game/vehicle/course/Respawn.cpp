@@ -1,6 +1,7 @@
 #include "game/vehicle/course/Respawn.h"
 
 #include "engine/physics/RigidBody.h"
+#include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleBase.h"
@@ -52,7 +53,9 @@ engine::Routine Respawn::CoroutineReset(bool inReverse)
 
     PlaceOnRoad();
     m_IsFrozen = false;
-    if (m_Car.m_Progress->m_IsGoal)
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    const bool isRaceOver = master && master->GetGameState() >= GameState::ENDING;
+    if (m_Car.m_Progress->m_IsGoal || isRaceOver)
         co_return;
     m_Car.m_Stops.EnablePhysics(true);
     silentEngine = {};

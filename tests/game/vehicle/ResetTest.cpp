@@ -154,6 +154,19 @@ TEST_F(ResetTest, AfterTheRaceAKartMayRollIntoAFence)
     EXPECT_FALSE(m_Kart.m_Stops->m_OnPhysicsDisable);
 }
 
+TEST_F(ResetTest, AKartInTheAirAtTheEndOfTheRaceIsPutBackAndStaysThere)
+{
+    Lift(5);
+    Drive(0.2f);
+    m_Master.Enter(GameState::ENDING);
+    m_Kart.RaceEndState();
+    Drive(0.5f);
+    const glm::vec3 position = m_Kart.BodyPosition();
+    Drive(1);
+    EXPECT_EQ(m_Kart.BodyPosition(), position);
+    EXPECT_EQ(m_Looks.hideCount, 0) << "the kart must not blink";
+}
+
 TEST_F(ResetTest, StuckCheckPutsASlowKartBackAfterThreeSeconds)
 {
     m_Kart.m_Drive.ApplyMaxSpeed(15);
