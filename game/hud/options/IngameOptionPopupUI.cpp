@@ -128,7 +128,8 @@ void IngameOptionPopupUI::InitUI()
         toggleGraphicsQuality[size_t(quality)]->SetOn(true);
 }
 
-// The buttons for leaving a race are hidden while the player races others online.
+// A race against other players can't be left. In the tutorial, players can only quit the game: its
+// lessons start again next time, whereas going to the lobby would skip them.
 void IngameOptionPopupUI::ShowButtons() const
 {
     for (const ButtonHandle& button :
@@ -138,9 +139,9 @@ void IngameOptionPopupUI::ShowButtons() const
         page->SetUsable(LogManager::Get().CanOpenPages());
     inGameCloseButton->Object().SetActive(!m_Info.isLobby);
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    const bool canLeaveRace = !master || !master->IsRaceOfRoom();
-    for (const ButtonHandle& button : {lobbyButton, exitButton})
-        button->Object().SetActive(!m_Info.isLobby && canLeaveRace);
+    const bool canLeaveRace = !m_Info.isLobby && !(master && master->IsRaceOfRoom());
+    exitButton->Object().SetActive(canLeaveRace);
+    lobbyButton->Object().SetActive(canLeaveRace && !(master && master->IsTutorial()));
 }
 
 // --- choices ---

@@ -94,10 +94,11 @@ protected:
     bool IsInOnlineRace() const override { return true; }
     void RequestLeaveTimeAttackMode() override { ++m_LeaveRequestCount; }
 
-    std::string ButtonsOfPopup(eGameMode mode)
+    std::string ButtonsOfPopup(eGameMode mode, bool isTutorial = false)
     {
         Begin(mode);
         YxGameGlobals::Use(this);
+        YxGameGlobals::m_ScriptGM->m_IsTutorial = isTutorial;
         const SceneObject& popup =
             YxUIMgr::Get()
                 ->ShowPopup<IngameOptionPopupUI>(IngameOptionPopupUI::PopupInfo())
@@ -122,6 +123,11 @@ TEST_F(OnlineOptionsTest, ATimeAttackCanBeLeft)
     EXPECT_EQ(ButtonsOfPopup(eGameMode::TIMEATTACK), "Continue Lobby Exit ");
     EXPECT_TRUE(Play(R"([ { "tap": "Lobby" } ])"));
     EXPECT_EQ(m_LeaveRequestCount, 1);
+}
+
+TEST_F(OnlineOptionsTest, InTheTutorialThePopupDoesntLeadToTheLobby)
+{
+    EXPECT_EQ(ButtonsOfPopup(eGameMode::SPEED, true), "Continue Exit ");
 }
 
 TEST_F(OptionsTest, InTheLobbyThePopupSavesOptions_AndOpensTheAccountPages)
