@@ -177,7 +177,8 @@ void YxVehicleCamera::ResetCamera()
     constexpr float MinDrivingSpeed = 5;    // m/s
     if (!m_TargetVehicle)
         return;
-    const bool isDriving = engine::Length(m_TargetVehicle->Velocity()) >= MinDrivingSpeed;
+    // The speed of the last physics step, because a reset stops the car before it calls this.
+    const bool isDriving = m_TargetVehicle->m_Motion->m_fVelocityMag >= MinDrivingSpeed;
     if (!isDriving)
         PutBehindCar();
     m_Zoom.Reset(isDriving);

@@ -269,14 +269,13 @@ TEST_F(RaceCameraTest, ResetRestoresTheNormalFieldOfView)
     const float narrow = m_Camera.m_Tuning.m_normal_drive_camera_min_fov;
     ASSERT_GT(wide, narrow + 10);
     m_Master.Enter(GameState::ENDING);    // speed and boosts no longer change the field of view
-    m_Camera.ResetCamera();
+    m_Kart.m_Respawn.ForceReset();
     EXPECT_NEAR(FieldOfView(), wide, 2) << "the field of view must not jump";
     Drive(1.5f);
     EXPECT_FLOAT_EQ(FieldOfView(), narrow);
 
     m_Camera.HoldCameraFOV(90);
     EXPECT_EQ(FieldOfView(), 90);
-    m_Kart.SetVelocity(glm::vec3(0));
     m_Camera.ResetCamera();
     EXPECT_EQ(FieldOfView(), narrow);
 }
