@@ -85,8 +85,10 @@ float YxIngameUIRearNotification::MarkerX(const RearNotificationInfo& rival,
     float sideOffset = own.PointToLocal(rival.vehicle_->BodyPosition()).x;
     if (!_is_first_only)
         sideOffset = engine::Clamp(sideOffset, -MaxSideDistance, MaxSideDistance);
-    const float screenX =
-        ScreenPositionOf(camera, DrawnPosition(own) + own.RightDirection() * sideOffset).x;
+    const glm::vec3 beside =
+        ScreenPositionOf(camera, DrawnPosition(own) + own.RightDirection() * sideOffset);
+    // In a drift, this point may be behind the camera, where left and right are swapped.
+    const float screenX = beside.z > 0 ? beside.x : std::copysign(HalfScreenSize().x, sideOffset);
     return engine::Clamp(screenX, LeftMargin - HalfScreenSize().x,
                          HalfScreenSize().x - RightMargin);
 }

@@ -207,6 +207,15 @@ TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
     EXPECT_GT(depthByGap.begin()->second, depthByGap.rbegin()->second);
     EXPECT_LT(*positions.rbegin() - *positions.begin(), 79) << "markers may overlap";
 
+    YxGameGlobals::Camera().SetFollowing(false);
+    SceneObject& eye = Camera::Main()->Object();
+    eye.SetRotation(AngleAxis(-80, Up) * Own().Object().Rotation());
+    eye.SkipInterpolation();
+    Frames(1);
+    for (const YxIngameUIRearNotificationInfo* marker : markers())
+        EXPECT_EQ(marker->Object().LocalPosition().x, 572) << "the right side is behind the camera";
+    YxGameGlobals::Camera().SetFollowing(true);
+
     const auto markerCountAt = [&](float show, float hide)
     {
         strip._show_distance = show;
