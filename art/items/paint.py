@@ -85,8 +85,9 @@ def splat():
 
     slap = 3 * clatter(900, 700, 0.3, 0.06) + tone(sweep(420, 70, 0.3, 0.5), 0.3) * envelope(
         0.3, 0.003, 0.08)
-    return mix(1.2, [(0.4, slap), *((0.55 + 0.11 * k, 0.4 * bubble(pitch))
-                                    for k, pitch in enumerate((300, 420, 260, 360)))])
+    return np.tanh(
+        mix(1.2, [(0.4, slap), *((0.55 + 0.11 * k, 0.4 * bubble(pitch))
+                                 for k, pitch in enumerate((300, 420, 260, 360)))]))
 
 
 def splash(name, colour, sound, **fields):
@@ -118,7 +119,7 @@ def drop():
 def make():
     blots()
     drop()
-    sound = own_sound('PaintSplat', splat, 0.5)
+    sound = own_sound('PaintSplat', splat)
     item('Paint', 'YxItemPaint', m_PrefabPaint=splash('PaintSplash', VIOLET, sound),
          m_PrefabPaintUpgrade=splash('PaintSplashUpgrade', PINK, sound, m_Upgrade=True),
          m_PrefabPaintThrow=carrier('PaintThrow', 'HbPatternPaintThrow', bucket(), 1, VIOLET))

@@ -60,7 +60,7 @@ def make():
                    lambda u: max(1 - u, HIDDEN_SCALE), lambda u: 1 + u if u < 0.7 else HIDDEN_SCALE, 60))
     lock = node('SealLock', component('ClipPlayer', m_Clips=[states], m_PlaysAutomatically=False),
                 component('YxPatternSeal', m_ArrayAnimation=['Close', 'Hold', 'Open']),
-                own_sound('SealGong', gong, 0.45), node('Charm', model=model, scale=HIDDEN_SCALE),
+                own_sound('SealGong', gong), node('Charm', model=model, scale=HIDDEN_SCALE),
                 node('Chain', model=chain(), position=[0, 0.55, 0], scale=HIDDEN_SCALE))
     throw = carrier('SealThrow', 'YxPatternThrowBase', model, 1, '#FFD23B',
                     own_sound('SealThrow', tune((74, 77, 81, 86), 0.07, 0.1, 0.9)), seconds=0.7)

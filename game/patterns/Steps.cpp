@@ -136,11 +136,19 @@ void PlayEffectOnce(const std::shared_ptr<engine::Template>& effect, const YxVeh
 
 void PlayOwnSound(engine::SceneObject& object)
 {
-    if (engine::AudioSource* const source = object.Get<engine::AudioSource>())
-    {
-        source->SetVolume(YxGameGlobals::m_SoundVolmn_EFF);
-        source->Play();
-    }
+    engine::AudioSource* const source = object.Get<engine::AudioSource>();
+    if (!source)
+        return;
+    // Keep the newest copy, because an older one may be cut short: when two paints hit the same
+    // car, the second replaces the first.
+    constexpr float MaxSecondsApart = 0.05f;
+    static engine::Handle<engine::AudioSource> s_Latest;
+    if (s_Latest && s_Latest->GetSound() == source->GetSound() &&
+        s_Latest->Time() < MaxSecondsApart)
+        s_Latest->Stop();
+    s_Latest = source;
+    source->SetVolume(YxGameGlobals::m_SoundVolmn_EFF);
+    source->Play();
 }
 
 // Gives the object its own copies of its materials, made transparent, and returns them.

@@ -53,7 +53,7 @@ engine::SceneObject* PlayEffectOnce(const std::shared_ptr<engine::Template>& eff
                                     const glm::vec3& position, const glm::quat& rotation,
                                     const glm::vec3& velocity = glm::vec3(0));
 // Plays the AudioSource on the object, if there is one, so that items with the same sound id can
-// sound different.
+// sound different. When an item hits several cars at once, only one copy of its sound is heard.
 void PlayOwnSound(engine::SceneObject& object);
 
 // Fades out the meshes in the object's subtree, timed by the race clock. They stay invisible.

@@ -1,3 +1,4 @@
+#include "engine/audio/AudioSource.h"
 #include "game/items/SkillCodes.h"
 #include "game/patterns/paint/YxPatternPaint.h"
 #include "game/patterns/remover/YxPatternRemover.h"
@@ -89,6 +90,27 @@ TEST_F(PaintTest, SparesRushingTargetsAndOnlyTheLastPaintSendsTheEndEvent)
     rush = {};
     guard = {};
     ExpectCleanEnd();
+}
+
+TEST_F(PaintTest, SoundsOnceHoweverManyCarsAreHitAtTheSameTime)
+{
+    const auto soundCount = [this]
+    {
+        return std::ranges::count_if(m_World.FindComponents<YxPatternPaint>(),
+                                     [](const YxPatternPaint* paint)
+                                     { return paint->Get<AudioSource>()->IsPlaying(); });
+    };
+    Use(PlainSkill("Paint"), m_Player, {At(m_Leader), At(m_Chaser)});
+    Drive(0.1f);
+    EXPECT_EQ(Count<YxPatternPaint>(), 2);
+    EXPECT_EQ(soundCount(), 1);
+
+    // The second paint replaces the first one, but must still be heard.
+    for (Car* const user : {&m_Leader, &m_Chaser})
+        Use(PlainSkill("Paint"), *user, {At(m_Player)});
+    Drive(0.1f);
+    EXPECT_EQ(Count<YxPatternPaint>(), 3);
+    EXPECT_EQ(soundCount(), 2);
 }
 
 TEST_F(RemoverTest, ProtectsForASecondAndThenMakesItsUserTheDecoy)
