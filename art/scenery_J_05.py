@@ -451,7 +451,7 @@ def fireworks():
 def placed_sounds():
     for i, (name, at, max_distance) in enumerate(
         (('Crowd', (20, 8, -14), 120), ('Crowd', (20, 8, 130), 120), ('Crowd', (-125, 8, 58), 110),
-         ('School', (225, 5, 5), 85), ('Crickets', (430, 6, 50), 100), ('Pits', (195, 3, 132),
+         ('School', (225, 5, 5), 185), ('Crickets', (430, 6, 50), 150), ('Pits', (195, 3, 132),
                                                                         80))):
         yield node(
             f'{name}Sound{i}',
