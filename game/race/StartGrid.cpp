@@ -192,11 +192,11 @@ void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
 
 // --- stats ---
 
-// Without league data from a server, the player counts as Gold.
+// Without league data from a server, the player counts as Master.
 static LeagueClass PlayerLeagueClass(eGameMode mode)
 {
     const bool hasLeagues = YxDataManager::Get().MaxOpenedLeagueClass() != LeagueClass::None;
-    return hasLeagues ? YxUserInfo::Get().League().GetUserLeagueClass(mode) : LeagueClass::Gold;
+    return hasLeagues ? YxUserInfo::Get().League().GetUserLeagueClass(mode) : LeagueClass::Master;
 }
 
 // Computer drivers get bodies of the player's class, so that they are worth beating.

@@ -19,7 +19,7 @@ EFFECTS = {
 SPEED_RACES_ONLY = 'In speed races only', '仅限竞速赛', '스피드전 전용'
 
 # By socket: name, group, main effect and side effect. Each effect comes with its kind and the amount added per grade.
-# The best engine makes up for the speed that computer drivers' karts gain over five league classes.
+# The best engine makes up for the speed that computer drivers' karts gain over three league classes.
 CHIPS = {
     1: (('Tuned Engine', '改装引擎', '튜닝 엔진'), KART, (TOP_SPEED, PLUS, 2), (ACCELERATION, PLUS, 2)),
     2: (('Premium Fuel', '精制燃料', '고급 연료'), NITRO, (NITRO_TIME, PERCENT, 3), (NITRO_GAIN, PERCENT, 4)),

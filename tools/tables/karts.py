@@ -143,10 +143,10 @@ def body(code, kart):
 
 
 # By league: what the speed, acceleration and power stats of computer drivers' karts are multiplied
-# by. Offline races use the factor of the third league. Computer drivers don't get any drift boosts.
-# From the third league on, players who only steer fall behind, and those who drift win (./measure
-# rank_by). The first two are easier, so that beginners don't usually finish last. On J_04, they still do.
-RIVAL_STAT_FACTORS = {1: 0.91, 2: 0.94, **{league: 1 + 0.015 * league for league in LEAGUES[2:]}}
+# by. Computer drivers don't get any drift boosts. Keep the steps even: at a large one, players are
+# promoted and relegated again and again. In the first league, players who only steer win. Offline
+# races use the factor of the sixth, where they fall behind, and those who drift win (./measure rank_by).
+RIVAL_STAT_FACTORS = {league: 0.883 + 0.027 * league for league in LEAGUES}
 
 
 def bodies():
