@@ -17,6 +17,8 @@
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/ip/udp.hpp>
 #include <dirent.h>
+#include <ifaddrs.h>
+#include <net/if.h>
 #include <sys/file.h>
 
 namespace server
@@ -46,8 +48,25 @@ void CheckListenAddress(const std::string& address)
             game::ServerSettings::OwnFile().string()));
 }
 
+// True for the address of a VPN, for example.
+bool IsPointToPoint(const std::string& address)
+{
+    ifaddrs* interfaces = nullptr;
+    if (getifaddrs(&interfaces) != 0)
+        return false;
+    bool isPointToPoint = false;
+    for (const ifaddrs* each = interfaces; each; each = each->ifa_next)
+        if (each->ifa_addr && each->ifa_addr->sa_family == AF_INET &&
+            reinterpret_cast<const sockaddr_in*>(each->ifa_addr)->sin_addr.s_addr ==
+                inet_addr(address.c_str()))
+            isPointToPoint = each->ifa_flags & IFF_POINTOPOINT;
+    freeifaddrs(interfaces);
+    return isPointToPoint;
+}
+
 // The address at which other machines can reach this one, or the loopback address if there is no
-// network. Containers and VPNs have networks of their own, so the one for outside traffic counts.
+// network. Containers and VPNs have networks of their own, so the one for outside traffic counts,
+// unless a VPN carries that, too.
 std::string AddressForOthers()
 {
     using boost::asio::ip::udp;
@@ -56,7 +75,8 @@ std::string AddressForOthers()
     // Chooses the network, but sends nothing. Any outside address will do: this one is never used.
     boost::system::error_code noRoute;
     socket.connect({boost::asio::ip::make_address("203.0.113.1"), 9}, noRoute);
-    return noRoute ? engine::GetLocalIPAddress() : socket.local_endpoint().address().to_string();
+    const std::string address = socket.local_endpoint().address().to_string();
+    return noRoute || IsPointToPoint(address) ? engine::GetLocalIPAddress() : address;
 }
 
 std::string HowToJoin(const game::ServerSettings& settings)

@@ -73,12 +73,12 @@ std::string GetLocalIPAddress()
     for (const ifaddrs* each = interfaces; each; each = each->ifa_next)
     {
         const bool isInUse = (each->ifa_flags & (IFF_RUNNING | IFF_LOOPBACK)) == IFF_RUNNING;
-        if (isInUse && each->ifa_addr && each->ifa_addr->sa_family == AF_INET)
-        {
-            const auto* const address = reinterpret_cast<const sockaddr_in*>(each->ifa_addr);
-            inet_ntop(AF_INET, &address->sin_addr, text, sizeof text);
+        if (!isInUse || !each->ifa_addr || each->ifa_addr->sa_family != AF_INET)
+            continue;
+        const auto* const address = reinterpret_cast<const sockaddr_in*>(each->ifa_addr);
+        inet_ntop(AF_INET, &address->sin_addr, text, sizeof text);
+        if (!(each->ifa_flags & IFF_POINTOPOINT))
             break;
-        }
     }
     freeifaddrs(interfaces);
     return text;

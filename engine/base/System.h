@@ -12,7 +12,8 @@ namespace engine
 // false if it can't be started.
 bool StartProgram(std::vector<std::string> arguments);
 
-// The device's own IPv4 address in dotted form, or the loopback address if there is no network.
+// The device's own IPv4 address in dotted form, or the loopback address if there is no network. The
+// address of a VPN only counts if there is no other.
 std::string GetLocalIPAddress();
 
 // A stopwatch that keeps running while the device sleeps. Only differences are meaningful.
