@@ -102,7 +102,10 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
     if (settings.race_track != 0 && !Find(store.tables.maps, settings.race_track))
         throw std::runtime_error(
             engine::Format("race_track: Server/map has no track {0}", settings.race_track));
-    const Certificate certificate = Certificate::LoadOrMake(dataFolder, settings.listen_address);
+    // The certificate names the address for others even if only this machine can join now.
+    const std::string addressForOthers = AddressForOthers();
+    const Certificate certificate =
+        Certificate::LoadOrMake(dataFolder, {addressForOthers, settings.listen_address});
     folderLock.reset();
     WebServer webServer(store, settings);
     const ContentServer contentServer(settings.served_folder);
@@ -148,7 +151,7 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
         });
 
     const std::string address =
-        settings.listen_address == "0.0.0.0" ? AddressForOthers() : settings.listen_address;
+        settings.listen_address == "0.0.0.0" ? addressForOthers : settings.listen_address;
     settings.front_web_server = engine::Format("{0}:{1}", address, settings.web_port);
     settings.centre_server = engine::Format("{0}:{1}", address, settings.centre_port);
     settings.centre_certificate = certificate.publicFile;

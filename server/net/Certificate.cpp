@@ -1,6 +1,5 @@
 #include "server/net/Certificate.h"
 
-#include "engine/base/System.h"
 #include "engine/storage/Files.h"
 
 #include <openssl/pem.h>
@@ -22,10 +21,11 @@ void CheckSuccess(bool hasWorked)
         throw std::runtime_error("can't create the centre server's certificate");
 }
 
-std::string NamesOfThisMachine(const std::string& listenAddress)
+std::string NamesOfThisMachine(const std::vector<std::string>& addresses)
 {
-    std::string names = "DNS:localhost,IP:127.0.0.1,IP:::1,IP:" + engine::GetLocalIPAddress() +
-                        ",IP:" + listenAddress;
+    std::string names = "DNS:localhost,IP:127.0.0.1,IP:::1";
+    for (const std::string& address : addresses)
+        names += ",IP:" + address;
     if (char host[256] = ""; gethostname(host, sizeof host - 1) == 0 && host[0])
         names += std::string(",DNS:") + host;
     return names;
@@ -40,7 +40,6 @@ void AddExtension(X509* certificate, int kind, const std::string& value)
 
 std::string MakeCertificate(const std::string& names)
 {
-    constexpr long day = 24 * 60 * 60;
     const auto key = Own(EVP_EC_gen("P-256"), EVP_PKEY_free);
     const auto owned = Own(X509_new(), X509_free);
     X509* const certificate = owned.get();
@@ -48,8 +47,9 @@ std::string MakeCertificate(const std::string& names)
 
     X509_set_version(certificate, X509_VERSION_3);
     ASN1_INTEGER_set(X509_get_serialNumber(certificate), 1);
-    X509_gmtime_adj(X509_getm_notBefore(certificate), -day);    // players' clocks may be slow
-    X509_gmtime_adj(X509_getm_notAfter(certificate), 20 * 365 * day);
+    // Always valid, because this machine's clock and those of the players may be wrong.
+    ASN1_TIME_set_string_X509(X509_getm_notBefore(certificate), "19700101000000Z");
+    ASN1_TIME_set_string_X509(X509_getm_notAfter(certificate), "99991231235959Z");
     X509_NAME* const subject = X509_get_subject_name(certificate);
     X509_NAME_add_entry_by_txt(subject, "CN", MBSTRING_ASC,
                                reinterpret_cast<const uint8_t*>("Karts local server"), -1, -1, 0);
@@ -70,14 +70,27 @@ std::string MakeCertificate(const std::string& names)
     return {letters, size_t(size)};
 }
 
+auto ReadCertificate(const std::string& pem)
+{
+    const auto text = Own(BIO_new_mem_buf(pem.data(), int(pem.size())), BIO_free);
+    return Own(PEM_read_bio_X509(text.get(), nullptr, nullptr, nullptr), X509_free);
+}
+
 bool IsValidPem(const std::string& pem)
 {
     const auto text = Own(BIO_new_mem_buf(pem.data(), int(pem.size())), BIO_free);
     const auto key =
         Own(PEM_read_bio_PrivateKey(text.get(), nullptr, nullptr, nullptr), EVP_PKEY_free);
-    const auto certificate =
-        Own(PEM_read_bio_X509(text.get(), nullptr, nullptr, nullptr), X509_free);
+    const auto certificate = ReadCertificate(pem);
     return key && certificate && X509_check_private_key(certificate.get(), key.get());
+}
+
+// True if the certificate has expired or isn't valid yet.
+bool IsOutOfDate(const std::string& pem)
+{
+    const auto certificate = ReadCertificate(pem);
+    return certificate && X509_cmp_timeframe(nullptr, X509_get0_notBefore(certificate.get()),
+                                             X509_get0_notAfter(certificate.get())) != 0;
 }
 
 void Write(const std::filesystem::path& file, const std::string& text)
@@ -89,11 +102,11 @@ void Write(const std::filesystem::path& file, const std::string& text)
 
 // The key and certificate share one file, so that a crash can't leave one without the other.
 Certificate Certificate::LoadOrMake(const std::filesystem::path& folder,
-                                    const std::string& listenAddress)
+                                    const std::vector<std::string>& addresses)
 {
     const std::filesystem::path secretFile = folder / "centre.key";
-    if (!engine::FileExists(secretFile))
-        Write(secretFile, MakeCertificate(NamesOfThisMachine(listenAddress)));
+    if (!engine::FileExists(secretFile) || IsOutOfDate(engine::ReadFile(secretFile).value_or("")))
+        Write(secretFile, MakeCertificate(NamesOfThisMachine(addresses)));
 
     const std::string pem = engine::ReadFile(secretFile).value_or("");
     const size_t start = pem.find("-----BEGIN CERTIFICATE-----");

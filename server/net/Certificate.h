@@ -3,6 +3,7 @@
 
 #include <filesystem>
 #include <string>
+#include <vector>
 
 namespace server
 {
@@ -11,10 +12,11 @@ struct Certificate
     std::string keyAndCertificate;       // PEM, for the server only
     std::filesystem::path publicFile;    // the certificate only; lets clients verify the server
 
-    // Loads the certificate, or creates it the first time the server starts. A new one is valid for
-    // loopback, this machine's name and address, and `listenAddress`. Throws, with a message for
-    // the log, if the server's file is damaged or a file can't be written.
+    // Loads the certificate, or creates a new one if there is none or it is out of date. A new one
+    // is valid for loopback, this machine's name and `addresses`. A valid one is kept even if it
+    // lacks an address, because players may have copies of it. Throws, with a message for the log,
+    // if the server's file is damaged or a file can't be written.
     static Certificate LoadOrMake(const std::filesystem::path& folder,
-                                  const std::string& listenAddress);
+                                  const std::vector<std::string>& addresses);
 };
 }    // namespace server

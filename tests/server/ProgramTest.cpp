@@ -73,6 +73,14 @@ protected:
         EXPECT_NE(text.find(reason), text.npos) << text;
     }
 
+    static void ExpectValidCertificate(const game::ServerSettings& server)
+    {
+        const auto [text, status] = RunCommand(
+            Format("curl --silent --show-error --noproxy '*' --cacert '{0}' https://{1}/",
+                   server.CentreCertificateFile().string(), server.centre_server));
+        EXPECT_EQ(status, 0) << text;
+    }
+
     // Checks all files in the data folder, including the log and the accounts.
     void ExpectNoSecretsOf(const Guest& guest) const
     {
@@ -143,14 +151,22 @@ TEST_F(ServerProgram, TwoServersCanStartAtOnceInANewFolder)
         for (const std::unique_ptr<LocalServer>& server : servers)
         {
             ASSERT_TRUE(server);
-            const game::ServerSettings& serverSettings = server->Settings();
-            const auto [text, status] = RunCommand(Format(
-                "curl --silent --show-error --noproxy '*' --cacert '{0}' "
-                "https://{1}/",
-                serverSettings.CentreCertificateFile().string(), serverSettings.centre_server));
-            EXPECT_EQ(status, 0) << text;
+            ExpectValidCertificate(server->Settings());
         }
     }
+}
+
+TEST_F(ServerProgram, ReplacesAnExpiredCertificate)
+{
+    ASSERT_NO_FATAL_FAILURE(Start());
+    const auto [text, status] =
+        RunCommand(Format("cd '{0}' && openssl pkey -in centre.key -out key && "
+                          "openssl x509 -in centre.key -signkey key -days -1 -out expired && "
+                          "cat key expired > centre.key",
+                          folder.string()));
+    ASSERT_EQ(status, 0) << text;
+    ASSERT_TRUE(program->Restart());
+    ExpectValidCertificate(program->Settings());
 }
 
 TEST_F(ServerProgram, AllowsAPurchaseWithOnlyCurlAndOpenssl)
