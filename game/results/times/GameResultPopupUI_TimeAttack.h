@@ -30,6 +30,7 @@ public:
     bool HandleBackButton() override { return true; }
 
 protected:
+    void ShowUIInternal() override;
     void PreClose() override;
 
 private:

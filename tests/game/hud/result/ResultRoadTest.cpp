@@ -174,6 +174,12 @@ TEST_F(RaceEnd, ATimeAttackHasItsOwnPopupAndSendsNoRequests)
     m_Road.ShowTimeAttackResult({10, 11, 12}, 33);
     EXPECT_EQ(VisibleText("GameResultPopupUI_TimeAttack/Total"), "Total|00:33:00|00:33:00");
     EXPECT_EQ(m_Web.AwaitRequestedPaths(), Texts{});
+
+    engine::SceneObject::Create("Scenes").Add<YxSceneMgr>().SetEnabled(false);
+    ASSERT_TRUE(Play(R"([ { "wait": 0.5 }, { "key": "Space" }, { "wait": 0.2 } ])"));
+    EXPECT_FALSE(YxSceneMgr::IsChangingScene()) << "players who still boost must see their time";
+    ASSERT_TRUE(Play(R"([ { "tap": "GameResultPopupUI_TimeAttack/Lobby" }, { "wait": 0.2 } ])"));
+    EXPECT_TRUE(YxSceneMgr::IsChangingScene());
 }
 
 // --- the panels inside the race screen ---
