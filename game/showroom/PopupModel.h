@@ -18,6 +18,10 @@ class YxDragRotator;
 class PopupModel
 {
 public:
+    // How long a popup waits, in seconds, before it shows the models. They vanish from the showroom
+    // at that moment, so the popup must already cover them.
+    static constexpr float ShowDelay = 0.06f;
+
     PopupModel() = default;
     PopupModel(const PopupModel&) = delete;
     ~PopupModel() { End(); }

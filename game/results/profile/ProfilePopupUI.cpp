@@ -38,7 +38,7 @@ void ProfilePopupUI::Initialize(const BasePopupInfo* settings)
     toggleSpeedMode->m_OnChange.Set([this] { OnToggle_GameMode(eGameMode::SPEED); });
     toggleItemMode->m_OnChange.Set([this] { OnToggle_GameMode(eGameMode::ITEMTEAM); });
     closeButton->m_OnClick.Set({this, &ProfilePopupUI::DestroyUI});
-    ShowModelView();
+    Run(ShowModelView());
 }
 
 void ProfilePopupUI::PreClose()
@@ -76,14 +76,22 @@ void ProfilePopupUI::SetInfo(const LeagueInfo& league)
 
 // --- the player and their car ---
 
-void ProfilePopupUI::ShowModelView()
+engine::Routine ProfilePopupUI::ShowModelView()
 {
     constexpr int CurrentModel = -1;
+    targetModelTexture->Object().SetActive(false);
+    m_Portrait->Object().SetActive(false);
+    co_await engine::RealSeconds(PopupModel::ShowDelay);
+    if (IsClosing())
+        co_return;
     const bool hasModels = m_Models.Show(*targetModelTexture, *modelDragRotator);
     targetModelTexture->Object().SetActive(hasModels);
     m_Portrait->Object().SetActive(!hasModels);
     if (!hasModels)
-        return ShowCharacterIcon(*m_Portrait, m_Info.characterIconName);
+    {
+        ShowCharacterIcon(*m_Portrait, m_Info.characterIconName);
+        co_return;
+    }
     YxGlobals::DisplayModelController->UpdateModelProfilePopup(CurrentModel, CurrentModel);
     YxCameraMgr::Get()->DisableCamera(YxCameraMgr::CameraType::LobbyModel);
 }

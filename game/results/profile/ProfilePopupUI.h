@@ -42,7 +42,7 @@ private:
 
     void OnToggle_GameMode(eGameMode mode);
     void SetInfo(const LeagueInfo& league);
-    void ShowModelView();
+    engine::Routine ShowModelView();
     void HideModelView();
 
     engine::Handle<engine::Sprite> characterIcon;

@@ -39,7 +39,7 @@ void ShopPurchasePopupUI::Initialize(const BasePopupInfo* settings)
         cancelButton->Object().SetActive(false);
     SetPurchaseInfo();
     SetPriceInfo();
-    SetModelView();
+    Run(SetModelView());
 }
 
 void ShopPurchasePopupUI::SetPurchaseInfo()
@@ -72,9 +72,14 @@ void ShopPurchasePopupUI::SetPriceInfo()
         icon->SetSpriteName(UtilEnum::GetString(m_PopupInfo.moneyType, false));
 }
 
-void ShopPurchasePopupUI::SetModelView()
+engine::Routine ShopPurchasePopupUI::SetModelView()
 {
     using enum CameraTransformConfig::eKey;
+    modelTexture->Object().SetActive(false);
+    co_await engine::RealSeconds(PopupModel::ShowDelay);
+    if (IsClosing())
+        co_return;
+    modelTexture->Object().SetActive(true);
     const bool isDriver = m_PopupInfo.shopItemInfo.menuType == ShopMenuType::Character;
     if (m_Model.Show(*modelTexture, *modelDragRotator))
         YxGlobals::DisplayModelController->UpdatePopupCamera(isDriver ? PopupCamera_Character

@@ -41,7 +41,7 @@ protected:
 private:
     void SetPurchaseInfo();
     void SetPriceInfo();
-    void SetModelView();
+    engine::Routine SetModelView();
     void OnPurchase(bool isBought);
 
     engine::Handle<UILocalizedLabel> ownPrice;
