@@ -196,7 +196,7 @@ void YxUIMgr::SetBackground(YxBackground background)
     if (m_ShopBackground && isAnimated)
         m_ShopBackground->SetActive(true);
     else if (m_ShopBackground)
-        std::exchange(m_ShopBackground, nullptr)->Destroy();
+        std::exchange(m_ShopBackground, nullptr)->DestroyNow();
 }
 
 void YxUIMgr::SetBackgroundColor(const engine::Colour& color)
