@@ -235,13 +235,13 @@ void VehicleVisuals::UpdateItemVisibility()
     RestoreLayerWithBackup(std::exchange(m_HiddenItems, {}));
     if (!m_IsFadedAway)
         return;
-    for (engine::SceneObject* each : Object().Subtree(engine::Search::ActiveOnly))
-        if (each->Layer() != m_LayerHide && each->GetAtOrAbove<ItemPattern>() &&
-            !each->Get<engine::Collider>())
-        {
-            m_HiddenItems.push_back({each, each->Layer()});
-            each->SetLayer(m_LayerHide);
-        }
+    for (const ItemPattern* const item : Object().GetAllInSubtree<ItemPattern>())
+        for (engine::SceneObject* each : item->Object().Subtree(engine::Search::ActiveOnly))
+            if (each->Layer() != m_LayerHide && !each->Get<engine::Collider>())
+            {
+                m_HiddenItems.push_back({each, each->Layer()});
+                each->SetLayer(m_LayerHide);
+            }
 }
 
 // --- paint ---
