@@ -16,10 +16,10 @@ protected:
     void SetUp() override;
 
     void PlayRound();
-    // Fails for each screen of UI_Prefabs that wasn't open since the last Clear().
+    // Fails for each screen of UI_Prefabs that isn't in m_Screens.
     void ExpectAllScreens() const;
 
-    std::set<const engine::ClassInfo*> m_Screens;    // all that were open
+    std::set<const engine::ClassInfo*> m_Screens;    // all that have been open
 
 private:
     void UseCoupon(int number);

@@ -59,7 +59,7 @@ bool IsFlash(const Frame& before, const Frame& frame, const Frame& after)
 class MenuFlashes : public EveryMenu
 {
 protected:
-    static constexpr int RoundCount = 2;    // the first ends with a league race, the second alone
+    static constexpr int RoundCount = 2;    // with a league race, then a time attack
 
     MenuFlashes() : EveryMenu(RoundCount) {}
 
