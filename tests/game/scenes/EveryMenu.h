@@ -10,7 +10,7 @@
 class EveryMenu : public SignedIn
 {
 protected:
-    static constexpr int RaceTypeCount = 3;    // speed, items, time attack: one a round
+    static constexpr int RaceTypeCount = 3;    // speed, time attack, items: one a round
 
     explicit EveryMenu(int roundCount);
     void SetUp() override;

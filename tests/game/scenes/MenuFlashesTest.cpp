@@ -4,7 +4,6 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/Texture.h"
 #include "engine/render/gl/GlDevice.h"
-#include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "tests/game/scenes/EveryMenu.h"
 
@@ -65,10 +64,12 @@ protected:
 
     void SetUp() override
     {
-        LogCapture log;
-        m_Window = Window::Open({"", Width, Height, true, 0});
-        if (!m_Window)
-            GTEST_SKIP() << log.Text();
+        {
+            const LogCapture log;
+            m_Window = Window::Open({"", Width, Height, true, 0});
+            if (!m_Window)
+                GTEST_SKIP() << log.Text();
+        }
         m_Device.emplace();
         m_Graphics.emplace(m_World, *m_Device, [this] { m_Device->WaitForOlderFrame(); });
         m_Graphics->SetDrawing(false);
@@ -76,14 +77,13 @@ protected:
         m_World.AddPhaseCallback(Phase::Draw, [this] { Watch(); });
     }
 
-    // Compares each frame with the previous one and with the next few. Ignores races until their
-    // result is shown.
+    // Compares each frame with the previous one and with the next few. In races, only frames with a
+    // popup count, such as the result.
     void Watch()
     {
         constexpr size_t MaxFlashLength = 4;    // frames
-        const YxGM* const race = YxGameGlobals::m_ScriptGM.Get();
         const bool wasDrawn = m_Graphics->IsDrawing();
-        m_Graphics->SetDrawing(!race || race->GetGameState() >= GameState::ENDING);
+        m_Graphics->SetDrawing(!YxGameGlobals::m_ScriptGM || !WhatIsOpen().empty());
         if (!wasDrawn)
             return m_Frames.clear();
         m_Frames.emplace_back(m_Device->ReadPixels());
