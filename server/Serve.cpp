@@ -48,7 +48,7 @@ void CheckListenAddress(const std::string& address)
             game::ServerSettings::OwnFile().string()));
 }
 
-// True for the address of a VPN, for example.
+// True if the address belongs to a point-to-point interface, such as a VPN's.
 bool IsPointToPoint(const std::string& address)
 {
     ifaddrs* interfaces = nullptr;
