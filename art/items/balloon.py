@@ -47,7 +47,7 @@ def floating(name, colour, clip_file):
     x, y, z = MIDDLE
     shreds = stars('Shreds', 16, colour, '#FFFFFF', position=[-x, z, -y], PlaysAutomatically=True,
                    Speed=[2, 5], Size=[0.15, 0.3])
-    # The player's own balloon is 3.9 m from the camera and stays opaque.
+    # The player's own balloon is usually 3.9 m from the camera, so it stays opaque.
     fading = component('FadesNearCamera', m_GoneAt=2, m_WholeAt=3.5)
     return template(
         node(

@@ -145,8 +145,9 @@ def body(code, kart):
 # By league: what the speed, acceleration and power stats of computer drivers' karts are multiplied
 # by. Computer drivers don't get any drift boosts. Keep the steps even: at a large one, players are
 # promoted and relegated again and again. In the first league, players who only steer win. Offline
-# races use the factor of the sixth, where they fall behind, and those who drift win (./measure rank_by).
-RIVAL_STAT_FACTORS = {league: 0.883 + 0.027 * league for league in LEAGUES}
+# races use the factor of the sixth league, where players who only steer fall behind and those who
+# drift win (./measure rank_by).
+RIVAL_STAT_FACTORS = {league: 0.91 + 0.027 * (league - 1) for league in LEAGUES}
 
 
 def bodies():

@@ -69,7 +69,7 @@ public:
     void ShowVehicle() override;
     void ShowAvatar() override { m_HiddenAvatar.Show(); }
     bool IsHidden() const override { return m_OnHideState; }
-    void FadeAway(bool isFadedAway);    // fades out the car and hides its items, or undoes that
+    void FadeAway(bool isFadedAway);    // fades the car out and hides its items, or shows both
     bool IsFadedAway() const { return m_IsFadedAway; }
 
     // --- paint ---

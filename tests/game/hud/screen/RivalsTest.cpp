@@ -144,7 +144,7 @@ TEST_F(RaceScreenTest, NameTagsFollowTheirCarsAtEveryScreenSizeAndHideWithThem)
     nearKart.SetPosition(eye.Position() + eye.ForwardDirection() * 3.0f);
     tag.Get<YxIngameUI3DNickName>()->Set("Near", DqTeamColor::RED, 1, nearKart);
     Frames(1);
-    EXPECT_FALSE(IsShown("Name", &tag)) << "a tag so near doesn't fade slowly";
+    EXPECT_FALSE(IsShown("Name", &tag)) << "a tag this close must vanish at once";
 
     m_Settings.slot = 0;
     Begin();
