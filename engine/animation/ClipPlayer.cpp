@@ -254,7 +254,7 @@ void ClipPlayer::Advance(float seconds)
 {
     std::erase_if(m_Runs, [](const Run& run) { return run.hasEnded && run.fade >= 0; });
     if (!IsPlaying())
-        m_Runs.clear();
+        m_Runs.clear();    // the nodes keep their last pose
     const int64_t frame = World::Get().Time().FrameCount();
     for (Run& run : m_Runs)
         if (run.firstFrame != frame)

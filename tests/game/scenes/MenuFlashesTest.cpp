@@ -14,16 +14,15 @@ using namespace game;
 
 namespace
 {
-constexpr int Width = 320;
-constexpr int Height = 180;
-
 // A drawn frame, and its brightness in a coarse grid, from 0 to 255.
-struct Frame
+struct DrawnFrame
 {
+    static constexpr int Width = 320;
+    static constexpr int Height = 180;
     static constexpr int CellSize = 10;    // pixels; hides moving edges
     static constexpr int Columns = Width / CellSize;
 
-    explicit Frame(std::vector<uint8_t> drawn) : pixels(std::move(drawn))
+    explicit DrawnFrame(std::vector<uint8_t> drawn) : pixels(std::move(drawn))
     {
         for (int y = 0; y < Height; ++y)
             for (int x = 0; x < Width; ++x)
@@ -40,7 +39,7 @@ struct Frame
 
 // True if `frame` differs a lot from both other frames, and these look alike. Fades and moving
 // widgets stay below the limits.
-bool IsFlash(const Frame& before, const Frame& frame, const Frame& after)
+bool IsFlash(const DrawnFrame& before, const DrawnFrame& frame, const DrawnFrame& after)
 {
     constexpr float Contrast = 50;
     constexpr int MinCells = 7;    // the waiting wheel covers 16 cells
@@ -66,7 +65,7 @@ protected:
     {
         {
             const LogCapture log;
-            m_Window = Window::Open({"", Width, Height, true, 0});
+            m_Window = Window::Open({"", DrawnFrame::Width, DrawnFrame::Height, true, 0});
             if (!m_Window)
                 GTEST_SKIP() << log.Text();
         }
@@ -95,7 +94,7 @@ protected:
                 std::filesystem::create_directories(PICTURES_FOLDER);
                 const std::string file =
                     Format("{0}/flash{1}.png", PICTURES_FOLDER, ++m_FlashCount);
-                WritePng(file, Width, Height, m_Frames[first].pixels);
+                WritePng(file, DrawnFrame::Width, DrawnFrame::Height, m_Frames[first].pixels);
                 ADD_FAILURE() << "shown or missing only for a moment: " << file
                               << "; open:" << WhatIsOpen();
                 return m_Frames.clear();
@@ -105,7 +104,7 @@ protected:
     std::unique_ptr<Window> m_Window;
     std::optional<GlDevice> m_Device;
     std::optional<Graphics> m_Graphics;
-    std::deque<Frame> m_Frames;    // the latest ones
+    std::deque<DrawnFrame> m_Frames;    // the latest ones
     int m_FlashCount = 0;
 };
 }    // namespace
