@@ -4,6 +4,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/Texture.h"
 #include "engine/render/gl/GlDevice.h"
+#include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "tests/game/scenes/EveryMenu.h"
 
@@ -76,13 +77,14 @@ protected:
         m_World.AddPhaseCallback(Phase::Draw, [this] { Watch(); });
     }
 
-    // Compares each frame with the previous one and with the next few. In races, only frames with a
-    // popup count, such as the result.
+    // Compares each frame with the previous one and with the next few. In races, only frames after
+    // the finish count.
     void Watch()
     {
         constexpr size_t MaxFlashLength = 4;    // frames
+        const YxGM* const race = YxGameGlobals::m_ScriptGM.Get();
         const bool wasDrawn = m_Graphics->IsDrawing();
-        m_Graphics->SetDrawing(!YxGameGlobals::m_ScriptGM || !WhatIsOpen().empty());
+        m_Graphics->SetDrawing(!race || race->GetGameState() >= GameState::GOAL_IN);
         if (!wasDrawn)
             return m_Frames.clear();
         m_Frames.emplace_back(m_Device->ReadPixels());
