@@ -58,8 +58,8 @@ void YxIngameUI3DNickName::LateFrame(float seconds)
     const engine::Box box = engine::WidgetBounds(Nickname->Object(), *Object().Parent());
     m_TagBounds = engine::RectBetween(box.low, box.high);
     const bool fades = IsCovered() || IsNearerThanPlayer(*camera);
-    // If the player passes the car at speed, the tag would grow faster than it fades.
     const float alpha = m_Obj->Alpha() + (fades ? -seconds : seconds) / FadeSeconds;
+    // If the player passes the car at speed, the tag would grow faster than it fades.
     m_Obj->SetAlpha(m_Distance < MinDistance ? 0 : engine::Clamp(alpha, 0.0f, 1.0f));
 }
 
