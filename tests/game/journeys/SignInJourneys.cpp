@@ -2,5 +2,5 @@
 
 TEST_F(Journey, ANewPlayerReachesTheLobby)
 {
-    ASSERT_TRUE(Play("to_lobby"));
+    ASSERT_TRUE(Play("../start"));    // the README's example
 }
