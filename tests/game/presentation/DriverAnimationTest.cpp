@@ -172,11 +172,16 @@ TEST_F(DriverAnimation, ShiversASecondAfterTheIceUnlessHeRidesTheCloud)
 
 TEST_F(DriverAnimation, DriversSideBySideDontMoveInStep)
 {
-    const ClipPlayer& neighbour = DriverClipsOf(AddKartWithVisuals(DqPlayerType::AI));
+    // Clips begin at random points. Two drivers may be in step by chance, but not all five.
+    std::vector<const ClipPlayer*> drivers;
+    for (int i = 0; i < 5; ++i)
+        drivers.push_back(&DriverClipsOf(AddKartWithVisuals(DqPlayerType::AI)));
+    const auto timeOf = [](const ClipPlayer* clips) { return clips->Time("DrivingNormal"); };
     for (int round = 0; round < 2; ++round)
     {
         Drive(0.1f);
-        EXPECT_GT(std::abs(m_Clips.Time("DrivingNormal") - neighbour.Time("DrivingNormal")), 0.05f);
+        const auto [first, last] = std::ranges::minmax(drivers, {}, timeOf);
+        EXPECT_GT(timeOf(last) - timeOf(first), 0.05f);
         for (const auto& car : m_Master.Vehicles())
             car->Notify(Event::START_READY_ACTION);
         Drive(2);
